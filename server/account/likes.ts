@@ -4,7 +4,7 @@ import { figureOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 
 const { CS_PLAYER_SPECIAL_INFO, SC_PLAYER_SPECIA_BACK } = ServerConst.MESSAGE_ID;
 const { CS_SEND_UPVOTE, SC_UPVOTE_BACK, SC_UPVOTE_SELF } = ServerConst.MESSAGE_ID;
@@ -16,7 +16,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-const [LIKES_A_DAY = 0] = (readRow('SYSTEM_PARAM_FIG', 1933)?.value ?? []) as readonly number[];
+const [LIKES_A_DAY = 0] = readParameter(1933);
 const NO_LIKES_LEFT = 4105;
 const LIKED_ALREADY = 4106;
 

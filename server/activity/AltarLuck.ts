@@ -1,10 +1,11 @@
 /** Numbers that come with each chase after the altar's robber. Every midnight some of them bring their owners jade. */
 import { JADE } from '#core/const/items';
 import { LUCKY_JADE, SECOND_LUCKY_JADE } from '../../data/tables/activity/prayAltar.ts';
+import type { NumbersId } from '../../data/tables/Parameters.ts';
 import { sendMail } from '../chat/mail.ts';
 import { shuffled } from '../world/Draws.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/World.ts' {
@@ -48,8 +49,8 @@ export function forgetLuck({ state }: World, server: number): void {
   delete state.altarLuck?.[server];
 }
 
-function pay(world: World, tickets: readonly Ticket[], parameter: number): void {
-  const [jade = 0] = (readRow('SYSTEM_PARAM_FIG', parameter)?.value ?? []) as readonly number[];
+function pay(world: World, tickets: readonly Ticket[], parameter: NumbersId): void {
+  const [jade = 0] = readParameter(parameter);
   for (const { luckId, role } of tickets) {
     const text = `您的福号${luckId}在祈愿坛中被抽中，奖励请查收。`;
     sendMail(world.findRole(role), '幸运福号', text, [[JADE, jade]]);

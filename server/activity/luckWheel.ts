@@ -9,7 +9,7 @@ import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow, readTable } from '../world/TableRows.ts';
+import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
 import { mailLeftovers } from './Leftovers.ts';
 
@@ -32,7 +32,7 @@ const luck = new ActivityNotes<Luck>([ActivityConst.KIND.LUCK_TURN_TYPE], () => 
   claimed: [],
 }));
 
-const price = Number(readRow('SYSTEM_PARAM_FIG', LUCK_PRICE)?.value?.[0]);
+const price = readParameter(LUCK_PRICE)[0];
 const drawsOf = ({ drawn, sum }: Luck): number => Math.floor(sum / price) - drawn;
 
 const chancesOf = (activity: number) =>

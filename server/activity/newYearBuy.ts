@@ -11,7 +11,7 @@ import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NONE_LEFT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow, readTable } from '../world/TableRows.ts';
+import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes, runOf } from './ActivityRuns.ts';
 
 declare module '../world/World.ts' {
@@ -39,7 +39,7 @@ const dayOf = (role: Role): number => role.world.clock.daysSince(since(role)) + 
 
 function slotOf({ world }: Role): number {
   const hour = new Date(world.clock.now).getHours();
-  const slots = (readRow('SYSTEM_PARAM_FIG', SLOTS)?.value ?? []) as readonly (readonly [number, number])[];
+  const slots = readParameter(SLOTS);
   return slots.findIndex(([from, to]) => from <= hour && hour < to) + 1;
 }
 

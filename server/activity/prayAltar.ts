@@ -27,7 +27,7 @@ import { seconds } from '../world/People.ts';
 import { daily } from '../world/Recurrence.ts';
 import { NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow, readTable } from '../world/TableRows.ts';
+import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { ActivityNotes, runOf, runOn } from './ActivityRuns.ts';
 import { turnsOf } from './ActivityTurns.ts';
@@ -90,8 +90,6 @@ const endedToday = ({ state, world }: Role): boolean =>
 const recentPrayersOf = (role: Role): Prayers =>
   endedToday(role) ? (role.state.lastAltar.prayers ?? noPrayers()) : prayersOf(role);
 
-const parameter = (id: number): number =>
-  ((readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as number[])[0] ?? 0;
 const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => ({ itemId, count }));
 
 // ---- the board
@@ -180,7 +178,7 @@ function choose(role: Role, choice: number[][]): void {
 
 /** Enough blessings make the next prayer a great one. */
 function answerOf(notes: Prayers, pools: readonly (readonly Prize[])[]): Prize | undefined {
-  const full = parameter(FULL_BLESSING);
+  const full = readParameter(FULL_BLESSING)[0];
   const isGreat = notes.blessings >= full;
   if (isGreat) notes.blessings -= full;
   const pool = isGreat ? pools[0] : oneByWeight(pools, one => POOL_RATES[pools.indexOf(one)] ?? 0);
@@ -217,7 +215,7 @@ function pray(role: Role, count: number): void {
 
 /** What he drops depends on how often he was hit, and nobody can hit him more often than a round is long. */
 function lootOf(taps: number): ItemCount[] {
-  const hits = Math.min(taps, HITS_A_SECOND * parameter(ROUND_TIME));
+  const hits = Math.min(taps, HITS_A_SECOND * readParameter(ROUND_TIME)[0]);
   if (hits === 0) return [];
   const loot = Array.from({ length: Math.floor(hits / HITS_FOR_LOOT) }, () =>
     oneByWeight(LOOT, ([weight]) => weight),

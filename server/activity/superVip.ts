@@ -6,7 +6,7 @@ import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -43,7 +43,7 @@ export const superVip = {
     const { payments, superVip } = role.state;
     superVip.sum = paidToday(role) + price;
     superVip.paidAt = role.world.clock.now;
-    const [inOneDay, inAll] = (readRow('SYSTEM_PARAM_FIG', THRESHOLDS)?.value ?? []).map(Number);
+    const [inOneDay, inAll] = readParameter(THRESHOLDS).map(Number);
     superVip.isOpen ||= superVip.sum >= Number(inOneDay) || payments.total >= Number(inAll);
     tell(role);
   },

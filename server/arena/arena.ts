@@ -17,7 +17,7 @@ import type { Feature } from '../world/Feature.ts';
 import { daily } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -56,9 +56,9 @@ const challenges = new DayCount(
 const REACH = 5;
 
 /** Seconds of the day. */
-const [SETTLED_AT = 0] = (readRow('SYSTEM_PARAM_FIG', 172)?.value ?? []) as readonly number[];
+const [SETTLED_AT = 0] = readParameter(172);
 /** The item, and the price of one more challenge. */
-const [PRICE_ITEM = 0, PRICE = 0] = (readRow('SYSTEM_PARAM_FIG', 174)?.value ?? []) as readonly number[];
+const [PRICE_ITEM = 0, PRICE = 0] = readParameter(174);
 
 /** Nobody watches these fights, so they need no battle: the strong win more often. */
 const luck = () => 0.6 + 0.8 * Math.random();

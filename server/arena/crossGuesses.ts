@@ -11,7 +11,7 @@ import { earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { Contest, type Game, SLOTS } from './Contest.ts';
 import { recurrencesOf, STAGES } from './ContestCalendar.ts';
@@ -76,8 +76,8 @@ function answerTo(contest: Contest, server: number, question: number): number | 
   }
 }
 
-const prize = (readRow('SYSTEM_PARAM_FIG', 202)?.value ?? []) as readonly ItemCount[];
-const [CONSOLATION = 0] = (readRow('SYSTEM_PARAM_FIG', 203)?.value ?? []) as readonly number[];
+const prize = readParameter(202);
+const [CONSOLATION = 0] = readParameter(203);
 
 function prizeOf({ result, stake }: Guess): ItemCount[] {
   const share = result === 1 ? 1 : CONSOLATION / 10_000;

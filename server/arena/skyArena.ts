@@ -21,7 +21,7 @@ import { looksOf } from '../world/People.ts';
 import { weekly } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/Role.ts' {
@@ -156,7 +156,7 @@ function endSeason(world: World): void {
 }
 
 /** The day, 1 to 7, and its seconds. */
-const [LAST_DAY = 7, ENDS_AT = 0] = (readRow('SYSTEM_PARAM_FIG', 67)?.value ?? []) as readonly number[];
+const [LAST_DAY = 7, ENDS_AT = 0] = readParameter(67);
 
 export const skyArena = {
   beginner: { skyArena: { rank: 0, points: 0, streak: 0, rivals: [] } },

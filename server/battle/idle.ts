@@ -16,7 +16,7 @@ import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -36,10 +36,7 @@ const TEN_THOUSAND = 10_000;
 /** Veterans come back after a while. */
 const VETERAN_ABSENCE = 445 * MINUTE;
 
-const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
-
-const parameter = (id: number): readonly number[] =>
-  (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as number[];
+const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863] as const;
 
 function startOf({ state }: Role): number {
   return state.idle.takenAt || state.createdAt - (state.veteran ? VETERAN_ABSENCE : 0);
@@ -82,7 +79,7 @@ function withGarden(role: Role, minutes: number): ItemCount[] {
   return [...earnedIn(role, minutes), ...(extra && isOpen ? times([extra], minutes) : [])];
 }
 
-const quickJourneys = new DayCount('quickJourneys', () => parameter(QUICK_TIMES)[0] ?? 0);
+const quickJourneys = new DayCount('quickJourneys', () => readParameter(QUICK_TIMES)[0]);
 
 function tellEarnings(role: Role): void {
   const rates = ratesOf(role);
@@ -120,8 +117,8 @@ export const idle = {
     [CS_GET_QUICK_GUAJI_REWARD](role) {
       const used = quickJourneys.used(role);
       quickJourneys.check(role);
-      const price: ItemCount[] = [[JADE, parameter(QUICK_PRICES)[used] ?? 0]];
-      const gains = earnedIn(role, HOUR * (parameter(QUICK_HOURS)[used] ?? 0));
+      const price: ItemCount[] = [[JADE, readParameter(QUICK_PRICES)[used] ?? 0]];
+      const gains = earnedIn(role, HOUR * (readParameter(QUICK_HOURS)[used] ?? 0));
       trade(role, price, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);
       tellEarnings(role);

@@ -12,7 +12,7 @@ import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf, seconds } from '../world/People.ts';
 import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import { answerTo, remark } from './SmallTalk.ts';
 import { checkPace, checkText } from './Speech.ts';
 
@@ -141,7 +141,7 @@ export function catchUp(role: Role, channel: number): void {
 function checkSpeaker(role: Role, channel: number): void {
   const { state } = role;
   const feature = OPEN_TO_PLAYERS[channel];
-  const [level = 0] = (readRow('SYSTEM_PARAM_FIG', SPEAKING_LEVEL)?.value ?? []) as readonly number[];
+  const [level = 0] = readParameter(SPEAKING_LEVEL);
   if (state.player.level < level) throw new Refusal(LEVEL_IS_LOW, String(level));
   if (feature === undefined || !isOpen(role, feature)) throw new Refusal(NOT_OPEN);
   if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);

@@ -6,7 +6,7 @@ import { personOf } from '../world/People.ts';
 import { lookOfName } from '../world/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import { conversationsOf } from './privateTalk.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -39,7 +39,7 @@ const MOST_WAITING = 3;
 const without = (ids: readonly number[], gone: readonly number[]) => ids.filter(id => !gone.includes(id));
 
 function checkRoom({ state }: Role, more: number): void {
-  const most = readRow('SYSTEM_PARAM_FIG', MOST_FRIENDS)?.value?.[0] as number;
+  const most = readParameter(MOST_FRIENDS)[0];
   if (state.friends.friends.length + more > most) throw new Refusal(LIST_IS_FULL);
 }
 

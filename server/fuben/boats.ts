@@ -15,7 +15,7 @@ import type { Feature } from '../world/Feature.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -58,9 +58,8 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-const [mostRobberies = 0] = parameter(405);
-const [priceItem = 0, price = 0] = parameter(406);
+const [mostRobberies = 0] = readParameter(405);
+const [priceItem = 0, price = 0] = readParameter(406);
 
 const ofPrivilege = (column: 'boatTimes' | 'boatBuyTimes') => (role: Role) =>
   readRow('PRIVILEGE_FIG', role.state.player.vipLevel)?.[column] ?? 0;
@@ -329,7 +328,7 @@ export const boats = {
       const boat = ownBoat(role);
       const isLate = arrivalOf(boat) - role.world.clock.now < (rowOf(boat.kind).escortSeconds * SECOND) / 2;
       if (boat.isFast || isLate) throw new Refusal(NOT_NOW);
-      pay(role, [[JADE, parameter(407)[0] ?? 0]], SOURCE_BOAT);
+      pay(role, [[JADE, readParameter(407)[0]]], SOURCE_BOAT);
       boat.isFast = true;
       planArrival(role);
       tellAround(role);

@@ -24,7 +24,7 @@ import type { Feature } from '../world/Feature.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -85,10 +85,9 @@ const HP = 5;
 const fullHealth = (id: number, boss: Boss): number =>
   sideOf(id, boss).waves[0]?.heros[0]?.attrs.find(({ type }) => type === HP)?.value ?? 0;
 
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-const [mostFieldFights = 0] = parameter(48);
-const [mostHeartened = 0] = parameter(49);
-const [priceItem = 0, price = 0] = parameter(52);
+const [mostFieldFights = 0] = readParameter(48);
+const [mostHeartened = 0] = readParameter(49);
+const [priceItem = 0, price = 0] = readParameter(52);
 
 const ofPrivilege = (column: 'bossTimes' | 'bossBuyTimes') => (role: Role) =>
   readRow('PRIVILEGE_FIG', role.state.player.vipLevel)?.[column] ?? 0;
@@ -402,7 +401,7 @@ export const bosses = {
       const count = heartenedOf(role);
       if (bossId !== WORLD_BOSS_ID || boss.state !== FOUGHT || count >= mostHeartened)
         throw new Refusal(NOT_NOW);
-      pay(role, [[1001, parameter(50)[count] ?? 0]], SOURCE_WORLD_BOSS_PRIZE);
+      pay(role, [[1001, readParameter(50)[count] ?? 0]], SOURCE_WORLD_BOSS_PRIZE);
       boss.heartened[role.state.id] = count + 1;
       tellCounts(role);
       role.send(ID.SC_BOSS_GUWU_RESULT, { battleId: bossId, frame: 0 });

@@ -27,7 +27,7 @@ import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 
 type Cell = Replies[typeof ServerConst.MESSAGE_ID.SC_CARBON_CLOUD_GRID]['cells'][number];
 
@@ -54,9 +54,8 @@ const STAMINA = 1018;
 const STAMINA_OF_PURCHASE = 10;
 const FULL = 10_000;
 
-const [MOST, PRICES, SWEEP_LEVEL] = [372, 373, 1624];
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-const [mostStamina = 0] = parameter(MOST);
+const [MOST, PRICES, SWEEP_LEVEL] = [372, 373, 1624] as const;
+const [mostStamina = 0] = readParameter(MOST);
 const purchases = new DayCount('cloudStamina', 0, mostStamina);
 
 const LAST_LAYER = Object.keys(tables.NORTHING_DUP_FIG).length;
@@ -265,7 +264,7 @@ export const cloud = {
     /** For what the layer brings in all. */
     [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer }) {
       const row = readRow('NORTHING_DUP_FIG', layer);
-      const [level = 0] = parameter(SWEEP_LEVEL);
+      const [level = 0] = readParameter(SWEEP_LEVEL);
       if (!row || layer >= role.state.cloud.topLayer || role.state.player.level < level)
         throw new Refusal(NOT_NOW);
       paySteps(role, SWEEP_COST);
@@ -276,7 +275,7 @@ export const cloud = {
 
     [ID.CS_CARBON_CLOUD_BUY_TIMES](role, { times: count }) {
       if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
-      const [price = 0, step = 0] = parameter(PRICES);
+      const [price = 0, step = 0] = readParameter(PRICES);
       const cost = attemptsPrice({ item: JADE, price, step }, purchases.bought(role), count);
       purchases.buy(role, [cost], SOURCE_NORTH_REWARD, count);
       earn(role, [[STAMINA, STAMINA_OF_PURCHASE * count]], SOURCE_NORTH_REWARD);

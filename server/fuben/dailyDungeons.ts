@@ -13,7 +13,7 @@ import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -26,10 +26,9 @@ const { CS_CARBON_MATERIAL, SC_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 const { CaiLiao } = BattleConst.BATTLE_TYPE;
 const { SOURCE_DAILY_DUP } = CommonConst.ITEM_SOURCE;
 
-const [FREE, PRICES, SWEEP_LEVEL] = [152, 155, 291];
-const parameter = (id: number) => readRow('SYSTEM_PARAM_FIG', id)?.value ?? [];
-const ofKind = (id: number, kind: number): readonly number[] =>
-  (parameter(id) as (readonly number[])[]).find(([of]) => of === kind) ?? [];
+const [FREE, PRICES, SWEEP_LEVEL] = [152, 155, 291] as const;
+const ofKind = (id: typeof FREE | typeof PRICES, kind: number): readonly number[] =>
+  readParameter(id).find(([of]) => of === kind) ?? [];
 
 const rows = Object.entries(tables.DAILY_FIGHT_FIG).map(([id, row]) => ({ ...row, id: Number(id) }));
 type DungeonRow = (typeof rows)[number];
@@ -110,7 +109,7 @@ const battles: BattleKind = {
   sweep(role, { id }) {
     const kind = findKind(id);
     const row = currentOf(role, kind);
-    const [level = 0] = parameter(SWEEP_LEVEL);
+    const [level = 0] = readParameter(SWEEP_LEVEL);
     if (row.difficulty !== wonOf(role, kind) || role.state.player.level < Number(level))
       throw new Refusal(NOT_NOW);
     kind.attempts.use(role);

@@ -14,7 +14,7 @@ import type { Feature } from '../world/Feature.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_CLAIMED, LACKING, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow, readTable } from '../world/TableRows.ts';
+import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -50,7 +50,7 @@ const POWER_CAP = 1963;
 const TASKS_FIRST = 4230;
 
 const power = new Refill('gardenPower', {
-  most: Number(readRow('SYSTEM_PARAM_FIG', POWER_CAP)?.value[0]),
+  most: Number(readParameter(POWER_CAP)[0]),
   interval: 5 * MINUTE,
   tell: tellMap,
 });
@@ -273,8 +273,7 @@ export const garden = {
 
     [ID.CS_GARDEN_MAKE](role, { itemNum }) {
       gardenOf(role);
-      const [first, second, wine] = (readRow('SYSTEM_PARAM_FIG', RECIPE)?.value ??
-        []) as readonly ItemCount[];
+      const [first, second, wine] = readParameter(RECIPE);
       if (itemNum < 1 || !first || !second || !wine) throw new Refusal(NOT_NOW);
       trade(role, times([first, second], itemNum), times([wine], itemNum), SOURCE_PROPUSE);
       countGardenDeed(role, 'wine', itemNum);

@@ -8,6 +8,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { SECOND } from '#core/const/time';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { beastsOfAge, HIGHEST_HOLY_LEVEL, LAST_AGE, tables } from '../../data/tables/fuben/holyBeasts.ts';
+import type { NumbersId } from '../../data/tables/Parameters.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
@@ -22,7 +23,7 @@ import type { Feature } from '../world/Feature.ts';
 import { weekly } from '../world/Recurrence.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -67,21 +68,19 @@ declare module '../world/World.ts' {
   }
 }
 
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-const first = (id: number) => parameter(id)[0] ?? 0;
-const second = (id: number) => parameter(id)[1] ?? 0;
+const first = (id: NumbersId) => readParameter(id)[0] ?? 0;
 /** For all beasts together. */
-const tamingReward = parameter(392) as unknown as readonly ItemCount[];
+const tamingReward = readParameter(392);
 
 /** What the player can do so many times a day, as the client counts its kinds. */
 const attempts = {
   1: {
     count: new DayCount('holyTrainings', first(397), first(394)),
-    price: { item: JADE, price: first(393), step: second(393) },
+    price: { item: JADE, price: first(393), step: readParameter(393)[1] },
   },
   2: {
     count: new DayCount('holyFights', first(441), first(442)),
-    price: { item: JADE, price: second(443), step: second(444) },
+    price: { item: JADE, price: readParameter(443)[1], step: readParameter(444)[1] },
   },
 } as const;
 const [trainings, fights] = [attempts[1].count, attempts[2].count];
@@ -122,7 +121,7 @@ const COLOURS = [0, 1, 2, 1, 0];
 function favourOf(area: number): number {
   const colour = COLOURS[area - 1];
   if (colour === undefined) throw new Refusal(NOT_NOW);
-  const [, favour = 0] = (parameter(396) as unknown as readonly (readonly number[])[])[colour] ?? [];
+  const [, favour = 0] = readParameter(396)[colour] ?? [];
   return favour;
 }
 
@@ -378,7 +377,7 @@ export const holyBeasts = {
     },
 
     [ID.CS_CARBON_HOLY_REFRESH](role) {
-      pay(role, [parameter(398) as unknown as ItemCount], SOURCE_WEST_TEAST_REWARD);
+      pay(role, [readParameter(398)], SOURCE_WEST_TEAST_REWARD);
       renew(role);
       tellLand(role);
     },

@@ -17,7 +17,7 @@ import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -33,13 +33,13 @@ const SWEEP = 2;
 const ON_TOP = 3;
 const ON_BOARD = 50;
 
-const [DAYS, SWEEPS] = [1938, 1941];
-const daysOf = (readRow('SYSTEM_PARAM_FIG', DAYS)?.value ?? []) as readonly (readonly number[])[];
-const [sweepsADay = 0] = (readRow('SYSTEM_PARAM_FIG', SWEEPS)?.value ?? []) as readonly number[];
+const [DAYS, SWEEPS] = [1938, 1941] as const;
+const daysOf = readParameter(DAYS);
+const [sweepsADay = 0] = readParameter(SWEEPS);
 
 const maps = Object.values(CarbonConst.LINEUP_MAP).map(map => ({
   map,
-  days: daysOf[map - 1] ?? [],
+  days: (daysOf[map - 1] ?? []) as readonly number[],
   sweeps: new DayCount(`lineupTower${map}`, sweepsADay),
   board: new Board(`lineupTower${map}`, { scoreOf: resident => passedOf(resident, map) }),
 }));

@@ -9,6 +9,7 @@ import { SECOND } from '#core/const/time';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { tables } from '../../data/tables/fuben/mine.ts';
+import type { NumbersId } from '../../data/tables/Parameters.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { fight } from '../battle/Battlefield.ts';
@@ -25,7 +26,7 @@ import { every } from '../world/Recurrence.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -52,8 +53,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-const parameter = (id: number) =>
-  ((readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[])[0] ?? 0;
+const parameter = (id: NumbersId) => readParameter(id)[0] ?? 0;
 const [mostForage, mostOrders, mostVigour] = [parameter(1608), parameter(1609), parameter(1612)];
 const IS_FULL = 4250;
 

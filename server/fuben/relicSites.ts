@@ -18,7 +18,7 @@ import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -56,10 +56,9 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-const [mostAttacks = 0] = parameter(78);
-const [, searchPrice = 0] = parameter(82);
-const [finishPrice = 0] = parameter(408);
+const [mostAttacks = 0] = readParameter(78);
+const [, searchPrice = 0] = readParameter(82);
+const [finishPrice = 0] = readParameter(408);
 const HOLDS_ONE = 4251;
 
 const occupations = new DayCount(

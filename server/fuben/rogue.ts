@@ -22,7 +22,7 @@ import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, LACKING, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import {
   checkLineup,
   heroRow,
@@ -346,7 +346,7 @@ export const rogue = {
         const fresh = poolOf(own.maxPassed).filter(id => !own.gifts.includes(id));
         artifact = oneOf(fresh) ?? 0;
         if (!artifact) throw new Refusal(NOT_NOW);
-        const [price = 0] = (readRow('SYSTEM_PARAM_FIG', 1949)?.value ?? []) as readonly number[];
+        const [price = 0] = readParameter(1949);
         own.blessings = spend(own.blessings, BLESSING, price);
         takeArtifact(role, artifact);
       } else if (opType === PICK) {

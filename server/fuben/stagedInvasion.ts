@@ -18,7 +18,7 @@ import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -39,9 +39,8 @@ declare module '../world/Role.ts' {
   }
 }
 
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-const [mostAttempts = 0] = parameter(252);
-const prices = parameter(1914);
+const [mostAttempts = 0] = readParameter(252);
+const prices = readParameter(1914);
 const attempts = new DayCount('stagedInvasion', mostAttempts, prices.length);
 
 const IDS = Object.keys(tables.BARBARIAN_INVASION_FIG).map(Number);

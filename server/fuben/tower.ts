@@ -16,7 +16,7 @@ import type { Feature } from '../world/Feature.ts';
 import { daily } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/Role.ts' {
@@ -45,7 +45,7 @@ const RECORD_FLOORS = Object.entries(tables.TOWER_FIG)
   .reverse();
 
 /** Seconds of the day. */
-const [PAID_AT = 0] = (readRow('SYSTEM_PARAM_FIG', 55)?.value ?? []) as readonly number[];
+const [PAID_AT = 0] = readParameter(55);
 
 /** Residents are about as far as players of their level; nobody has seen the top yet. */
 const floorAt = (level: number) => Math.min(98, Math.floor(0.58 * level));

@@ -17,7 +17,7 @@ import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, pay, trade } from '../shop/bag.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { type HeroRecord, newHero, plainHeroes } from './HeroRoster.ts';
 
 const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
@@ -146,7 +146,7 @@ export const awakeningCosts = ({ instanceId, configId, awakeningStage }: HeroRec
   invested(readRow, newHero(instanceId, configId, { awakeningStage }));
 
 export function undoingPrice(stage: number): number {
-  const prices = (readRow('SYSTEM_PARAM_FIG', UNDOING)?.value ?? []) as readonly ItemCount[];
+  const prices = readParameter(UNDOING);
   return prices.find(([layer]) => layer === Math.floor(stage / STAGES_OF_LAYER))?.[1] ?? 0;
 }
 

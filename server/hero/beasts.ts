@@ -14,13 +14,12 @@ import {
   FATE_SLOTS,
 } from '#game/model/rules/beastGains';
 import { before, sumCosts } from '#game/model/rules/growthCosts';
-import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { AT_THE_END, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
 import { tellStrength } from './HeroRoster.ts';
 
@@ -129,7 +128,7 @@ export const beasts = {
       const spent = sumCosts(
         before(level + 1).flatMap(at => beastEquipRow(readRow, qualityOf(beast), slot, at)?.cost ?? []),
       );
-      const price = readRow('SYSTEM_PARAM_FIG', RESET_PRICE)?.value as unknown as ItemCount;
+      const price = readParameter(RESET_PRICE);
       trade(role, [price], spent, SOURCE_PROPUSE);
       beast.equipLevels[slot] = 0;
       tell(role);

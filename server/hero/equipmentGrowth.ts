@@ -26,7 +26,7 @@ import { checkPrice, countOf } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { findHero } from './HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -151,10 +151,8 @@ const LEAST = 0.2;
 const LOCKING = 1868;
 const ENCHANTING = 30;
 
-const paramCost = (id: number): ItemCount[] => {
-  const [item, count] = (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as readonly number[];
-  return item && count ? [[item, count]] : [];
-};
+/** The values after the price say what it is for. */
+const priceIn = ([item, count]: readonly [number, number, ...unknown[]]): ItemCount[] => [[item, count]];
 
 type Lines = Info['enchantAttrs'];
 
@@ -182,11 +180,11 @@ const WORKS: Record<Identify['opType'], Work | undefined> = {
     needsFeature(role, EQUIP_IDENTIFY);
     if (info.ascended || (readRow('ITEM', itemId)?.quality ?? 0) < HIGH_QUALITY)
       throw new Refusal(NOT_POSSIBLE);
-    return [{ ascended: true }, paramCost(IDENTIFYING)];
+    return [{ ascended: true }, priceIn(readParameter(IDENTIFYING))];
   },
   [EQUIP_EX_OP.TUOYIN](_, piece) {
     needsIdentified(piece);
-    return [{ boundGroup: 1 + Math.floor(CAMPS * Math.random()) }, paramCost(IMPRINTING)];
+    return [{ boundGroup: 1 + Math.floor(CAMPS * Math.random()) }, priceIn(readParameter(IMPRINTING))];
   },
   [EQUIP_EX_OP.FUMO](role, piece, { itemId }) {
     needsFeature(role, EQUIP_FUMO);
@@ -203,7 +201,7 @@ const WORKS: Record<Identify['opType'], Work | undefined> = {
     const lines = enchantCandidates.map(line =>
       locked && line.position === locked.position ? { ...line, attr: locked.attr } : line,
     );
-    return [{ enchantAttrs: lines, enchantCandidates: [] }, locked ? paramCost(LOCKING) : []];
+    return [{ enchantAttrs: lines, enchantCandidates: [] }, locked ? [readParameter(LOCKING)] : []];
   },
 };
 

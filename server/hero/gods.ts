@@ -21,7 +21,7 @@ import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
 import { tellStrength } from './HeroRoster.ts';
 
@@ -121,7 +121,7 @@ export const gods = {
       const chosen = [...new Set(ids)].map(id => findGod(role, id));
       const areFit = chosen.every(({ level, star, templeSlot }) => !templeSlot && level + star > 0);
       if (chosen.length === 0 || !areFit) throw new Refusal(NOT_NOW);
-      const price = Number(readRow('SYSTEM_PARAM_FIG', RESET)?.value[0] ?? 0);
+      const price = readParameter(RESET)[0];
       const returns = sumCosts(chosen.flatMap(god => godCosts(readRow, god)));
       trade(role, [[JADE, price]], returns, REASON);
       for (const god of chosen) {

@@ -7,7 +7,7 @@ import { pay, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { type HeroRecord, plainHeroes, tellHeroes } from './HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -47,7 +47,7 @@ function findOut(role: Role, id: number): void {
   const [hero] = plainHeroes(role, ({ instanceId }) => instanceId === id);
   const quality = readRow('HERO', hero?.configId ?? 0)?.quality ?? 0;
   if (!hero || !CHANGEABLE.includes(quality)) throw new Refusal(NOT_POSSIBLE);
-  const [item = 0, count = 0] = (readRow('SYSTEM_PARAM_FIG', PRICE)?.value ?? []) as readonly number[];
+  const [item = 0, count = 0] = readParameter(PRICE);
   pay(role, [[item, count]], SOURCE_JIEXIAN_CONVERT);
   const others = heroes.filter(other => other.quality === quality && other.id !== hero.configId);
   const becomes = others[Math.floor(Math.random() * others.length)]?.id ?? hero.configId;

@@ -20,7 +20,7 @@ import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
 import { tellStrength } from './HeroRoster.ts';
 
@@ -100,10 +100,10 @@ const GROWTH: Record<Exclude<RelicOp, typeof RELIC_OP.WAKE>, (role: Role, relic:
   /** Chooses one of the places that are not guarded, or of all when nothing else is left. */
   [RELIC_OP.DRAW](role, relic) {
     const open = relic.slotStates.filter(state => state !== SEALED).length;
-    const price = readRow('SYSTEM_PARAM_FIG', DRAWS)?.value as readonly ItemCount[] | undefined;
+    const price = readParameter(DRAWS);
     const free = relic.slotStates.flatMap((state, i) => (state === GUARDED ? [] : i + 1));
     if (open === 0) throw new Refusal(NOT_NOW);
-    payStep(role, price?.slice(open - 1, open));
+    payStep(role, price.slice(open - 1, open));
     const places = free.length > 0 ? free : relic.slotStates.map((_, i) => i + 1);
     relic.lockIndex = places[Math.floor(Math.random() * places.length)] ?? 0;
   },
@@ -119,7 +119,7 @@ const GROWTH: Record<Exclude<RelicOp, typeof RELIC_OP.WAKE>, (role: Role, relic:
 
 /** The first book opens the first place; later ones open the others after so many. */
 function openSlots(relic: Relic): void {
-  const needed = (readRow('SYSTEM_PARAM_FIG', OPENINGS)?.value ?? []) as readonly number[];
+  const needed = readParameter(OPENINGS);
   for (const [i, books] of [1, ...needed].entries()) {
     if (relic.lockValue >= books && relic.slotStates[i] === SEALED) relic.slotStates[i] = OPEN;
   }

@@ -14,7 +14,7 @@ import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, countOf } from './bag.ts';
 import { tellOfHero } from './luck.ts';
@@ -51,10 +51,9 @@ const freeDraws = new DayCount('recruit', FREE_DRAWS);
 const BOND = 1012;
 const BONDS = 20;
 
-const parameter = <Value>(id: number): Value => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as Value;
-const [ticket] = parameter<ItemCount>(PARAM.TICKET);
-const [cycleLength = 0] = parameter<number[]>(PARAM.CYCLE);
-const [wishesAfter = 0] = parameter<number[]>(PARAM.WISH_PROGRESS);
+const [ticket] = readParameter(PARAM.TICKET);
+const [cycleLength = 0] = readParameter(PARAM.CYCLE);
+const [wishesAfter = 0] = readParameter(PARAM.WISH_PROGRESS);
 
 // ---- what the player is told
 
@@ -87,7 +86,7 @@ function qualityOf(hero: number): number {
 }
 
 function isEventOn(role: Role): boolean {
-  const [first = 0, last = 0] = parameter<number[]>(PARAM.EVENT_DAYS);
+  const [first = 0, last = 0] = readParameter(PARAM.EVENT_DAYS);
   // It ends as its last day begins.
   return openDay(role) >= first && openDay(role) < last;
 }
@@ -106,7 +105,7 @@ function drawHero(role: Role): number {
 }
 
 function priceOf(role: Role, draws: number): ItemCount[] {
-  const price = parameter<ItemCount>(draws === 1 ? PARAM.ONE_COST : PARAM.TEN_COST);
+  const price = readParameter(draws === 1 ? PARAM.ONE_COST : PARAM.TEN_COST);
   return drawPrice(draws, ticket, countOf(role, ticket), price);
 }
 

@@ -7,7 +7,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { ActivityHours } from '../world/ActivityHours.ts';
 import { seconds } from '../world/People.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { guildOf } from './Unions.ts';
 
@@ -60,11 +60,10 @@ declare module '../world/World.ts' {
   }
 }
 
-const parameter = (id: number) => (readRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as never;
-const [rest]: readonly number[] = parameter(128);
+const [rest]: readonly number[] = readParameter(128);
 const REST = (rest ?? 0) * SECOND;
-const needed = new Map<number, number>(parameter(254));
-const yields: readonly (readonly [field: number, period: number, points: number])[] = parameter(445);
+const needed = new Map<number, number>(readParameter(254));
+const yields: readonly (readonly [field: number, period: number, points: number])[] = readParameter(445);
 
 /** After a fight, and after standing up. */
 const SAFETY = 10 * SECOND;

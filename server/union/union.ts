@@ -4,7 +4,6 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { linkMarker } from '#game/model/chat/links';
-import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isForbidden } from '../account/words.ts';
 import { say } from '../chat/chat.ts';
 import { pay } from '../shop/bag.ts';
@@ -12,7 +11,7 @@ import type { Feature } from '../world/Feature.ts';
 import { hidesLetters, lookOfName, soundsOfficial, tidyName } from '../world/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import { enterGuild, leaveGuild, tellLeaving, tellResult } from './UnionMembers.ts';
 import {
   addGuild,
@@ -79,7 +78,7 @@ export const union = {
       const notice = checkNotice(announcement);
       const flag = checkFlag(request.flagModelId);
       const joinLevel = checkJoinLevel(request.limitParam);
-      const price = readRow('SYSTEM_PARAM_FIG', PRICE)?.value as unknown as ItemCount;
+      const price = readParameter(PRICE);
       // Honoured guests do it for nothing.
       if (role.state.player.vipLevel === 0) pay(role, [price], CommonConst.ITEM_SOURCE.SOURCE_SHOP_BUY);
       const guild = addGuild(role.world, role.state.server, name);

@@ -7,7 +7,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { enterGuild, hasRoom, leaveGuild, tellResult } from './UnionMembers.ts';
 import {
@@ -47,7 +47,7 @@ export const guildsAskedBy = ({ world, state }: Role): Guild[] =>
 
 export function checkMayAsk(role: Role): void {
   const { world, state } = role;
-  const [pause = 0] = (readRow('SYSTEM_PARAM_FIG', PAUSE)?.value ?? []) as readonly number[];
+  const [pause] = readParameter(PAUSE);
   if (!isOpen(role, SystemConst.FEATURE_ID.GUILD)) throw new Refusal(NOT_OPEN);
   if (state.fame.guild) throw new Refusal(RESULT.LANG_LEGION_ALREADY_HAS_LEGION);
   if (world.clock.now < state.union.leftAt + 1000 * pause) throw new Refusal(RESULT.LANG_LEGION_REQ_COOL);

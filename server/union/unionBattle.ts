@@ -15,7 +15,7 @@ import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { guildOf, guildsOn, memberRecord, membersOf, ownGuild } from './Unions.ts';
 import {
@@ -51,7 +51,7 @@ const LEADERS = 3;
 const SHOWN = 50;
 /** For players who take long to see the end. */
 const PATIENCE = 60_000;
-const [, PRICE = 0] = (readRow('SYSTEM_PARAM_FIG', 120)?.value ?? []) as readonly number[];
+const [, PRICE = 0] = readParameter(120);
 
 const warOf = ({ state, world }: Role): War => warOn(world, state.server);
 

@@ -9,7 +9,7 @@ import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { type Guild, guildOf, ownGuild, tellMembers } from './Unions.ts';
 
@@ -20,7 +20,7 @@ const { SOURCE_LEGION_DONATE_AEARD, SOURCE_LEGION_DONATE_DEC } = CommonConst.ITE
 const MOST = 95;
 const HIGHEST_LEVEL = Object.keys(tables.CORPS_FIG).length;
 
-const donations = new DayCount('unionDonations', Number(readRow('SYSTEM_PARAM_FIG', MOST)?.value[0]));
+const donations = new DayCount('unionDonations', Number(readParameter(MOST)[0]));
 
 const tellDonations = (role: Role): void =>
   role.send(ID.SC_RECEIVE_DONATE_INFO, { donationsToday: donations.used(role) });

@@ -5,7 +5,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { tellResult } from './UnionMembers.ts';
 import { captainOf, type Guild, guildsOn, memberRecord, membersOf, ownGuild, tellMembers } from './Unions.ts';
@@ -25,7 +25,7 @@ const ABSENCE = 92;
 
 function isAway(captain: Role | undefined): boolean {
   if (!captain) return true;
-  const [absence = 0] = (readRow('SYSTEM_PARAM_FIG', ABSENCE)?.value ?? []) as readonly number[];
+  const [absence = 0] = readParameter(ABSENCE);
   const { lastOnlineTime } = memberRecord(captain);
   return lastOnlineTime > 0 && captain.world.clock.now / 1000 - lastOnlineTime >= absence;
 }

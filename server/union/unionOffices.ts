@@ -5,7 +5,7 @@ import { checkText } from '../chat/Speech.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { leaveGuild, tellResult } from './UnionMembers.ts';
 import { captainOf, type Guild, guildLedBy, memberRecord, membersOf, tellMembers } from './Unions.ts';
@@ -58,7 +58,7 @@ function tellPosition(world: World, guild: Guild, changed: readonly Role[]): voi
 }
 
 function checkRoomAt(world: World, guild: Guild, position: number): void {
-  const most = (readRow('SYSTEM_PARAM_FIG', MOST_OFFICERS)?.value ?? []) as readonly number[];
+  const most = readParameter(MOST_OFFICERS);
   const holders = membersOf(world, guild).filter(({ state }) => state.fame.position === position);
   if (holders.length >= (most[position - LEGION_CAPTAIN_ASSITANT] ?? 0))
     throw new Refusal(RESULT.LANG_LEGION_OFFICIAL_FULL);

@@ -6,7 +6,6 @@ import { SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { tables } from '../../data/tables/arena/trials.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
-import type { ItemCount } from '../../data/tables/Tables.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { isInBattle } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
@@ -19,7 +18,7 @@ import { fullName, looksOf, seconds } from '../world/People.ts';
 import { every } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NOBODY, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { hasRisen } from './MapInfo.ts';
 import { risenResidents } from './MapPeople.ts';
@@ -55,9 +54,11 @@ const { UNIVERSE_TRIAL } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const MINUTE = 60 * SECOND;
 
-const pairOf = (parameter: number): ItemCount =>
-  ((readRow('SYSTEM_PARAM_FIG', parameter)?.value ?? []) as unknown as ItemCount[])[0] ?? [0, 0];
-const [helpPrice, askingPrice, thanks] = [1871, 1872, 1873].map(pairOf) as [ItemCount, ItemCount, ItemCount];
+const [[helpPrice], [askingPrice], [thanks]] = [
+  readParameter(1871),
+  readParameter(1872),
+  readParameter(1873),
+];
 
 // ---- the trials
 

@@ -7,7 +7,6 @@ import { SystemConst } from '#core/const/SystemConst';
 import { ascensionGains } from '#game/model/rules/ascensionGains';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import { tables } from '../../data/tables/hero/ascension.ts';
-import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
@@ -17,7 +16,7 @@ import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readParameter, readRow } from '../world/TableRows.ts';
 import { hasRisen, tellMap } from './MapInfo.ts';
 import { tellPosts } from './mapPosts.ts';
 import { tellDraw } from './mapTasks.ts';
@@ -46,7 +45,7 @@ const steps = Object.entries(tables.IMMORTAREWARDL_FIG).map(([step, row]) => ({
   ...row,
 }));
 const questions = steps.filter(({ choices }) => choices.length > 0);
-const [price = [0, 0]] = (readRow('SYSTEM_PARAM_FIG', 1874)?.value ?? []) as unknown as ItemCount[];
+const [price = [0, 0]] = readParameter(1874);
 
 /** Rough, but the same for both sides: health counts a tenth. */
 const mightOf = ({ waves }: BattleSide): number =>

@@ -1,6 +1,8 @@
 /** The rows of the configuration tables, all of `data/tables/`; client and server count with the same ones. */
 import type { ReadRow } from '#game/model/rules/heroGrowth';
+import { parameter } from '#game/model/rules/parameters';
 import { loadTables } from '../../data/tableFiles.ts';
+import type { ParameterId } from '../../data/tables/Parameters.ts';
 import type { RowOf, Tables } from '../../data/tables/Tables.ts';
 
 const all = await loadTables();
@@ -9,3 +11,4 @@ type Table<Name extends keyof Tables> = Readonly<Record<string, RowOf<Name>>>;
 
 export const readTable = <Name extends keyof Tables>(name: Name) => (all[name] ?? {}) as Table<Name>;
 export const readRow: ReadRow = (name, key) => all[name]?.[key] as never;
+export const readParameter = <Id extends ParameterId>(id: Id) => parameter(readRow, id);

@@ -1,7 +1,7 @@
 /** The fund that pays for stages of the campaign: something for everybody, and much more for those who have bought it. */
 import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
-import type { TableData } from '../Tables.ts';
+import type { ParamRow, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
 declare module '../Tables.ts' {
@@ -33,6 +33,9 @@ const STAGES: readonly (readonly [stage: number, jade: number])[] = [
   [300, 1500],
 ];
 
+/** What the window sells. */
+export const fundParameters = { 5002: { value: [PRODUCT] } } as const satisfies Record<number, ParamRow>;
+
 export const tables = {
   LEVEL_FUNDS_FIG: numbered(
     STAGES.map(([stage, jade], index) => ({
@@ -47,6 +50,4 @@ export const tables = {
     })),
   ),
   RECHARGE_FIG: { [PRODUCT]: { type: CHARGE_TYPE.LEVEL_FUND, name: '冲关基金', price: 98 } },
-  /** What the window sells. */
-  SYSTEM_PARAM_FIG: { 5002: { value: [PRODUCT] } },
 } satisfies TableData;

@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { tables as items } from '../shop/items.ts';
-import type { ItemCount, ItemRow, TableData } from '../Tables.ts';
+import type { ItemCount, ItemRow, ParamRow, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
   interface DrawRow {
@@ -97,7 +97,7 @@ export const lookingParameters = {
   2000: {
     value: finds.map(({ id, ticket, type }) => [id, 0, treasures(type, 6)[0]?.[0] ?? 0, ticket] as const),
   },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   TREASURE_PARAM_FIG: Object.fromEntries(

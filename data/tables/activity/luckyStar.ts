@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { itemsOf, numbered } from '../Rows.ts';
-import type { ItemCount, RowOf, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
 import { CHARGE_TYPE, giftOffers } from './recharge.ts';
 
@@ -120,6 +120,18 @@ const offers = giftOffers(
   CHARGE_TYPE.EVENT_GIFT,
 );
 
+export const luckyStarParameters = {
+  [LEAST_POINTS]: { value: [50] },
+  [POINTS_OF_PLACES]: {
+    value: [
+      [1, 800],
+      [3, 500],
+      [10, 300],
+      [50, 50],
+    ],
+  },
+} as const satisfies Record<number, ParamRow>;
+
 export const tables = {
   ACTIVITY_TIME_FIG: {
     [STAR]: {
@@ -132,17 +144,6 @@ export const tables = {
       time: [1, 7],
       theme: 'lucky_star',
       picture: 'lucky_star',
-    },
-  },
-  SYSTEM_PARAM_FIG: {
-    [LEAST_POINTS]: { value: [50] },
-    [POINTS_OF_PLACES]: {
-      value: [
-        [1, 800],
-        [3, 500],
-        [10, 300],
-        [50, 50],
-      ],
     },
   },
   ITEM: { [TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },

@@ -11,7 +11,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import type { ItemCount, RowOf, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
 declare module '../Tables.ts' {
@@ -126,6 +126,18 @@ for (let day = 1; day <= DAYS; day++) {
   }
 }
 
+/** The hours of each slot. */
+export const newYearParameters = {
+  [SLOTS]: {
+    value: [
+      [0, 10],
+      [10, 15],
+      [15, 20],
+      [20, 24],
+    ],
+  },
+} as const satisfies Record<number, ParamRow>;
+
 export const tables = {
   ACTIVITY_TIME_FIG: {
     [NEW_YEAR_SALE]: {
@@ -138,17 +150,6 @@ export const tables = {
       time: [1, DAYS],
       every: 7,
       theme: 'new_year',
-    },
-  },
-  /** The hours of each slot. */
-  SYSTEM_PARAM_FIG: {
-    [SLOTS]: {
-      value: [
-        [0, 10],
-        [10, 15],
-        [15, 20],
-        [20, 24],
-      ],
     },
   },
   XCQJ_REWARD_FIG: gifts,

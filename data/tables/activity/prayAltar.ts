@@ -14,7 +14,7 @@ import {
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { itemsOf, numbered } from '../Rows.ts';
-import type { ItemCount, RowOf, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
 import { CHARGE_TYPE, giftOffers } from './recharge.ts';
 
@@ -279,6 +279,13 @@ const LEAST = 50;
 
 const key = (text: string) => `<font color="#a34a0e">${text}</font>`;
 
+export const altarParameters = {
+  [ROUND_TIME]: { value: [5] },
+  [FULL_BLESSING]: { value: [100] },
+  [LUCKY_JADE]: { value: [888] },
+  [SECOND_LUCKY_JADE]: { value: [188] },
+} as const satisfies Record<number, ParamRow>;
+
 export const tables = {
   ACTIVITY_TIME_FIG: {
     [ALTAR]: {
@@ -309,12 +316,6 @@ export const tables = {
         '缉盗令由每日任务、香礼与坛市获得。',
       ].join('|'),
     },
-  },
-  SYSTEM_PARAM_FIG: {
-    [ROUND_TIME]: { value: [5] },
-    [FULL_BLESSING]: { value: [100] },
-    [LUCKY_JADE]: { value: [888] },
-    [SECOND_LUCKY_JADE]: { value: [188] },
   },
   ITEM: {
     [INCENSE]: currency('祈愿香', 5, 'prayer_incense', '祈愿坛中每次祈愿消耗一炷，完成每日任务可得'),

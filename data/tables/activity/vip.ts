@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JADE, RARE_BREAK_STONE, RECRUIT_TICKET } from '#core/const/items';
 import { horcruxIds } from '../hero/horcrux.ts';
-import type { ItemCount, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
@@ -25,7 +25,7 @@ export const vipParameters = {
   1916: { value: horcruxIds },
   /** What makes a super VIP: so much in one day, or so much in all. Then what it brings, in words and in items. */
   90002: { value: [500, 2000, '专属客服一对一相助，更有贵宾大礼相赠', ...SUPER_VIP_REWARD] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   ACTIVITY_TIME_FIG: {

@@ -14,7 +14,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import type { ItemCount, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { LANTERN_FAIR } from './Festivals.ts';
 
 declare module '../Tables.ts' {
@@ -131,6 +131,8 @@ const shown = {
   time: [1, 7],
 } as const;
 
+export const wheelParameters = { [LUCK_PRICE]: { value: [10] } } as const satisfies Record<number, ParamRow>;
+
 export const tables = {
   ACTIVITY_TIME_FIG: {
     [RECHARGE]: {
@@ -235,5 +237,4 @@ export const tables = {
   ACT_BOX_FIG: Object.fromEntries(
     BOXES.map(([count, ...rewards], i) => [LUCK * 100 + i + 1, { activity: LUCK, count, rewards }]),
   ),
-  SYSTEM_PARAM_FIG: { [LUCK_PRICE]: { value: [10] } },
 } satisfies TableData;

@@ -1,5 +1,5 @@
 /** What the places of the arena are worth every day. */
-import type { RankRewardRow, TableData } from '../Tables.ts';
+import type { ParamRow, RankRewardRow, TableData } from '../Tables.ts';
 
 /** What the arenas may bring, as their hub shows it, and their prices and hours. */
 export const arenaParameters = {
@@ -13,7 +13,7 @@ export const arenaParameters = {
   1860: { value: [1037, 1001, 200_804] },
   1861: { value: [1007, 1001, 200_804] },
   1862: { value: [1009, 1001] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 /** The last place of each range. */
 const RANGES = [1, 2, 3, 10, 50, 100, 500, 1000, 2000, 5000];

@@ -1,7 +1,7 @@
 /** The contest across the servers: what its places bring, and what players can bet on. */
 import { JADE, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
-import type { ItemCount, Row, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
 interface ContestRewardRow extends Row {
   /** 1 for the seats, 2 for the matches in groups, 3 for the final. */
@@ -46,7 +46,7 @@ export const contestParameters = {
   203: { value: [3000] },
   /** How many others a player may like a day. */
   1933: { value: [10] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const GUESS_TICKET = TICKET;
 export const DAILY_HOMAGE: readonly ItemCount[] = [

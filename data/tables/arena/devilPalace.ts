@@ -185,10 +185,10 @@ const reachRewards = (step: number): ItemCount[] => [
 const ofDay = (items: readonly ItemCount[], kind: DayKind) => times(items, kind === 1 ? 1 : 1.5);
 const DAYS = [1, 2] as const;
 
-export const palaceParameters: Readonly<Record<number, ParamRow>> = {
+export const palaceParameters = {
   /** Most players whom one screen of the palace shows. */
   1912: { value: [60] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   PUB_ZOM_BASE_FIG: {

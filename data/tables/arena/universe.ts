@@ -1,7 +1,7 @@
 /** The world maps on which players of many servers meet: how one gets there, who is met, and what is won. */
 import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { allRound, numbered } from '../Rows.ts';
-import type { ItemCount, Row, TableData } from '../Tables.ts';
+import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
 /** Of these only one comes, the heavier ones more often. */
 type Chance = readonly [item: number, count: number, kind: number, weight: number];
@@ -177,7 +177,7 @@ export const universeParameters = {
   /** How much one point of official power is worth in jade a day, and the power of all officials together. */
   1959: { value: [2] },
   1960: { value: [1350] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   UNIVERSE_CONDITION_FIG: {

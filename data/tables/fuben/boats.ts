@@ -36,14 +36,14 @@ const boat = (
   return { name, ...looks, ...cargo, escortSeconds: hours * HOUR, fireSeconds: (hours * HOUR) / 8 };
 };
 
-export const boatParameters: Readonly<Record<number, ParamRow>> = {
+export const boatParameters = {
   /** Most robberies that wait for a player; one comes back after the other. */
   405: { value: [4] },
   /** What a further boat costs. */
   406: { value: [1001, 60] },
   /** What it costs in item 1001 that a boat travels twice as fast. */
   407: { value: [50] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   BOAT_FIG: numbered(

@@ -183,7 +183,7 @@ export const bracketsOf = (id: number, level: number) =>
     rewards: bossRewards[rankRewardOf(id, level, place)]?.rewards ?? [],
   }));
 
-export const bossParameters: Readonly<Record<number, ParamRow>> = {
+export const bossParameters = {
   /** Most fights with bosses in the field that wait for a player; one comes back after the other. */
   48: { value: [5] },
   /** How often a player can be heartened against the world boss, and the price in item 1001 each time. */
@@ -193,7 +193,7 @@ export const bossParameters: Readonly<Record<number, ParamRow>> = {
   51: { value: [[HeroConst.ATTR.ATT_P_PER, 500]] },
   /** What a further fight with the world boss costs. */
   52: { value: [1001, 50] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   BOSS_FIG: Object.fromEntries(

@@ -148,14 +148,14 @@ const events = [
   find('丹药瓶', [ELIXIR, 2]),
 ];
 
-export const cloudParameters: Record<number, ParamRow> = {
+export const cloudParameters = {
   /** Most stamina of the cloud dungeon, and most purchases of it a day. */
   372: { value: [100] },
   /** Price of the first such purchase in item 1001, and what each further one costs more. */
   373: { value: [50, 20] },
   /** The player's level from which on layers can be swept. */
   1624: { value: [40] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   NORTHING_DUP_FIG: numbered(LAYERS.map(layerRow)),

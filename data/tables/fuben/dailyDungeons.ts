@@ -81,14 +81,14 @@ const places: Record<(typeof KINDS)[number], Place> = {
 /** 101 is the first difficulty of the first kind. */
 const idOf = (kind: number, difficulty: number) => 100 * kind + difficulty;
 
-export const dailyParameters: Record<number, ParamRow> = {
+export const dailyParameters = {
   /** Attempts a day at each kind of daily dungeon. */
   152: { value: KINDS.map(kind => [kind, 2]) },
   /** What a further attempt costs: its kind, the item, how many of it. */
   155: { value: KINDS.map(kind => [kind, 1001, 50]) },
   /** The player's level from which on they can be swept. */
   291: { value: [30] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   DAILY_FIGHT_FIG: Object.fromEntries(

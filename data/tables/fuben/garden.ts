@@ -10,7 +10,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import { CHARGE_TYPE } from '../activity/recharge.ts';
-import type { GardenEventRow, ItemCount, ShopGoodsRow, TableData } from '../Tables.ts';
+import type { GardenEventRow, ItemCount, ParamRow, ShopGoodsRow, TableData } from '../Tables.ts';
 import { CELL, gardenPlans, type Thing, thingsOf } from './GardenPlans.ts';
 
 /** What tasks count. */
@@ -327,6 +327,11 @@ const products = [
 ] as const;
 const productId = (i: number) => 46_001 + i;
 
+export const gardenParameters = {
+  /** The garden's power comes back until there is so much of it. */
+  1963: { value: [100] },
+} as const satisfies Record<number, ParamRow>;
+
 export const tables = {
   GARDEN_MAP_FIG: Object.fromEntries(
     maps.map(({ id, plan: { name, start } }) => [
@@ -350,8 +355,4 @@ export const tables = {
   ),
   SHOP_FIG: Object.fromEntries([...stallGoods, ...watersideGoods]),
   DROP_FIG: Object.fromEntries(drops),
-  SYSTEM_PARAM_FIG: {
-    /** The garden's power comes back until there is so much of it. */
-    1963: { value: [100] },
-  },
 } satisfies TableData;

@@ -83,7 +83,7 @@ const poachers = LEVELS.map(level => ({
   ] as ItemCount[],
 }));
 
-export const holyParameters: Readonly<Record<number, ParamRow>> = {
+export const holyParameters = {
   /** Beasts to tame before the next ones come, and what it brings. */
   391: { value: [4] },
   392: {
@@ -112,7 +112,7 @@ export const holyParameters: Readonly<Record<number, ParamRow>> = {
   442: { value: [5] },
   443: { value: [JADE, 40] },
   444: { value: [JADE, 20] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 const widths = (red: number, orange: number): Widths => {
   const yellow = (100 - red) / 2 - orange;

@@ -83,7 +83,7 @@ function levelRow(map: number, level: number): LineupLevelRow {
   };
 }
 
-export const lineupParameters: Record<number, ParamRow> = {
+export const lineupParameters = {
   /** The days on which each map is open; 0 is Sunday. */
   1938: {
     value: [
@@ -94,7 +94,7 @@ export const lineupParameters: Record<number, ParamRow> = {
   },
   /** How often a map can be swept on such a day. */
   1941: { value: [3] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   SECRET_REALM_FIG: byLevel([RSZL, MFZL, SKZL], LEVELS, levelRow),

@@ -55,7 +55,7 @@ const station = (
 });
 
 /** Most of items 1024, 1023 and 1025, and what one of each costs. */
-export const mineParameters: Readonly<Record<number, ParamRow>> = {
+export const mineParameters = {
   1608: { value: [200] },
   1609: { value: [10] },
   1612: { value: [100] },
@@ -64,7 +64,7 @@ export const mineParameters: Readonly<Record<number, ParamRow>> = {
   /** Paid with item 1001, as the next one. */
   1614: { value: [1] },
   1619: { value: [20] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   LODE_FIG: numbered([

@@ -17,7 +17,7 @@ declare module '../Tables.ts' {
 const SOUL_DEW = 210_559;
 const HOUR = 3600;
 
-export const relicSiteParameters: Readonly<Record<number, ParamRow>> = {
+export const relicSiteParameters = {
   /** Attacks a day. */
   78: { value: [5] },
   /** The first search, and each further one, in item 1001. */
@@ -26,7 +26,7 @@ export const relicSiteParameters: Readonly<Record<number, ParamRow>> = {
   83: { value: [5] },
   /** What it costs in item 1001 to end the time of a site at once. */
   408: { value: [50] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 const site = (
   [name, cost, hours, value]: [name: string, cost: number, hours: number, value: number],

@@ -412,12 +412,12 @@ const tasks: readonly (readonly [type: number, params: readonly number[], text: 
   [TASK.CHAPTERS, [25, 25], '通过地狱难度的全部章节', 888],
 ];
 
-export const rogueParameters: Readonly<Record<number, ParamRow>> = {
+export const rogueParameters = {
   /** What it costs to look at other heroes in the shop, in coins of the run. */
   1943: { value: [2] },
   /** What a blessing costs. */
   1949: { value: [10] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   ROUGE_FIG: Object.fromEntries(nodeRows),

@@ -67,12 +67,12 @@ const STAGES_OF_GROUP = 10;
 const FIRST_REWARD = 73_000;
 const rewardOf = (degree: number, round: number) => FIRST_REWARD + 100 * degree + round;
 
-export const invasionParameters: Readonly<Record<number, ParamRow>> = {
+export const invasionParameters = {
   /** Most attempts at the coming of the devils that a player can have at once. */
   252: { value: [3] },
   /** What each further one of a day costs in item 1001. */
   1914: { value: [50, 50, 100, 100, 150] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   BARBARIAN_INVASION_FIG: numbered(

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, JADE } from '#core/const/items';
 import { numbered } from '../Rows.ts';
-import type { AttrPair, Row, TableData } from '../Tables.ts';
+import type { AttrPair, ParamRow, Row, TableData } from '../Tables.ts';
 
 interface AscensionLevelRow extends Row {
   name: string;
@@ -141,7 +141,7 @@ export const ascensionParameters = {
   1871: { value: [[COIN, 20_000]] as const },
   1872: { value: [[COIN, 50_000]] as const },
   1873: { value: [[210_238, 30]] as const },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const tables = {
   IMMORTAL_FIG: numbered(LEVELS.map(([name, text]) => ({ name, text }))),

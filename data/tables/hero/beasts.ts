@@ -5,7 +5,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, prop, range, times } from '../Rows.ts';
-import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
+import type { AttrPair, BuffRow, ItemCount, ItemRow, ParamRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -190,7 +190,7 @@ export const beastGoods: readonly number[] = [STONE, INCENSE, SAND, ...ids.map(i
 export const beastParameters = {
   /** What it costs to begin anew with a piece of equipment. */
   1920: { value: [1001, 50] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 // ---- how they grow
 

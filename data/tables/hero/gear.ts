@@ -9,7 +9,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { range, times } from '../Rows.ts';
-import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, ParamRow, Row, TableData } from '../Tables.ts';
 import { TREASURES, type TreasureKind } from './Treasures.ts';
 
 const { ATTR } = HeroConst;
@@ -222,7 +222,7 @@ export const gearParameters = {
   1909: { value: CAPS.refine },
   1910: { value: CAPS.strength },
   1911: { value: CAPS.refine },
-};
+} as const satisfies Record<number, ParamRow>;
 
 /** A training for each level, allowed in steps of ten. */
 const TRAINING_STEP = 10;

@@ -5,7 +5,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
-import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, SkillRow, TableData } from '../Tables.ts';
+import type { AttrPair, BuffRow, ItemCount, ItemRow, ParamRow, Row, SkillRow, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
 const { BUFF, RATE_BASE, TARGET } = BattleConst;
@@ -210,7 +210,7 @@ export const godParameters = {
   },
   /** What it costs of item 1001 to let gods begin anew, however many. */
   1927: { value: [200] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 // ---- skills
 

@@ -4,7 +4,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
-import type { AttrPair, ItemCount, ItemRow, Row, SkillRow, TableData } from '../Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, ParamRow, Row, SkillRow, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -239,7 +239,7 @@ export const relicParameters = {
   1904: { value: range(1, 6).map(open => [LOT, open] as const) },
   /** Books that a relic must have taken in before its second place opens, its third, and so on. */
   1913: { value: [2, 4, 7, 11, 16] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 const MOST = { level: 100, star: 10, skill: 10 };
 const POINTS = 1000;

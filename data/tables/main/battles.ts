@@ -76,7 +76,7 @@ const FROM_MIDDLE = [2, 1, 3, 5, 4, 6];
 const FROM_RIGHT = [3, 2, 1, 6, 5, 4];
 
 /** Rows of the parameters. */
-export const battleParameters: Record<number, ParamRow> = {
+export const battleParameters = {
   /** For the six places of a side. */
   9: { value: FROM_LEFT },
   10: { value: FROM_MIDDLE },
@@ -101,7 +101,7 @@ export const battleParameters: Record<number, ParamRow> = {
   20: { value: [60] },
   /** So many battles in a row may be lost before the next ones no longer follow by themselves. */
   1869: { value: [3] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 const { BATTLE_TYPE } = BattleConst;
 const { Boss, Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN } = BATTLE_TYPE;

@@ -59,7 +59,7 @@ declare module '../Tables.ts' {
 
 const [MERIT, GUILD_EXP] = [1006, 1501];
 
-export const unionParameters: Record<number, ParamRow> = {
+export const unionParameters = {
   /** Seconds after leaving a guild until the player may ask to join another one. */
   87: { value: [3600] },
   /** Most deputies, and most of the elite. */
@@ -70,7 +70,7 @@ export const unionParameters: Record<number, ParamRow> = {
   95: { value: [10] },
   /** What it costs to found a guild; honoured guests do it for nothing. */
   145: { value: [JADE, 300] },
-};
+} as const satisfies Record<number, ParamRow>;
 
 // ---- levels and donations
 

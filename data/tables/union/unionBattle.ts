@@ -26,7 +26,7 @@ const MERIT = 1006;
 const ALWAYS = [1, 99_999] as const;
 const FIELDS = range(1, 6);
 
-export const unionBattleParameters: Record<number, ParamRow> = {
+export const unionBattleParameters = {
   /** What a second of waiting costs of item 1001 for who stands up at once. */
   120: { value: [JADE, 1] },
   /** Seconds until the fallen stand up. */
@@ -37,7 +37,7 @@ export const unionBattleParameters: Record<number, ParamRow> = {
   445: { value: FIELDS.map(field => [field, 30, 2 + field] as const) },
   /** The fields with their levels, as the map shows them. */
   446: { value: FIELDS.map(field => [field, field] as const) },
-};
+} as const satisfies Record<number, ParamRow>;
 
 export const unionBattleHours = {
   days: [1, 2, 3, 4, 5, 6, 7],

@@ -1,5 +1,4 @@
 /** The battle that is fought, how it is shown, and which ones follow by themselves. */
-
 import { BaseModel } from '#core/base/BaseModel';
 import { BattleConst } from '#core/const/BattleConst';
 import { GameConst } from '#core/const/GameConst';
@@ -179,7 +178,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   // ---- battles that follow by themselves
 
   get autoContinueLimit(): number {
-    return Number(ConfigUtil.getField('SYSTEM_PARAM_FIG', MOST_LOSSES, 'value', [0])[0]);
+    return ConfigUtil.getParam(MOST_LOSSES, 0);
   }
 
   /** Counts the defeats of a series. After too many in a row it is over, and the count begins anew. */

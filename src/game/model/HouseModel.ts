@@ -10,7 +10,7 @@ import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
 import type { HeroData } from './hero/HeroData.ts';
 import { type AttrValues, addAttrs, pairsOf } from './rules/attrValues.ts';
-import { isUnlocked, MINES, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
+import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
 
 const { HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
 const { FEATURE_ID } = SystemConst;
@@ -94,7 +94,7 @@ export class HouseModel extends HouseRecords {
 
   /** The level, or the stage of the campaign, that unlocks a building which no feature opens. */
   unlockValue(kind: number): number {
-    return Number(ConfigUtil.getRow('SYSTEM_PARAM_FIG', UNLOCK_PARAMETERS[kind] ?? 0)?.value[0] ?? 0);
+    return neededFor(ConfigUtil.getRow, kind);
   }
 
   // ---- upgrades

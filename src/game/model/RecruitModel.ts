@@ -96,9 +96,9 @@ export class RecruitModel extends BaseModel {
 
   /** Tickets first. */
   drawCost(ten = false): ItemCount[] {
-    const [ticket] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PARAM.TICKET, 'value', []).map(Number);
+    const [ticket] = ConfigUtil.getParam(PARAM.TICKET);
     if (!ticket) return [];
-    const price = ConfigUtil.getParam<ItemCount>(ten ? PARAM.TEN_COST : PARAM.ONE_COST);
+    const price = ConfigUtil.getParam(ten ? PARAM.TEN_COST : PARAM.ONE_COST);
     return drawPrice(ten ? 10 : 1, ticket, player().getResourceAmount(ticket), price);
   }
 
@@ -129,7 +129,7 @@ export class RecruitModel extends BaseModel {
 
   /** Milliseconds; the event ends as its last day begins. */
   eventMsLeft(): number {
-    const days = ConfigUtil.getField('SYSTEM_PARAM_FIG', PARAM.EVENT_DAYS, 'value', [0, 0]);
+    const days = ConfigUtil.getParam(PARAM.EVENT_DAYS);
     const [first, last] = days.map(Number);
     const today = game().daysSinceOpen;
     if (!(first && last && today >= first && today <= last)) return 0;

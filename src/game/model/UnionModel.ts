@@ -191,7 +191,7 @@ export class UnionModel extends BaseModel {
   }
 
   get donationsADay(): number {
-    return ConfigUtil.getParam(DONATIONS)[0] ?? 0;
+    return ConfigUtil.getParam(DONATIONS, 0);
   }
 
   get rebelFightsADay(): number {

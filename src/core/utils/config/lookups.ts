@@ -1,7 +1,8 @@
 /** Finds single rows of tables by more than their key. */
 import { PackageConst } from '#core/const/PackageConst';
 import { filled } from '#core/utils/filled';
-import type { ItemCount, ParamRow, RowOf, ShopGoodsRow } from '#data/tables/Tables';
+import type { Parameter, ParameterId } from '#data/tables/Parameters';
+import type { ItemCount, RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { once } from './maxima.ts';
 import { entries, getField, getRow, getTable, isSame, type RowKey } from './rows.ts';
 
@@ -10,12 +11,10 @@ export interface KeyedRow<Row> {
   cfg: Row;
 }
 
-type ParamValue = ParamRow['value'][number];
-
-/** The values of a parameter, or one of them. Callers say what they are. */
-function getParam<Values = readonly number[]>(id: RowKey): Values;
-function getParam<Value extends ParamValue = number>(id: RowKey, index: number): Value;
-function getParam(id: RowKey, index?: number): unknown {
+/** The values of a parameter, or one of them. */
+function getParam<Id extends ParameterId>(id: Id): Parameter<Id>;
+function getParam<Id extends ParameterId, Index extends number>(id: Id, index: Index): Parameter<Id>[Index];
+function getParam(id: ParameterId, index?: number): unknown {
   const row = getTable('SYSTEM_PARAM_FIG')?.[id];
   if (!row) throw new Error(`The game has no parameter ${id}`);
   return index === undefined ? row.value : row.value[index];

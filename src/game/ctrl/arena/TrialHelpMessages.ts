@@ -73,7 +73,7 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
 
   /** Somebody asks for the player's help. */
   onTrialHelpInvite(peer: Reply<'SC_UNIVERSE_ASSIGN_HELP'>): void {
-    const price = ConfigUtil.getField('SYSTEM_PARAM_FIG', HELP_PRICE, 'value', []) as readonly ItemCount[];
+    const price = ConfigUtil.getParam(HELP_PRICE);
     this.askForHelp(peer, '向你求助，是否助其渡过飞升试炼？', price, this.requestTrialHelpInvite);
   }
 

@@ -7,7 +7,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { AttrPair } from '#data/tables/Tables';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
@@ -62,7 +61,7 @@ export class BossMessages extends MessageFamily<CarbonModel> {
 
   onBossInspired({ battleId, frame }: Reply<'SC_BOSS_GUWU_RESULT'>): void {
     tell(MessageConst.BOSS_BATTLE_GU_WU_RESULT, battleId, frame);
-    const [bonus] = ConfigUtil.getField('SYSTEM_PARAM_FIG', BONUS, 'value', []) as readonly AttrPair[];
+    const [bonus] = ConfigUtil.getParam(BONUS);
     if (bonus) GameGlobal.tips.tip(`${Util.attrName(bonus[0])} +${Util.attrValue(...bonus)}`);
   }
 

@@ -172,10 +172,9 @@ export const spiritGathering: JumpTarget = {
   window: 'BUILD_JULING_UP_STEP',
   tab: 'ABODE',
   allows(tip) {
-    const row = house().unlockLevelRows[TECHNOLOGY] ?? 0;
-    const [level = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', row, 'value', []);
-    const isUnlocked = player().level >= Number(level);
-    if (!isUnlocked && tip) GameGlobal.tips.tip(GameGlobal.language.getText('OPEN_LEVEL', Number(level)));
+    const level = house().unlockValue(TECHNOLOGY);
+    const isUnlocked = player().level >= level;
+    if (!isUnlocked && tip) GameGlobal.tips.tip(GameGlobal.language.getText('OPEN_LEVEL', level));
     return isUnlocked;
   },
   go() {

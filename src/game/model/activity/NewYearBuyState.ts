@@ -19,7 +19,7 @@ export interface NewYearSlot {
   index: number;
 }
 
-export const slotHours = () => ConfigUtil.getParam<readonly (readonly [from: number, to: number])[]>(SLOTS);
+export const slotHours = () => ConfigUtil.getParam(SLOTS);
 
 export class NewYearBuyState extends Family {
   newYearBuyUnseenToday = false;

@@ -209,12 +209,12 @@ export class BagPropItemData extends BaseClass {
 
   /** Item, count, and by how much the piece's own attributes grow. */
   get identifyParams(): readonly number[] {
-    return paramOf(IDENTIFYING);
+    return ConfigUtil.getParam(IDENTIFYING);
   }
 
   /** Likewise, for heroes of the imprinted camp. */
   get bindParams(): readonly number[] {
-    return paramOf(IMPRINTING);
+    return ConfigUtil.getParam(IMPRINTING);
   }
 
   /** For a hero of that camp; 0 for nobody. */
@@ -267,8 +267,6 @@ export class BagPropItemData extends BaseClass {
     return gearAttrs(ConfigUtil.getRow, this.itemId, this.equipInfo, GEAR_KIND.MOUNT);
   }
 }
-
-const paramOf = (id: number) => ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', []) as readonly number[];
 
 function highestGem(pos: number): GemInfoData {
   const gem = new GemInfoData();

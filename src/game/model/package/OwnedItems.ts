@@ -165,7 +165,7 @@ export class OwnedItems extends BagStore {
 /** The garden makes its wine of two things, and sells the second. */
 function offerPotions(): void {
   const { viewer } = GameGlobal;
-  const [, potion] = ConfigUtil.getParam<readonly ItemCount[]>(GARDEN_RECIPE);
+  const [, potion] = ConfigUtil.getParam(GARDEN_RECIPE);
   const name = ConfigUtil.getItem(potion?.[0] ?? 0)?.name ?? '';
   const { POTION } = GardenConst.ITEM_KIND;
   viewer.open('ALERT_UI', `${name}不足，是否前往购买？`, () => viewer.open('GARDEN_BUY_VIEW', POTION));

@@ -1,7 +1,9 @@
 /** The buildings of the home base as client and server count them. */
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
+import type { NumbersId } from '#data/tables/Parameters';
 import type { RowOf } from '#data/tables/Tables';
 import type { ReadRow } from './heroGrowth.ts';
+import { parameter } from './parameters.ts';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, NONE, RES_1, RES_8, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
@@ -46,14 +48,19 @@ export function buildingRow(
  * The parameter that unlocks each kind. Its value is a level of the player, for the formation building the last stage of
  * the campaign before it.
  */
-export const UNLOCK_PARAMETERS: readonly number[] = [
+export const UNLOCK_PARAMETERS: readonly (NumbersId | 0)[] = [
   0, 0, 10_000, 1180, 1181, 1182, 1183, 1184, 1185, 1186, 1187, 1188, 1189, 1190, 1300, 1194,
 ];
 
-/** Of buildings that no feature opens. */
+/** The level, or the stage, that unlocks a building which no feature opens. */
+export function neededFor(read: ReadRow, kind: number): number {
+  const id = UNLOCK_PARAMETERS[kind];
+  return id ? (parameter(read, id)[0] ?? 0) : 0;
+}
+
 export function isUnlocked(read: ReadRow, kind: number, reached: { level: number; stage: number }): boolean {
-  const [needed = 0] = read('SYSTEM_PARAM_FIG', UNLOCK_PARAMETERS[kind] ?? 0)?.value ?? [];
-  return kind === ARCHAEOLOGY ? reached.stage > Number(needed) : reached.level >= Number(needed);
+  const needed = neededFor(read, kind);
+  return kind === ARCHAEOLOGY ? reached.stage > needed : reached.level >= needed;
 }
 
 /**

@@ -8,6 +8,7 @@ import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { StepCost } from './affordableSteps.ts';
 import { qualityKeyOf, type ReadRow } from './heroGrowth.ts';
 import { GEAR, GEAR_KIND, type GearKind } from './itemGrowth.ts';
+import { parameter } from './parameters.ts';
 
 type Info = RecordOf<typeof itemRecord>['equipInfo'];
 export type GearStep = 'level' | 'refine' | 'star' | 'train';
@@ -18,11 +19,8 @@ const PARAMETERS = {
   [GEAR_KIND.MOUNT]: { level: 1910, refine: 1911, milestones: { First: 1703, Second: 1704 } },
 } as const;
 
-const listOf = (read: ReadRow, parameter: number): readonly number[] =>
-  (read('SYSTEM_PARAM_FIG', parameter)?.value ?? []) as readonly number[];
-
 export const gearCap = (read: ReadRow, kind: GearKind, step: 'level' | 'refine', quality: number): number =>
-  listOf(read, PARAMETERS[kind][step])[quality] ?? 0;
+  parameter(read, PARAMETERS[kind][step])[quality] ?? 0;
 
 /** `level` is that of the thing: the higher it is, the more it can be trained. */
 export function gearStepCost(
@@ -84,7 +82,7 @@ export function milestonesOf(
   list: 'First' | 'Second',
 ): Milestone[] {
   const column = `${qualityKeyOf(quality)}${list}Milestone` as const;
-  return listOf(read, PARAMETERS[kind].milestones[list]).map(level => ({
+  return parameter(read, PARAMETERS[kind].milestones[list]).map(level => ({
     level,
     attrs: read(GEAR[kind].level, level)?.[column] ?? [],
   }));

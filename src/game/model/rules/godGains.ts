@@ -6,6 +6,7 @@ import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { type AttrValues, addAttrs, pairsOf } from './attrValues.ts';
 import { sumCosts } from './growthCosts.ts';
 import type { ReadRow } from './heroGrowth.ts';
+import { parameter } from './parameters.ts';
 
 const { ATTR } = HeroConst;
 const RATE = 10_000;
@@ -78,7 +79,7 @@ export function godCosts(read: ReadRow, { id, level, star }: Growing): ItemCount
 const TIERS = 1926;
 
 export function godPlaces(read: ReadRow, levels: readonly number[]): number {
-  const tiers = (read('SYSTEM_PARAM_FIG', TIERS)?.value ?? []) as readonly (readonly [number, number])[];
+  const tiers = parameter(read, TIERS);
   return 1 + tiers.findLastIndex(([count, need]) => levels.filter(level => level >= need).length >= count);
 }
 

@@ -1,17 +1,13 @@
 /** Places on the lucky star's board of points: a good place is only paid to those who have the points for it. */
 import type { ReadRow } from './heroGrowth.ts';
+import { parameter } from './parameters.ts';
 
 /** Rows of the parameters: the points to be listed at all, and the last place and points of each group of places. */
-const [LEAST_POINTS, POINTS_OF_PLACES] = [3001, 1907];
+const [LEAST_POINTS, POINTS_OF_PLACES] = [3001, 1907] as const;
 
-export const listedFrom = (read: ReadRow): number =>
-  Number(read('SYSTEM_PARAM_FIG', LEAST_POINTS)?.value?.[0] ?? 0);
+export const listedFrom = (read: ReadRow): number => parameter(read, LEAST_POINTS)[0];
 
-const needs = (read: ReadRow) =>
-  (read('SYSTEM_PARAM_FIG', POINTS_OF_PLACES)?.value ?? []) as readonly (readonly [
-    last: number,
-    points: number,
-  ])[];
+const needs = (read: ReadRow) => parameter(read, POINTS_OF_PLACES);
 
 /** For the reward of a place. */
 export const neededPoints = (read: ReadRow, place: number): number =>

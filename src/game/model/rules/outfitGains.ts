@@ -7,6 +7,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair, SuitRow } from '#data/tables/Tables';
 import type { ReadRow } from './heroGrowth.ts';
 import { extraOf } from './itemGrowth.ts';
+import { parameter } from './parameters.ts';
 import { HIGH_QUALITY, IMPRINTING, type WornInfo } from './wornAttrs.ts';
 
 const { ATT_M, ATT_P } = HeroConst.ATTR;
@@ -90,7 +91,7 @@ function suitAttrs(read: ReadRow, worn: readonly Garment[]): AttrPair[] {
 function imprintAttrs(read: ReadRow, { itemId, info }: Garment, camp: number): AttrPair[] {
   const { attrs = [], quality = 0 } = read('ITEM', itemId) ?? {};
   if (!camp || info.boundGroup !== camp || quality < HIGH_QUALITY) return [];
-  const factor = Number((read('SYSTEM_PARAM_FIG', IMPRINTING)?.value as readonly unknown[] | undefined)?.[2]);
+  const factor = parameter(read, IMPRINTING)[2];
   return attrs.map(([attr, value]) => [attr, Math.round(value * Math.max(0, factor - 1))]);
 }
 

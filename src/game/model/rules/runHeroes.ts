@@ -2,6 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { ReadRow } from './heroGrowth.ts';
+import { parameter } from './parameters.ts';
 
 type RunHero = RowOf<'ROUGE_HERO_FIG'>;
 type Bond = RowOf<'ROUGE_TRAM_FIG'>;
@@ -35,7 +36,7 @@ const effectOf = (read: ReadRow, artifact: number) =>
 
 /** What it costs to look at other heroes in the shop, in whole coins of the run. */
 export function refreshPrice(read: ReadRow, artifacts: readonly number[]): number {
-  const [whole = 0] = (read('SYSTEM_PARAM_FIG', REFRESH_PRICE)?.value ?? []) as readonly number[];
+  const [whole] = parameter(read, REFRESH_PRICE);
   const price = artifacts
     .map(artifact => effectOf(read, artifact))
     .reduce((left, effect) => (effect?.type === CHEAP_REFRESH ? (left * effect.value) / WHOLE : left), whole);

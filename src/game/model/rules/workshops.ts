@@ -2,16 +2,17 @@
 import type { ItemCount } from '#data/tables/Tables';
 import { secondsUntil } from './baseBuildings.ts';
 import type { ReadRow } from './heroGrowth.ts';
+import { parameter } from './parameters.ts';
 
 /** Kind of a term to how many times the base it is. */
 const TIMES: Readonly<Record<number, number>> = { 1: 10, 2: 100 };
 export const timesOf = (termKind: number): number => TIMES[termKind] ?? 0;
 
 /** Parameters of each workshop: seconds, price, price of finishing it at once, and experience. */
-const PARAMETERS: Readonly<Record<number, readonly [number, number, number, number]>> = {
+const PARAMETERS = {
   1: [1301, 1302, 1303, 1304],
   2: [1311, 1312, 1313, 1314],
-};
+} as const;
 
 export interface Term {
   seconds: number;
@@ -23,15 +24,20 @@ export interface Term {
 /** Nothing for a workshop or a kind that there is not. */
 export function termOf(read: ReadRow, workshop: number, termKind: number): Term | undefined {
   const times = timesOf(termKind);
-  const values = PARAMETERS[workshop]?.map(id => read('SYSTEM_PARAM_FIG', id)?.value ?? []);
-  if (!values || !times) return undefined;
-  const [[seconds = 0] = [], cost = [], finishCost = [], [exp = 0] = []] = values;
-  const price = ([item = 0, count = 0]: typeof cost): ItemCount => [Number(item), Number(count) * times];
+  const ids = PARAMETERS[workshop as keyof typeof PARAMETERS];
+  if (!ids || !times) return undefined;
+  const [[seconds], cost, finishCost, [exp]] = [
+    parameter(read, ids[0]),
+    parameter(read, ids[1]),
+    parameter(read, ids[2]),
+    parameter(read, ids[3]),
+  ];
+  const price = ([item, count]: ItemCount): ItemCount => [item, count * times];
   return {
-    seconds: Number(seconds) * times,
+    seconds: seconds * times,
     cost: price(cost),
     finishCost: price(finishCost),
-    exp: Number(exp) * times,
+    exp: exp * times,
   };
 }
 

@@ -7,6 +7,7 @@ import type { AttrPair } from '#data/tables/Tables';
 import { type AttrValues, addAttrs, attrsOf, pairsOf } from './attrValues.ts';
 import { BOOSTED, boostOf, qualityKeyOf, type ReadRow } from './heroGrowth.ts';
 import { equipmentGains, extraOf, GEAR, GEAR_KIND, type GearKind, type Worked } from './itemGrowth.ts';
+import { parameter } from './parameters.ts';
 import { soulGains, soulLineOf } from './soulGrowth.ts';
 
 type Info = RecordOf<typeof itemRecord>['equipInfo'];
@@ -24,9 +25,6 @@ export const HIGH_QUALITY = 6;
 /** Rows of the parameters; their third value says by how much the piece's own attributes grow. */
 export const IDENTIFYING = 1866;
 export const IMPRINTING = 1867;
-
-const paramOf = (read: ReadRow, id: number, place: number): number =>
-  Number((read('SYSTEM_PARAM_FIG', id)?.value as readonly unknown[] | undefined)?.[place] ?? 0);
 
 // ---- equipment
 
@@ -52,7 +50,7 @@ export function equipmentAttrs(read: ReadRow, itemId: number, info: WornInfo): E
   const { attrs, quality = 0 } = read('ITEM', itemId) ?? {};
   const base = attrsOf(attrs);
   const isIdentified = quality >= HIGH_QUALITY && info.ascended;
-  const factor = isIdentified ? Math.max(1, paramOf(read, IDENTIFYING, 2)) : 1;
+  const factor = isIdentified ? Math.max(1, parameter(read, IDENTIFYING)[2]) : 1;
   const worked = base.map(value => (value > 0 ? value * factor : value));
   addAttrs(worked, equipmentGains(read, itemId, info));
   const boosts = attrsOf(castGoldAttrs(read, itemId, extraOf(info, HeroConst.FORGE_OP.CAST_GOLD)));

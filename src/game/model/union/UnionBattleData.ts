@@ -144,7 +144,7 @@ export class UnionBattleData extends BaseClass {
   /** How much longer the player is down, in milliseconds. */
   get rest(): number {
     if (this.status <= 0) return 0;
-    const seconds = this.status + (ConfigUtil.getParam(REST)[0] ?? 0);
+    const seconds = this.status + ConfigUtil.getParam(REST, 0);
     return Math.max(0, 1000 * seconds - Util.serverNow());
   }
 

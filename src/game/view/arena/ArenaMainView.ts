@@ -11,6 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { NumbersId } from '#data/tables/Parameters';
 import type { TextElement } from '#engine';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
@@ -46,7 +47,7 @@ const CONTEST = {
 interface Tab {
   readonly openId: FeatureId;
   /** Parameter with the items that can be won. */
-  readonly reward: number;
+  readonly reward: NumbersId;
   readonly tipsFunc: () => boolean;
   readonly window: ViewId;
   readonly status?: () => readonly TextElement[];
@@ -132,7 +133,7 @@ export class ArenaMainView extends DungeonView {
       UIUtil.setRedDot(group, isOpen && tipsFunc(), 10, 20);
       setShown(group.lockGrp, !isOpen);
       group.lockGrp.lockLbl.text = ConfigUtil.getField('SYSTEM_OPEN_FIG', openId, 'unlockText', '');
-      const items = ConfigUtil.getField('SYSTEM_PARAM_FIG', reward, 'value', []) as readonly number[];
+      const items = ConfigUtil.getParam(reward);
       group.rewardList.items = items.map(item => [item, 0] as const);
       setShown(group.statusLbl, isOpen);
       group.statusLbl.elements = status?.() ?? [];
@@ -176,12 +177,6 @@ export class ArenaMainView extends DungeonView {
 }
 
 function seasonEnd(): readonly TextElement[] {
-  const [day, seconds] = ConfigUtil.getField(
-    'SYSTEM_PARAM_FIG',
-    SEASON_END,
-    'value',
-    [],
-  ) as readonly number[];
-  if (!day || !seconds) return [];
+  const [day, seconds] = ConfigUtil.getParam(SEASON_END);
   return line('赛季结算：', `${GameConst.NAME_LIST_A[day]}${Util.formatSeconds(seconds).slice(0, 5)}`);
 }

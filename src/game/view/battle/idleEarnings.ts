@@ -14,7 +14,7 @@ import { CARD_BONUS } from '#game/model/rules/monthCards';
 const UNIVERSE_COIN = 1003;
 
 /** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
-const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863];
+const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863] as const;
 
 const stageRow = () => ConfigUtil.getRow('CAMPAIGN_FIG', carbon().getCurrentStageId());
 

@@ -183,7 +183,7 @@ export class ChatView extends BaseView {
     if (currentTab === TAB.FRIEND) return null;
     const pause = isTesting ? 0 : this.lastSendTime + PAUSE - clock.now;
     if (pause > 0) return GameGlobal.language.getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000));
-    const [level = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', SPEAKING_LEVEL, 'value', []) as number[];
+    const [level = 0] = ConfigUtil.getParam(SPEAKING_LEVEL);
     if (player().level >= level) return null;
     return TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', LEVEL_IS_LOW, 'language', ''), level);
   }

@@ -21,9 +21,9 @@ const { CaiLiao } = BattleConst.BATTLE_TYPE;
 const { SC_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 
 /** Rows of the parameters. */
-const [ATTEMPTS, PRICES, SWEEP_LEVEL] = [152, 155, 291];
-const ofKind = (parameter: number, kind: number): readonly number[] => {
-  const entries = ConfigUtil.getField('SYSTEM_PARAM_FIG', parameter, 'value', []) as readonly number[][];
+const [ATTEMPTS, PRICES, SWEEP_LEVEL] = [152, 155, 291] as const;
+const ofKind = (parameter: typeof ATTEMPTS | typeof PRICES, kind: number): readonly number[] => {
+  const entries = ConfigUtil.getParam(parameter);
   return entries.find(([of]) => of === kind) ?? [];
 };
 

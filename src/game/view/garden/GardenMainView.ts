@@ -290,7 +290,7 @@ export class GardenMainView extends BaseView {
 
   private refreshPurses(): void {
     const { dewGrp, keyGrp, powerGrp } = this.topGrp;
-    const [most = 0] = ConfigUtil.getParam<readonly number[]>(POWER_CAP);
+    const [most = 0] = ConfigUtil.getParam(POWER_CAP);
     const power = garden().powerAmount();
     powerGrp.countLbl.text = `${power}/${most}`;
     // One comes back now and then; more at once were bought.

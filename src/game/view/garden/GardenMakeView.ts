@@ -42,7 +42,7 @@ export class GardenMakeView extends BaseView {
   }
 
   private refresh(): void {
-    const [first, second, product] = ConfigUtil.getParam<readonly ItemCount[]>(RECIPE);
+    const [first, second, product] = ConfigUtil.getParam(RECIPE);
     if (!first || !second || !product) return;
     const count = Math.min(player().getResourceAmount(first[0]), player().getResourceAmount(second[0]));
     this.count = count;

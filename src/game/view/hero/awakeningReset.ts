@@ -1,10 +1,9 @@
 /** What it costs to undo the awakening of a hero. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ItemCount } from '#data/tables/Tables';
 
 /** The parameter with the prices, by layer. */
 const PRICES = 247;
 
 /** In jade, for a hero who has reached the layer. */
 export const awakeningResetPrice = (layer: number | undefined): number | undefined =>
-  ConfigUtil.getParam<readonly ItemCount[]>(PRICES).find(([at]) => at === layer)?.[1];
+  ConfigUtil.getParam(PRICES).find(([at]) => at === layer)?.[1];

@@ -165,13 +165,13 @@ export class RecruitNewView extends BaseView {
   }
 
   private updateCost(): void {
-    const [ticket] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PARAM.TICKET, 'value', []).map(Number);
+    const [ticket] = ConfigUtil.getParam(PARAM.TICKET);
     if (!ticket) return;
     const { freeDrawsUsed, freeSecondsLeft, isDrawFree: isFree } = recruit();
     // Without activities there is nothing but tickets.
     const { hideActivities } = GameGlobal.settings;
-    const one: ItemCount = hideActivities ? [ticket, 1] : ConfigUtil.getParam<ItemCount>(PARAM.ONE_COST);
-    const ten: ItemCount = hideActivities ? [ticket, 10] : ConfigUtil.getParam<ItemCount>(PARAM.TEN_COST);
+    const one: ItemCount = hideActivities ? [ticket, 1] : ConfigUtil.getParam(PARAM.ONE_COST);
+    const ten: ItemCount = hideActivities ? [ticket, 10] : ConfigUtil.getParam(PARAM.TEN_COST);
     this.draws.show({ ticket, one, ten, isFree });
     const waits = freeDrawsUsed < FREE_DRAWS && !isFree;
     this.freeLbl.text = waits

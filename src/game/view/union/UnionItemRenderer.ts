@@ -45,7 +45,7 @@ export class UnionItemRenderer extends ItemRenderer<UnionBaseData> {
     const { tips, viewer } = GameGlobal;
     const { id, name } = this.data;
     const { appliedUnionIds, lastQuitTime } = union();
-    const freeAt = 1000 * ((lastQuitTime ?? 0) + (ConfigUtil.getParam(PAUSE)[0] ?? 0));
+    const freeAt = 1000 * ((lastQuitTime ?? 0) + ConfigUtil.getParam(PAUSE, 0));
     if (this.isAsked) {
       viewer.open('ALERT_UI', `确定撤回对「${name}」的申请吗？`, () => unionCtrl().cancelApplications([id]));
     } else if (lastQuitTime && freeAt > Util.serverNow()) tips.tipCodeAlt(LANG_LEGION_REQ_COOL);

@@ -57,7 +57,7 @@ export class LimitLuckTurnView extends ActivityPanel {
   override refresh(): void {
     const { draws, many } = this;
     const { claimed = [], drawn = 0 } = activities().luckTurnStates[this.activity] ?? {};
-    const price = ConfigUtil.getRow('SYSTEM_PARAM_FIG', PRICE)?.value[0];
+    const price = ConfigUtil.getParam(PRICE)[0];
     this.wheelGrp.drawsLbl.elements = [
       { text: '剩余' },
       { text: ` ${draws} `, style: { textColor: COUNT_COLOUR, size: 26 } },

@@ -25,9 +25,7 @@ export class LookingAlertUI extends BaseView {
 
   override onOpen(find: number): void {
     this.findId = find;
-    const treasures = ConfigUtil.getField('SYSTEM_PARAM_FIG', TREASURES, 'value', []);
-    const own = treasures.find(entry => Array.isArray(entry) && entry[0] === find);
-    const treasure = Array.isArray(own) ? Number(own[2]) : 0;
+    const [, , treasure = 0] = ConfigUtil.getParam(TREASURES).find(([own]) => own === find) ?? [];
     this.prizeList.items = [[treasure, 1]];
     this.noteLbl.text = `寻宝值达到${DRAWS_FOR_TREASURE}，可换取「${ConfigUtil.getItem(treasure)?.name ?? ''}」`;
     this.progressLbl.text = `当前寻宝值 ${this.progress}`;

@@ -11,7 +11,7 @@ import { type LuckyDraw, PrayAltarLogItemRenderer } from './PrayAltarLogItemRend
 
 type Luck = Reply<'SC_PRAY_ALTAR_GET_LOG'>;
 
-const JADE_OF_WINNERS = [1925, 1929];
+const JADE_OF_WINNERS = [1925, 1929] as const;
 const DAY = 86_400;
 const DATE_LENGTH = 10;
 

@@ -6,12 +6,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { SuperVipItemRenderer, type VipContact } from './SuperVipItemRenderer.ts';
-
-type SuperVipParameter = readonly [inOneDay: number, inAll: number, benefit: string, ...rewards: ItemCount[]];
 
 const THRESHOLDS = 90_002;
 const SECRET = '成为至尊贵宾后可见';
@@ -30,7 +27,7 @@ export class SuperVipView extends BaseActView {
 
   override refresh(): void {
     const { superVip } = activities();
-    const [inOneDay, inAll, benefit, ...rewards] = ConfigUtil.getParam<SuperVipParameter>(THRESHOLDS);
+    const [inOneDay, inAll, benefit, ...rewards] = ConfigUtil.getParam(THRESHOLDS);
     const isOpen = superVip !== null && superVip.opened > 0;
     const { rechargeTotal } = player();
     this.dayLbl.text = `单日充值满${inOneDay}元`;

@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ItemCount, RowOf } from '#data/tables/Tables';
+import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { CrossCheckBox } from '../../hero/CrossCheckBox.ts';
 
@@ -31,7 +31,7 @@ const PLAYER = 3;
 const [NOTHING_CHOSEN, NOT_NOW, OVER, TOO_FEW] = [323, 326, 327, 329];
 const FINAL = 1013;
 /** Rows of the parameters: what a right answer brings, and the share for a wrong one. */
-const [PRIZE, CONSOLATION] = [202, 203];
+const [PRIZE, CONSOLATION] = [202, 203] as const;
 
 const text = (number: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10): string =>
   GameGlobal.language.getText(`ARENA_CROSS_GUESS_ITEM_DES${number}`);
@@ -115,7 +115,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     else if (choice < 0) tips.tipCode(NOTHING_CHOSEN);
     else {
       const guess = { questionId: id, choice, result: -1, stake: count, rewardFetched: false };
-      const prize = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRIZE, 'value', []) as readonly ItemCount[];
+      const prize = ConfigUtil.getParam(PRIZE);
       const share = `${Math.round(ConfigUtil.getParam(CONSOLATION, 0) / 100)}%`;
       viewer.open('GUESS_ALERT_VIEW', count, prize, share, () => arenaCtrl().requestPlaceGuesses([guess]));
     }

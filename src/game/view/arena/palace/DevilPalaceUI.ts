@@ -55,7 +55,7 @@ export interface DevilPalaceUI extends Skin<'DevilPalaceSkin'> {}
 export class DevilPalaceUI extends BaseView {
   /** Most other players whom the screen can bear. */
   static get playerCap(): number {
-    const [cap] = ConfigUtil.getField('SYSTEM_PARAM_FIG', CAP_PARAMETER, 'value', []);
+    const [cap] = ConfigUtil.getParam(CAP_PARAMETER);
     return Number(cap) || USUAL_CAP;
   }
 

@@ -20,7 +20,7 @@ import { BoatSelf } from './BoatSelf.ts';
 
 const RULES = 43;
 /** Rows of the parameters. */
-const [MOST_ROBBERIES, PRICE, SPEED_UP] = [405, 406, 407];
+const [MOST_ROBBERIES, PRICE, SPEED_UP] = [405, 406, 407] as const;
 const SHOP = 5;
 /** Seconds until others can be brought into sight again. */
 const REFRESH_REST = 4;
@@ -135,7 +135,7 @@ export class BoatPanel extends DungeonView {
 
   private onBuyTap(): void {
     const { boatData } = carbon();
-    const [item = 0, price = 0] = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRICE, 'value', []) as number[];
+    const [item = 0, price = 0] = ConfigUtil.getParam(PRICE);
     if (!boatData) return;
     const attempts = { item, price, bought: boatData.timesBought, limit: this.ofPrivilege('boatBuyTimes') };
     buyAttempts(attempts, times => carbonCtrl().buyBoatTimes(times));

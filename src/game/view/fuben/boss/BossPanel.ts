@@ -13,7 +13,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { AttrPair } from '#data/tables/Tables';
 import { clock, ease, stopTweens, tween } from '#engine';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -25,7 +24,7 @@ import { HeroAnim } from '../../hero/HeroAnim.ts';
 const [AWAY, BEATEN] = [0, 2];
 
 /** Rows of the parameters, and that of the activity whose hours are the boss's. */
-const [MOST_INSPIRES, INSPIRE_COSTS, BONUS, PRICE] = [49, 50, 51, 52];
+const [MOST_INSPIRES, INSPIRE_COSTS, BONUS, PRICE] = [49, 50, 51, 52] as const;
 const ACTIVITY = 1;
 
 /** Codes of texts. */
@@ -52,8 +51,6 @@ const FIGURE_SCALE = 1.9;
 const CHALLENGE_RIGHT = 40;
 
 const two = (value: number) => `${value}`.padStart(2, '0');
-const parameter = (id: number) =>
-  ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', []) as readonly number[];
 
 export interface BossPanel extends Skin<'BossPanelSkin'> {}
 export class BossPanel extends DungeonView {
@@ -158,10 +155,10 @@ export class BossPanel extends DungeonView {
 
   private showInspire(): void {
     const { bossInspireCount: count, bossTimesLeft } = carbon();
-    const [[attr, value] = [0, 0]] = parameter(BONUS) as unknown as readonly AttrPair[];
+    const [[attr, value]] = ConfigUtil.getParam(BONUS);
     this.inspireGrp.bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue(attr, value * count)}`;
-    const isLimit = count >= (parameter(MOST_INSPIRES)[0] ?? 0);
-    this.inspireGrp.costList.items = isLimit ? [] : [[JADE, parameter(INSPIRE_COSTS)[count] ?? 0]];
+    const isLimit = count >= ConfigUtil.getParam(MOST_INSPIRES, 0);
+    this.inspireGrp.costList.items = isLimit ? [] : [[JADE, ConfigUtil.getParam(INSPIRE_COSTS)[count] ?? 0]];
     this.timesGrp.leftLbl.text = `${bossTimesLeft}/${this.ofPrivilege('bossTimes')}`;
   }
 
@@ -230,9 +227,9 @@ export class BossPanel extends DungeonView {
   private inspire(): void {
     const { boss } = this;
     const count = carbon().bossInspireCount;
-    if (count >= (parameter(MOST_INSPIRES)[0] ?? 0)) GameGlobal.tips.tipCode(TEXT.MOST_INSPIRED);
+    if (count >= ConfigUtil.getParam(MOST_INSPIRES, 0)) GameGlobal.tips.tipCode(TEXT.MOST_INSPIRED);
     else if (!boss) return;
-    else if (player().getResourceAmount(JADE) < (parameter(INSPIRE_COSTS)[count] ?? 0))
+    else if (player().getResourceAmount(JADE) < (ConfigUtil.getParam(INSPIRE_COSTS)[count] ?? 0))
       GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
     // Each time costs more, so the next tap waits until its price is to be seen.
     else
@@ -248,7 +245,7 @@ export class BossPanel extends DungeonView {
   }
 
   private offerTimes(soldOut: number): void {
-    const [item = 0, price = 0] = parameter(PRICE);
+    const [item = 0, price = 0] = ConfigUtil.getParam(PRICE);
     const limit = this.ofPrivilege('bossBuyTimes');
     buyAttempts({ item, price, bought: carbon().bossTimesBought, limit, soldOut }, times =>
       carbonCtrl().buyBossTimes(times),

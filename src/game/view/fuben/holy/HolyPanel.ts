@@ -13,7 +13,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Replies } from '#data/messages/Messages';
-import type { ItemCount } from '#data/tables/Tables';
 import type { Component } from '#engine';
 import type { HolyData } from '#game/model/Carbon/HolyData';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -22,7 +21,7 @@ import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { HolyItemRenderer } from './HolyItemRenderer.ts';
-import { attemptsOf, parameters } from './holyAttempts.ts';
+import { attemptsOf } from './holyAttempts.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { ShenShou_3 } = BattleConst.BATTLE_TYPE;
@@ -44,7 +43,7 @@ export class HolyPanel extends DungeonView {
     const { beastsGrp, poachersGrp } = this;
     beastsGrp.unitList.itemRenderer = HolyItemRenderer;
     beastsGrp.costList.itemRenderer = CostItem2Renderer;
-    beastsGrp.costList.items = [parameters(398)];
+    beastsGrp.costList.items = [ConfigUtil.getParam(398)];
     poachersGrp.rewardList.itemRenderer = ItemIconRenderer;
     poachersGrp.figureGrp.addChild(this.figure);
     this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
@@ -178,7 +177,7 @@ export class HolyPanel extends DungeonView {
 
   private onReset(): void {
     const { land } = this;
-    const [item = 0, price = 0] = parameters(398);
+    const [item, price] = ConfigUtil.getParam(398);
     if (!land) return;
     const reset = () =>
       this.askOnce(this.beastsGrp.resetBtn, ID.SC_CARBON_HOLY_DATA, () => carbonCtrl().resetHolyEntries());
@@ -208,7 +207,7 @@ export class HolyPanel extends DungeonView {
       this.askOnce(this.stateBtn, ID.SC_CARBON_HOLY_DATA_UPDATE, () => carbonCtrl().sendHolyStateAction());
       return;
     }
-    const rewards = parameters<ItemCount[]>(392);
+    const rewards = ConfigUtil.getParam(392);
     const text = `驯服${ConfigUtil.getParam(391, 0)}只神兽可领取`;
     const { language, viewer } = GameGlobal;
     viewer.open('CARBON_HOLY_REWARD_UI', rewards, language.getText('CARBON_HOLY_TRAIN'), text);

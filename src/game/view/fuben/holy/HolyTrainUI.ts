@@ -20,7 +20,7 @@ import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { CarbonMountItemRender, NO_LEVEL } from './CarbonMountItemRender.ts';
 import { showFavour } from './HolyItemRenderer.ts';
-import { attemptsOf, parameters } from './holyAttempts.ts';
+import { attemptsOf } from './holyAttempts.ts';
 
 /** Points of the bar: where the pointer turns back, and the width that counts as the whole. */
 const [FIRST, LAST, WIDTH] = [8, 536, 536];
@@ -100,7 +100,7 @@ export class HolyTrainUI extends BaseView {
       end += share ?? 0;
       return end;
     });
-    const favours = parameters<readonly (readonly [colour: number, favour: number])[]>(396);
+    const favours = ConfigUtil.getParam(396);
     const { language } = GameGlobal;
     const text = (key: TextKey, place: number) =>
       `${language.getText(key)}${language.getText('CARBON_HOLY_TRAIN_ADD')}${favours[place]?.[1] ?? 0}`;

@@ -3,13 +3,10 @@ import { JADE } from '#core/const/items';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { HolyData } from '#game/model/Carbon/HolyData';
 
-export const parameters = <Value = readonly number[]>(id: number): Value =>
-  ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', []) as Value;
-
 /** For `buyAttempts`: 1 for trainings, 2 for fights. */
 export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type: 1 | 2) {
   if (type === 1) {
-    const [price = 0, step = 0] = parameters(393);
+    const [price, step] = ConfigUtil.getParam(393);
     return {
       item: JADE,
       price,
@@ -19,7 +16,7 @@ export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type
       soldOut: 251,
     };
   }
-  const [[, price = 0], [, step = 0]] = [parameters(443), parameters(444)];
+  const [[, price], [, step]] = [ConfigUtil.getParam(443), ConfigUtil.getParam(444)];
   return {
     item: JADE,
     price,

@@ -23,7 +23,7 @@ import { roundText, timeText } from './invasionTexts.ts';
 const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
 const RULES = 91;
 /** Rows of the parameters. */
-const [MOST_ATTEMPTS, PRICES] = [252, 1914];
+const [MOST_ATTEMPTS, PRICES] = [252, 1914] as const;
 const FIGURE_SCALE = 1.5;
 /** So many tabs fit on the screen. */
 const TABS_IN_SIGHT = 6;
@@ -219,7 +219,7 @@ export class InvasionPanel extends DungeonView {
     const { tips, viewer } = GameGlobal;
     if (!invasionTimes) return;
     const { timesBought, timesLeft } = invasionTimes;
-    const prices = ConfigUtil.getField('SYSTEM_PARAM_FIG', PRICES, 'value', []) as readonly number[];
+    const prices = ConfigUtil.getParam(PRICES);
     const room = ConfigUtil.getParam(MOST_ATTEMPTS, 0) - timesLeft;
     if (room <= 0) tips.tip(FULL);
     else if (prices.length <= timesBought) tips.tip(SOLD_OUT);

@@ -1,5 +1,4 @@
 /** A map of the line-up tower, and on which days it is open. */
-
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -19,7 +18,7 @@ const DAYS = ['日', '一', '二', '三', '四', '五', '六'];
 export const lineupMapName = (map: number): string => lineupRow(map, 1)?.name.split('·')[0] ?? '';
 
 function openingDays(map: number): string {
-  const lists = ConfigUtil.getField('SYSTEM_PARAM_FIG', OPENING_DAYS, 'value', []);
+  const lists = ConfigUtil.getParam(OPENING_DAYS);
   const days = (lists[map - 1] ?? []) as readonly number[];
   return `周${days.map(day => DAYS[day] ?? '').join('、')}开放`;
 }

@@ -15,7 +15,7 @@ import { attacksLine, occupationsLine } from './relicTexts.ts';
 
 const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
 /** Rows of the parameters. */
-const [REFRESH_REST, FINISH_PRICE] = [83, 408];
+const [REFRESH_REST, FINISH_PRICE] = [83, 408] as const;
 /** Numbers of texts. */
 const [NO_OCCUPATIONS, TOO_LATE] = [87, 590];
 

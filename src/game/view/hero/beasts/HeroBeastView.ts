@@ -333,7 +333,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       return;
     }
     const text = `重置后，${beast.config?.equipNames[slot]}将回到0级，并返还以下材料：`;
-    const price = ConfigUtil.getParam<ItemCount>(RESET_PRICE);
+    const price = ConfigUtil.getParam(RESET_PRICE);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, beast.spentOnEquipSlot(slot), [price], () =>
       heroCtrl().sendBeastConfirmAction(beast.id, slot),
     );

@@ -102,7 +102,7 @@ export class EquipFuMoView extends BaseView {
   }
 
   private get lockCost(): readonly ItemCount[] {
-    const [item, count] = ConfigUtil.getParam(LOCKING) as readonly number[];
+    const [item, count] = ConfigUtil.getParam(LOCKING);
     return this.lockChoice > 0 && item && count ? [[item, count]] : [];
   }
 

@@ -108,7 +108,7 @@ export class BooksPage {
 
   private get drawCost(): readonly ItemCount[] {
     const open = (this.relic?.slotStates ?? []).filter(state => state !== SEALED).length;
-    const costs = ConfigUtil.getParam<readonly ItemCount[]>(DRAWS);
+    const costs = ConfigUtil.getParam(DRAWS);
     return costs.slice(Math.max(1, open) - 1, Math.max(1, open));
   }
 

@@ -1,5 +1,4 @@
 /** One field of the guild battle: what it yields, how the player stands, and everybody else who fights there. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -15,12 +14,10 @@ import { setShown } from '#core/utils/ui/setShown';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
 
 /** Rows of the parameters: the price of a second, and what fields yield. */
-const [PRICE, YIELDS] = [120, 445];
+const [PRICE, YIELDS] = [120, 445] as const;
 const NO_JADE = 46;
 const WHITE = { textColor: 0xffffff };
 const [PLAIN, COST] = [{ textColor: 0x503009 }, { textColor: 0x148c4c }];
-
-type Yield = readonly [field: number, period: number, points: number];
 
 export interface UnionBattleChallengeWin extends Skin<'UnionBattleChallengeSkin'> {}
 export class UnionBattleChallengeWin extends BaseView {
@@ -48,7 +45,7 @@ export class UnionBattleChallengeWin extends BaseView {
     guild.lastFieldId = fieldId;
     this.titleLbl.text = UnionConst.BATTLE_TEXT[fieldId] ?? '';
     this.fieldImg.source = `guild_war_${fieldId}${ArtConst.IMAGE}`;
-    const yields = ConfigUtil.getField('SYSTEM_PARAM_FIG', YIELDS, 'value', []) as unknown as Yield[];
+    const yields = ConfigUtil.getParam(YIELDS);
     const [, period = 1, points = 0] = yields.find(([field]) => field === fieldId) ?? [];
     this.yieldLbl.elements = [
       { text: '停留收益 ' },

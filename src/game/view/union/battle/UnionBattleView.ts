@@ -29,7 +29,7 @@ const RULES = 68;
 /** Places that are named even while nobody has them. */
 const LEADERS = 3;
 /** Rows of the parameters: the victories that open each field, and the fields in their order. */
-const [NEEDED, FIELDS] = [254, 446];
+const [NEEDED, FIELDS] = [254, 446] as const;
 const FIELD_IS_CLOSED = 231;
 /** In ticks. */
 const POLL = 5;
@@ -39,12 +39,6 @@ const BOB = { by: 10, time: 600 };
 const MINUTES = -5;
 const NUMBER = { textColor: 0xb6f48e };
 const { AWARD, RANK } = UnionBattleListWin.TAB;
-
-const pairs = (parameter: number) =>
-  ConfigUtil.getField('SYSTEM_PARAM_FIG', parameter, 'value', []) as unknown as readonly (readonly [
-    field: number,
-    value: number,
-  ])[];
 
 export interface UnionBattleView extends Skin<'UnionBattleSkin'> {}
 export class UnionBattleView extends DungeonView {
@@ -111,8 +105,8 @@ export class UnionBattleView extends DungeonView {
 
   private refresh(): void {
     const { battleData } = union();
-    const needed = new Map(pairs(NEEDED));
-    this.fields = pairs(FIELDS).map(([fieldId]) => ({
+    const needed = new Map(ConfigUtil.getParam(NEEDED));
+    this.fields = ConfigUtil.getParam(FIELDS).map(([fieldId]) => ({
       fieldId,
       name: UnionConst.BATTLE_TEXT[fieldId] ?? '',
       needed: needed.get(fieldId) ?? 0,

@@ -89,7 +89,7 @@ const RUN: Record<Action, (member: UnionMemberData) => void> = {
   [MANAGE_MEMBER]: member => GameGlobal.viewer.open('MANAGE_MEMBER_ALERT', member),
   [IMPEACH_CAPTAIN]({ isOnline, lastOnlineTime }) {
     const absence = isOnline ? 0 : Math.floor(Util.serverNow() / 1000 - lastOnlineTime);
-    if (absence >= (ConfigUtil.getParam(ABSENCE)[0] ?? 0)) unionCtrl().impeachCaptain();
+    if (absence >= ConfigUtil.getParam(ABSENCE, 0)) unionCtrl().impeachCaptain();
     else GameGlobal.tips.tipCode(RESULT.LANG_LEGION_CANNOT_IMPEACH);
   },
   [ENTER_TO_CAPTAIN]: () => unionCtrl().runForCaptain(),

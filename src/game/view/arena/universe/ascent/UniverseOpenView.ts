@@ -12,12 +12,9 @@ import { challengeAscent } from './challengeAscent.ts';
 import { floatImages } from './floatImages.ts';
 
 /** Parameters: the lines before the first challenge, and what rising brings. */
-const [LINES, REWARDS] = [1864, 1865];
+const [LINES, REWARDS] = [1864, 1865] as const;
 /** The player wants to prepare, or goes. */
 const [LATER, NOW] = [21_038, 21_039];
-
-const numbers = (parameter: number) =>
-  ConfigUtil.getField('SYSTEM_PARAM_FIG', parameter, 'value', []) as readonly number[];
 
 export interface UniverseOpenView extends Skin<'UniverseOpenSkin'> {}
 export class UniverseOpenView extends BaseView {
@@ -37,7 +34,7 @@ export class UniverseOpenView extends BaseView {
 
   override onOpen(): void {
     this.textLbl.elements = TextUtil.parseRichText(ConfigUtil.getField('IMMORTAL_FIG', 1, 'text', ''));
-    this.rewardList.items = numbers(REWARDS).map(item => [item, 0] as const);
+    this.rewardList.items = ConfigUtil.getParam(REWARDS).map(item => [item, 0] as const);
     const { universeLevel: level, universeLevelCount: count } = carbon();
     this.challengeBtn.label =
       level === 0 ? '踏上天阶' : level < count ? `继续登天 ${level}/${count}` : '回答守门人';
@@ -48,7 +45,7 @@ export class UniverseOpenView extends BaseView {
     const go = () => challengeAscent(['CARBON_WIN', 'UNIVERSE_OPEN_VIEW']);
     if (carbon().universeLevel > 0) go();
     else
-      GameGlobal.viewer.open('DIALOG', [...numbers(LINES)], null, {
+      GameGlobal.viewer.open('DIALOG', [...ConfigUtil.getParam(LINES)], null, {
         [LATER]: () => GameGlobal.viewer.open('UNIVERSE_OPEN_VIEW'),
         [NOW]: go,
       });

@@ -4,7 +4,6 @@ import { carbon, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ItemCount } from '#data/tables/Tables';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 
 /** Parameter. */
@@ -14,12 +13,7 @@ const PAID = 3;
 
 export interface UniverseResetView extends Skin<'UniverseResetSkin'> {}
 export class UniverseResetView extends BaseView {
-  private readonly price = ConfigUtil.getField(
-    'SYSTEM_PARAM_FIG',
-    PRICE,
-    'value',
-    [],
-  ) as unknown as readonly ItemCount[];
+  private readonly price = ConfigUtil.getParam(PRICE);
 
   constructor() {
     super();

@@ -3,10 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 
 /** Parameters: what one point brings, and the power of all officials together. */
-const [WORTH, ALL] = [1959, 1960];
-
-const parameter = (id: number): number =>
-  Number(ConfigUtil.getField('SYSTEM_PARAM_FIG', id, 'value', [])[0] ?? 0);
+const [WORTH, ALL] = [1959, 1960] as const;
 
 export interface AreanOffcialItemInfoView extends Skin<'OfficialInfoSkin'> {}
 export class AreanOffcialItemInfoView extends BaseView {
@@ -16,8 +13,8 @@ export class AreanOffcialItemInfoView extends BaseView {
   }
 
   override onOpen(power: number): void {
-    const share = (power / parameter(ALL)) * 100;
+    const share = (power / ConfigUtil.getParam(ALL, 0)) * 100;
     this.numberLbl.text = `当前官威：${power}`;
-    this.textLbl.text = `三界官员共掌天下气运。您的官威占全部官威的${share.toFixed(2)}%，异界入侵期间，每日可分得${power * parameter(WORTH)}仙玉。`;
+    this.textLbl.text = `三界官员共掌天下气运。您的官威占全部官威的${share.toFixed(2)}%，异界入侵期间，每日可分得${power * ConfigUtil.getParam(WORTH, 0)}仙玉。`;
   }
 }
