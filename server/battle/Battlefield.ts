@@ -39,7 +39,7 @@ export function fight(plan: BattlePlan): DecidedBattle {
 function reportOf(data: BattleData, heartened = 0): BattleReport {
   const record = buildBattleRecord(data);
   if (!record) throw new Refusal(CANNOT_BE_FOUGHT);
-  const battle = new Battle(record, heartened, { getRow: readRow });
+  const battle = new Battle(record, heartened, { getRow: readRow, isUnwatched: true });
   const { ownGroup, enemyGroup } = battle;
   const defenders = new Set(enemyGroup.heros);
   let rounds = 0;

@@ -253,7 +253,8 @@ export class Battle {
   private endRound(): void {
     const isOver =
       this.actionIndex >= this.actionOrder.length &&
-      ![...this.ownGroup.heros, ...this.enemyGroup.heros].some(hero => hero.isBusy());
+      !this.ownGroup.heros.some(hero => hero.isBusy()) &&
+      !this.enemyGroup.heros.some(hero => hero.isBusy());
     if (!isOver && this.time - this.roundStart < LONGEST_ROUND) return;
     this.actionIndex = 0;
     this.round++;

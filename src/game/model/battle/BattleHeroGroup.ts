@@ -87,7 +87,8 @@ export class BattleHeroGroup {
       const isFrozen = combSkill !== null && !combSkill.isOwner(hero);
       // A standby who takes the place in this step is shown to whoever watches the one before it.
       const { frameKey } = hero;
-      frame[frameKey] = hero.update(dt, growth, isFrozen);
+      const snapshot = hero.update(dt, growth, isFrozen);
+      if (snapshot) frame[frameKey] = snapshot;
       if (!hero.dead || hero.isReplacing) continue;
       const standby = this.standbys.shift();
       if (standby) hero.reset(standby);
@@ -96,14 +97,13 @@ export class BattleHeroGroup {
 
   recount(): void {
     const isWaitedFor = this.standbys.length > 0;
-    const lost = this.heros.filter(hero => hero.dead && !hero.isReplacing && !isWaitedFor);
-    this.aliveCount = this.heros.length - lost.length;
+    this.aliveCount = 0;
+    for (const { dead, isReplacing } of this.heros)
+      if (!dead || isReplacing || isWaitedFor) this.aliveCount++;
     if (!this.hasTotals) return;
-    const fighting = this.heros.map(hero => {
-      if (hero.replacement) return hero.replacement.attrs[CUR_HP] ?? 0;
-      return hero.dead ? 0 : hero.hp;
-    });
-    this.hpTotal = fighting.reduce((all, hp) => all + hp, sum(this.standbys, CUR_HP));
+    this.hpTotal = sum(this.standbys, CUR_HP);
+    for (const { dead, hp, replacement } of this.heros)
+      this.hpTotal += replacement ? (replacement.attrs[CUR_HP] ?? 0) : dead ? 0 : hp;
   }
 
   /** Whoever stands there takes its turn. Tells whether anybody could. */

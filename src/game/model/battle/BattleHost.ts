@@ -17,6 +17,9 @@ export interface BattleHost {
   /** `false` stops all battles but idle fights. */
   simulationEnabled?: boolean;
 
+  /** Nobody looks at the frames, so they leave out what fighters show. */
+  isUnwatched?: boolean;
+
   trace?: Trace | undefined;
   onSiteBuffs?(): void;
   /** Each frame, of each fighter whose buffs show a clock. */

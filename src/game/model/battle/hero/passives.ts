@@ -29,6 +29,7 @@ export const passives = {
 
   /** Each works once. The fallen do nothing but what waits for that. */
   checkPassives(this: BattleHero): void {
+    if (this.passives.length === 0) return;
     const due = this.passives.filter(({ trigger }) => this.isTriggered(trigger));
     if (due.length === 0) return;
     this.passives = this.passives.filter(passive => !due.includes(passive));

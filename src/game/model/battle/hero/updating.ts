@@ -11,8 +11,9 @@ const LEAST_RECOVERY = 50;
 
 export const updating = {
   /** `growth` counts how often the side was heartened. A frozen fighter stands still in every respect. */
-  update(this: BattleHero, dt: number, growth: number, isFrozen: boolean): CombatantSnapshot {
-    if (isFrozen) return this.snapshot(this.takeEvents());
+  update(this: BattleHero, dt: number, growth: number, isFrozen: boolean): CombatantSnapshot | undefined {
+    const { isUnwatched } = this.battle.host;
+    if (isFrozen) return isUnwatched ? undefined : this.snapshot(this.takeEvents());
     this.checkPassives();
     if (this.isNew && !this.dead) this.castRecordBuffs();
     if (!this.dead) this.castPendingGodSkill();
@@ -24,11 +25,12 @@ export const updating = {
     }
     this.runTimers(dt);
 
-    const snapshot = this.snapshot(this.takeEvents());
-    snapshot.attrDelt = this.attrChanges();
+    const snapshot = isUnwatched ? undefined : this.snapshot(this.takeEvents());
+    if (snapshot) snapshot.attrDelt = this.attrChanges();
+    else if (this.events.length > 0) this.events = [];
     if (this.isHeld || this.dead || this.state !== 0) return snapshot;
     if (this.taunter?.dead) this.endTaunt();
-    snapshot.animState = this.state;
+    if (snapshot) snapshot.animState = this.state;
     return snapshot;
   },
 
@@ -54,6 +56,7 @@ export const updating = {
 
   /** Whether the round waits for something that the fighter has begun. It cannot wait for one whom only its end frees. */
   isBusy(this: BattleHero): boolean {
+    if (this.timers.length === 0) return false;
     const isStuck =
       this.isHeld && this.buffs.some(({ type, cfg }) => STUNS.includes(type) && cfg.isWholeBattle);
     return this.timers.some(({ sync, real }) => Boolean(sync && (real || !isStuck)));
