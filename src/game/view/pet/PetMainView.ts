@@ -2,7 +2,6 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -24,6 +23,9 @@ const LATER = 100;
 const LEFT = { textColor: 0xffa94d };
 /** Of a red dot, from the corner of a place. */
 const DOT = [40, 30] as const;
+
+/** The windows that the places of the garden lead to. */
+type Place = `PET_${'INFO' | 'TREE' | 'FOUNTAIN' | 'ALTAR' | 'GUARDIAN'}_VIEW`;
 
 interface Spot {
   /** A row of the things that can lie there. */
@@ -53,8 +55,7 @@ export class PetMainView extends DungeonView {
     this.spotParts = [spot1, spot2, spot3, spot4, spot5];
     this.clips = this.spotParts.map(({ clipGrp }) => clipGrp.addChild(new FrameClip()));
     places.petGrp.figureGrp.addChild(this.figure);
-    const lead = (place: Group, view: ViewId) =>
-      UIUtil.onTapScale(place, () => GameGlobal.viewer.open(view as 'PET_INFO_VIEW'));
+    const lead = (place: Group, view: Place) => UIUtil.onTapScale(place, () => GameGlobal.viewer.open(view));
     lead(places.petGrp, 'PET_INFO_VIEW');
     lead(places.treeGrp, 'PET_TREE_VIEW');
     lead(places.fountainGrp, 'PET_FOUNTAIN_VIEW');
