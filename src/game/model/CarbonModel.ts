@@ -28,7 +28,7 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
   /** Properties of the player with ids above 6000, by id. */
   readonly propertyMap: Record<number, number> = {};
   /** A window lists the gains of the sweep over the isle of spirit animals. */
-  forwardGainsB = false;
+  listsIsleSweep = false;
   /** What the expedition has brought. */
   gotItemsNotice: readonly GainedItem[] = [];
 

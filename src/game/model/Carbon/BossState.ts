@@ -27,7 +27,7 @@ export class BossState extends Family {
   /** The second when the next fight comes back. */
   fieldBossRefreshTime = 0;
   /** A window lists the gains of the sweep through personal bosses. */
-  forwardGainsA = false;
+  listsBossSweep = false;
 
   onBossList({ bosses, field, inspireCount, timesBought, timesLeft }: Reply<'SC_BOSS_INFO'>): void {
     this.bossRecords = bosses.map(record => {

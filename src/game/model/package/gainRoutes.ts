@@ -46,7 +46,7 @@ const afterShow = (event: EventTelling<[showRewards: () => void]>): Route =>
 
 /** Only while a window sweeps does it list the gains itself. */
 const toSweeper =
-  (event: EventTelling<[gains: readonly Gain[]]>, sweeps: 'forwardGainsA' | 'forwardGainsB'): Route =>
+  (event: EventTelling<[gains: readonly Gain[]]>, sweeps: 'listsBossSweep' | 'listsIsleSweep'): Route =>
   gains =>
     carbon()[sweeps] ? tell(event, gains.merged) : inWindow(gains);
 
@@ -107,8 +107,8 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   [S.SOURCE_RUNE_DUP_SWEEP]: byRun(M.GET_KILL_DUP_AWARD),
   [S.SOURCE_SWEEP_FRONT_DUP]: byRun(M.GET_FRONT_DUP_AWARD),
   [S.SOURCE_SWEEP_MYTHICAL_REWARD]: byRun(M.MYTHICAL_SWEEP_CHANGE),
-  [S.SOURCE_SWEEP_PRIVATE_BOSS]: toSweeper(M.PERSON_BOSS_SWEEP_CHANGE, 'forwardGainsA'),
-  [S.SOURCE_SWEEP_SAI]: toSweeper(M.SPIRIT_ANIMAL_ISLE_SWEEP, 'forwardGainsB'),
+  [S.SOURCE_SWEEP_PRIVATE_BOSS]: toSweeper(M.PERSON_BOSS_SWEEP_CHANGE, 'listsBossSweep'),
+  [S.SOURCE_SWEEP_SAI]: toSweeper(M.SPIRIT_ANIMAL_ISLE_SWEEP, 'listsIsleSweep'),
   [S.SOURCE_LEGION_DONATE_AEARD]: toWindow(M.LEGION_RAISE_BOX),
   [S.SOURCE_LEGION_REBEL_AWARD]: gains => {
     tell(M.LEGION_REBEL_INFO);

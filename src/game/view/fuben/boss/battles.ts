@@ -1,0 +1,25 @@
+/** What the fights with the bosses that players fight together do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
+import { carbonCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+
+const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
+
+export const battles: BattlePlans = {
+  [BattleConst.BATTLE_TYPE.Boss]: {
+    title({ targetId }) {
+      const kind = ConfigUtil.getField('BOSS_FIG', targetId, 'kind', 0);
+      const { language } = GameGlobal;
+      if (kind === SERVER_BOSS) return language.getText('BATTLE_TITLE_BOSS_LIAN');
+      return kind === WORLD_BOSS ? language.getText('BATTLE_TITLE_BOSS_XI') : undefined;
+    },
+    /** At each level another monster, which stands alone. */
+    boss: ({ enemySide }) => enemySide.waves[0]?.heros[0]?.id ?? 0,
+    hint: ({ values: [damage = 0] }) => (damage > 0 ? `造成伤害 ${Util.formatDecimalUnits(damage)}` : ''),
+    closed: () => carbonCtrl().requestBossStatus(),
+  },
+};

@@ -1,0 +1,16 @@
+/** What the battles against the waves of the invasion do with the game around them. */
+import { BattleConst } from '#core/const/BattleConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
+
+export const battles: BattlePlans = {
+  [BattleConst.BATTLE_TYPE.MoShenJianLin]: {
+    heading({ targetId, waveIndex }) {
+      const { battleIds = [], name = '' } = ConfigUtil.getRow('BARBARIAN_INVASION_FIG', targetId) ?? {};
+      return [name, `第 ${Math.min(waveIndex + 1, battleIds.length)} 波，共 ${battleIds.length} 波`];
+    },
+    boss: ({ targetId }) => ConfigUtil.getField('BARBARIAN_INVASION_FIG', targetId, 'model', 0),
+    hint: ({ values: [round = 0, time = 0] }) => (round > 0 ? `击退 ${round} 波，用时 ${time} 秒` : ''),
+    score: ({ waveIndex, waveClearTime }) => ({ round: waveIndex, time: waveClearTime }),
+  },
+};
