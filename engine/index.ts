@@ -79,6 +79,7 @@ export { ProgressBar } from './ui/ProgressBar.ts';
 export { RadioButton } from './ui/RadioButton.ts';
 export { type Hole, Rect } from './ui/Rect.ts';
 export { RichLabel, type TextElement, type TextStyle } from './ui/RichLabel.ts';
+export { Ring } from './ui/Ring.ts';
 export { Scroller } from './ui/Scroller.ts';
 export { Slider } from './ui/Slider.ts';
 export { TabBar } from './ui/TabBar.ts';

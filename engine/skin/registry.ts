@@ -10,6 +10,7 @@ import { ProgressBar } from '../ui/ProgressBar.ts';
 import { RadioButton } from '../ui/RadioButton.ts';
 import { Rect } from '../ui/Rect.ts';
 import { RichLabel } from '../ui/RichLabel.ts';
+import { Ring } from '../ui/Ring.ts';
 import { Scroller } from '../ui/Scroller.ts';
 import { Slider } from '../ui/Slider.ts';
 import { TabBar } from '../ui/TabBar.ts';
@@ -25,6 +26,7 @@ const KINDS: Record<string, NodeClass> = {
   label: Label,
   richLabel: RichLabel,
   rect: Rect,
+  ring: Ring,
   input: TextInput,
   component: Component,
   button: Button,

@@ -1,5 +1,5 @@
 /** Small pieces that fighters bear, in battle and on their way. */
-import { text } from '../common/theme.ts';
+import { colour, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
 /** The life and the energy of a fighter: parts `lifeBar` and `energyBar`, which the class `LifeProgress` drives. */
@@ -10,11 +10,14 @@ export const FighterBars = (group: Elements['group']) => (
   </group>
 );
 
-/** Something that works on a fighter. The curtain falls while its time runs out. */
+/** Something that works on a fighter. The ring around it shrinks while its time runs out. */
 export const BuffSkin = () => (
   <skin width={30} height={30}>
     <image id="iconImg" width={30} height={30} />
-    <rect id="curtain" fillAlpha={0.6} width={30} height={0} />
+    <group id="clockGrp" width={30} height={30}>
+      <rect fillAlpha={0} stroke={4} strokeColor={colour.night} radius={3} width={30} height={30} />
+      <ring id="ring" stroke={2.2} color={0xffe27a} left={0.9} right={0.9} top={0.9} bottom={0.9} />
+    </group>
     <label id="countLbl" {...text.count} size={18} right={-2} bottom={-4} />
   </skin>
 );

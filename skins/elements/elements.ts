@@ -9,6 +9,7 @@ export interface Kinds {
   label: kit.Label;
   richLabel: kit.RichLabel;
   rect: kit.Rect;
+  ring: kit.Ring;
   input: kit.TextInput;
   component: kit.Component;
   button: kit.Button;

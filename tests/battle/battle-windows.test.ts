@@ -10,6 +10,7 @@ import type { BattleBuffInfoRender } from '#game/view/battle/BattleBuffInfoRende
 import type { BattleInfoRenderer } from '#game/view/battle/BattleInfoRenderer';
 import { BattleRankUI } from '#game/view/battle/BattleRankUI';
 import type { BuffInfoRender } from '#game/view/battle/BuffInfoRender';
+import type { BuffRenderer } from '#game/view/battle/BuffRenderer';
 import type { BuffEntry } from '#game/view/battle/screen/buffOverview';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
@@ -157,30 +158,45 @@ describe('what works on the fighters', () => {
     expect([deadGrp.visible, headImg.filters?.length, buffList.items.length]).toEqual([true, 1, 0]);
   });
 
+  const clocks = (more: object) =>
+    GameGlobal.messager.dispatch(MessageConst.BUFF_COUNT_DOWN, [
+      {
+        buffId: 105,
+        heroPos: 2,
+        isEnemy: true,
+        startTime: 1000,
+        totalTime: 6000,
+        nowTime: 2500,
+        ...more,
+      },
+    ]);
+
   test('the seconds left are those of this fighter', () => {
     const detail = game.open('BATTLE_BUFF_INFO_VIEW', entry(GUARD, 2, true, { buff: [bleeding] }));
     const { timeLbl } = detail.buffList.cellAt(0) as BuffInfoRender;
-    const tell = (more: object) =>
-      GameGlobal.messager.dispatch(MessageConst.BUFF_COUNT_DOWN, [
-        {
-          buffId: 105,
-          heroPos: 2,
-          isEnemy: true,
-          startTime: 1000,
-          totalTime: 6000,
-          nowTime: 2500,
-          ...more,
-        },
-      ]);
-    tell({ isEnemy: false });
-    tell({ heroPos: 3 });
+    clocks({ isEnemy: false });
+    clocks({ heroPos: 3 });
     expect(timeLbl.text).toBe('');
-    tell({});
+    clocks({});
     expect(timeLbl.text).toBe('剩余 5 秒');
-    tell({ nowTime: 3400 });
+    clocks({ nowTime: 3400 });
     expect(timeLbl.text).toBe('剩余 5 秒');
-    tell({ nowTime: 3500 });
+    clocks({ nowTime: 3500 });
     expect(timeLbl.text).toBe('剩余 4 秒');
+  });
+
+  test('the ring around an icon shrinks once a second, and only for what ends', () => {
+    const view = game.open('BATTLE_BUFF_VIEW', [entry(GUARD, 2, true, { buff: [stun, bleeding] })]);
+    const { buffList } = (view.rowList.cellAt(1) as BattleBuffInfoRender).enemyHalf;
+    const [lasting, ending] = [0, 1].map(place => (buffList.cellAt(place) as BuffRenderer).clockGrp);
+    clocks({ heroPos: 3 });
+    expect(ending?.visible).toBe(false);
+    const shares = [1000, 1900, 2500, 7000].map(nowTime => {
+      clocks({ nowTime });
+      return ending?.ring.share;
+    });
+    expect(shares).toEqual([1, 1, 0.75, 0]);
+    expect([ending?.visible, lasting?.visible]).toEqual([true, false]);
   });
 });
 

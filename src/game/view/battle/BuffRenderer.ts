@@ -1,4 +1,4 @@
-/** What works on a fighter, as an icon: how many of it, and how much of its time has gone. */
+/** What works on a fighter, as an icon: how many of it, and how much of its time is left. */
 import { MessageConst } from '#core/const/MessageConst';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,7 +8,7 @@ import type { BuffTimer } from '#game/model/battle/BattleFrame';
 
 /** The clock moves once a second of the battle. */
 const SECOND = 1000;
-const SIZE = 30;
+const NEVER = Number.NEGATIVE_INFINITY;
 
 export interface ShownBuff {
   /** Who bears it. */
@@ -20,7 +20,7 @@ export interface ShownBuff {
 
 export interface BuffRenderer extends Skin<'BuffSkin'> {}
 export class BuffRenderer extends ItemRenderer<ShownBuff> {
-  private lastTime = 0;
+  private lastTime = NEVER;
 
   constructor() {
     super();
@@ -31,8 +31,9 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
   /** One alone needs no number. */
   protected override onData(): void {
     const { buffId, buffCount } = this.data;
-    this.lastTime = 0;
-    this.curtain.height = 0;
+    this.lastTime = NEVER;
+    // Those that last as long as the battle have no clock.
+    this.clockGrp.visible = false;
     this.iconImg.source = UIUtil.skillIconPath(ConfigUtil.getRow('BUFF_FIG', buffId)?.icon);
     this.countLbl.text = buffCount === 1 ? '' : `${buffCount}`;
   }
@@ -50,6 +51,7 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
     const timer = timers.find(one => one.buffId === buffId);
     if (!timer) return;
     this.lastTime = timer.nowTime;
-    this.curtain.height = Math.min(1, (timer.nowTime - timer.startTime) / timer.totalTime) * SIZE;
+    this.clockGrp.visible = true;
+    this.clockGrp.ring.share = (timer.startTime + timer.totalTime - timer.nowTime) / timer.totalTime;
   }
 }
