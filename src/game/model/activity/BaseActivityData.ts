@@ -2,13 +2,6 @@
 import { BaseClass } from '#core/base/BaseClass';
 
 export class BaseActivityData extends BaseClass {
-  /** The player has not looked at the offer since the start of the game. */
-  unseen = true;
-
-  setUnseen(unseen: boolean): void {
-    this.unseen = unseen;
-  }
-
   /** Open offers count, whether or not something can be taken. */
   hasRedDot(): boolean {
     return true;

@@ -17,9 +17,8 @@ export class SelfChooseWheelState extends Family {
   /** What lies on its places, and which of them were won. */
   selfChooseOptions: number[] = [];
   selfChooseResults: number[] = [];
-  /** What the player is about to choose, in ascending order, and how many of each tier. */
+  /** What the player is about to choose, in ascending order. */
   selectedChoices: number[] = [];
-  choiceGroupCounts = [0, 0, 0, 0];
 
   onSelfChooseWheel(state: Reply<'SC_SELF_CHOOSE_TURN_INFO2'>): void {
     this.selfChooseWheel = state;
@@ -43,10 +42,5 @@ export class SelfChooseWheelState extends Family {
     else if (place >= 0) this.selectedChoices.splice(place, 1);
     this.selectedChoices.sort((a, b) => a - b);
     tell(MessageConst.SELF_CHOOSE_POP_DATA_CHANGEE);
-  }
-
-  /** The first group is 0. */
-  setChoiceSlot(count: number, group: number): void {
-    this.choiceGroupCounts[group] = count;
   }
 }

@@ -88,10 +88,7 @@ export const sideButtons: ActButtons<Strip['upperGrp']['sideFrame']['sideGrp']> 
   monthCardBtn: {
     shows: () => isInvited() && canOffer(ENTRY_INDEX.MONTH_CARD),
     waits: () => activities().monthCard.hasClaimable(),
-    onTap() {
-      activities().monthCard.setUnseen(false);
-      GameGlobal.viewer.open('MONTH_CARD_WIN');
-    },
+    onTap: open('MONTH_CARD_WIN'),
   },
   vipBtn: {
     waits: () => activities().hasRechargeVipRedDot(),
