@@ -27,7 +27,7 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
   readonly dungeonRecords: Partial<Record<number, DungeonRecord>> = {};
   /** Properties of the player with ids above 6000, by id. */
   readonly propertyMap: Record<number, number> = {};
-  /** A window lists the gains of the sweep over the isle of spirit animals. */
+  /** A window lists the gains of the sweep over the isle of spirit animals itself. None does yet. */
   listsIsleSweep = false;
   /** What the expedition has brought. */
   gotItemsNotice: readonly GainedItem[] = [];

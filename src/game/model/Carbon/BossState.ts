@@ -26,7 +26,7 @@ export class BossState extends Family {
   fieldBossTimesLeft = 0;
   /** The second when the next fight comes back. */
   fieldBossRefreshTime = 0;
-  /** A window lists the gains of the sweep through personal bosses. */
+  /** A window lists the gains of the sweep through personal bosses itself. None does yet. */
   listsBossSweep = false;
 
   onBossList({ bosses, field, inspireCount, timesBought, timesLeft }: Reply<'SC_BOSS_INFO'>): void {

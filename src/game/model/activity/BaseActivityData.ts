@@ -2,6 +2,13 @@
 import { BaseClass } from '#core/base/BaseClass';
 
 export class BaseActivityData extends BaseClass {
+  /** The player has not looked at the offer since the start of the game. No red dot asks for it yet. */
+  unseen = true;
+
+  setUnseen(unseen: boolean): void {
+    this.unseen = unseen;
+  }
+
   /** Open offers count, whether or not something can be taken. */
   hasRedDot(): boolean {
     return true;

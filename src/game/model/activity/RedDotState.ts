@@ -7,22 +7,33 @@ import { activities, common } from '#core/features';
 import { tell } from '#core/news';
 import type { GroupMember } from './OpenActivityState.ts';
 
-const { GROUP, KIND } = ActivityConst;
-const { ACTIVITY, EXPLOIT } = SystemConst.FEATURE_ID;
+const { GROUP, KIND, LOOKING_ID } = ActivityConst;
+const { ACTIVITY, EXPLOIT, LOOKING } = SystemConst.FEATURE_ID;
 
 /** Keys of the red dots for what has no activity id. */
 export const DOT = { TARGET: 0, SIGN_IN: 1, ONLINE: 2, SIGN_DAY8: 3, SUPER_VIP: 5 } as const;
+/** The welfare of every day; the eight days have a button of their own. */
+const WELFARE = [DOT.TARGET, DOT.SIGN_IN, DOT.ONLINE];
 
-const isOpen = (feature: typeof ACTIVITY | typeof EXPLOIT) => common().isSystemOpen(feature);
+const isOpen = (feature: typeof ACTIVITY | typeof EXPLOIT | typeof LOOKING) => common().isSystemOpen(feature);
 
 export class RedDotState extends Family {
   /** By activity id, or by a key of `DOT`. */
   redDots: Partial<Record<number, boolean>> = {};
+  /** By group of activities, for their tab in the bottom bar, which has no button yet. */
+  groupRedDots: Partial<Record<number, boolean>> = {};
 
   /** To be called whenever a red dot has changed. */
   rollUpRedDots(): void {
-    if (isOpen(EXPLOIT))
-      this.redDots[ActivityConst.BUILTIN_ACT_ID] = (activities().exploitCoin?.freeDraws ?? 0) > 0;
+    const { redDots } = this;
+    this.groupRedDots = { [GROUP.TARGET]: WELFARE.some(key => redDots[key]) };
+    if (isOpen(EXPLOIT)) {
+      const hasFreeDraw = (activities().exploitCoin?.freeDraws ?? 0) > 0;
+      redDots[ActivityConst.BUILTIN_ACT_ID] = hasFreeDraw;
+      this.groupRedDots[GROUP.EXPLOIT_COIN] = hasFreeDraw;
+    }
+    if (isOpen(LOOKING))
+      this.groupRedDots[GROUP.LOOKING] = Object.values(LOOKING_ID).some(activity => redDots[activity]);
     tell(MessageConst.REFRESH_TABBAR_SHINE);
   }
 

@@ -19,6 +19,8 @@ export class SelfChooseWheelState extends Family {
   selfChooseResults: number[] = [];
   /** What the player is about to choose, in ascending order. */
   selectedChoices: number[] = [];
+  /** How many of them are of each tier. The window counts them itself. */
+  choiceGroupCounts = [0, 0, 0, 0];
 
   onSelfChooseWheel(state: Reply<'SC_SELF_CHOOSE_TURN_INFO2'>): void {
     this.selfChooseWheel = state;
@@ -42,5 +44,10 @@ export class SelfChooseWheelState extends Family {
     else if (place >= 0) this.selectedChoices.splice(place, 1);
     this.selectedChoices.sort((a, b) => a - b);
     tell(MessageConst.SELF_CHOOSE_POP_DATA_CHANGEE);
+  }
+
+  /** The first group is 0. */
+  setChoiceSlot(count: number, group: number): void {
+    this.choiceGroupCounts[group] = count;
   }
 }

@@ -88,7 +88,10 @@ export const sideButtons: ActButtons<Strip['upperGrp']['sideFrame']['sideGrp']> 
   monthCardBtn: {
     shows: () => isInvited() && canOffer(ENTRY_INDEX.MONTH_CARD),
     waits: () => activities().monthCard.hasClaimable(),
-    onTap: open('MONTH_CARD_WIN'),
+    onTap() {
+      activities().monthCard.setUnseen(false);
+      GameGlobal.viewer.open('MONTH_CARD_WIN');
+    },
   },
   vipBtn: {
     waits: () => activities().hasRechargeVipRedDot(),

@@ -1,6 +1,7 @@
 /** Offers that end: the first recharge, the level fund, and the gifts made to this player alone. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { type ActButton, type ActButtons, open, type Strip } from './ActButton.ts';
 import { giftPicture } from './actPictures.ts';
@@ -21,7 +22,10 @@ export const offerButtons: ActButtons<Strip['leftFrame']['offerGrp']> = {
   firstRechargeBtn: {
     shows: () => canOffer(ActivityConst.ENTRY_INDEX.FIRST_RECHARGE),
     waits: () => activities().firstRecharge.hasClaimable(),
-    onTap: open('FIRST_CHARGE_WIN'),
+    onTap() {
+      activities().firstRecharge.setUnseen(false);
+      GameGlobal.viewer.open('FIRST_CHARGE_WIN');
+    },
   },
   levelFundsBtn: {
     shows: onBaseView => !onBaseView && isFree() && carbon().isLevelFundsOpen(),

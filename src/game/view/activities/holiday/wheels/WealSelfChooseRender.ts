@@ -41,6 +41,7 @@ export class WealSelfChooseRender extends ItemRenderer<readonly PoolPrize[]> {
       return;
     }
     activities().toggleChoice(prize, isChosen, activities().selectedChoices.indexOf(prize));
+    activities().setChoiceSlot(count + (isChosen ? -1 : 1), this.tier - 1);
     this.onData();
   }
 }
