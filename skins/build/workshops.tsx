@@ -95,6 +95,13 @@ export const BuildWorkshopMakeSkin = () => (
       </scroller>
       <Empty text="还没有可制作的物品" />
     </Panel>
+    <group id="makingGrp" left={0} right={0} top={92} bottom={392} clipped clipRadius={12} visible={false}>
+      <rect fillAlpha={0.7} left={0} right={0} top={0} bottom={0} />
+      <group width={626} height={220} centerX={0} centerY={0}>
+        <image id="sceneImg" width={626} height={220} />
+        <group id="workGrp" x={440} y={118} />
+      </group>
+    </group>
     <Panel left={0} right={0} bottom={0} height={376}>
       <row left={20} right={20} top={16} gap={space.row} alignY="center">
         <list id="itemList" />

@@ -6,7 +6,7 @@ import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RecordOf } from '#data/messages/Messages';
 import { building, workshop } from '#data/messages/main/house';
-import type { DisplayNode, List } from '#engine';
+import type { DisplayNode, FrameClip, List } from '#engine';
 import { openSpeedUp, startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
 import { blank } from '#tests/blank';
@@ -191,6 +191,35 @@ test('a workshop shows its term, and asks for as much jade as time is left', () 
   game.wait(60_000);
   expect(workshop1.termGrp.costList.items).toEqual([[1001, 98]]);
   expect(house().canBuyWorkshopTerm(1)).toBe(false);
+});
+
+test('a workshop asks for its product once the making has been seen, and nobody disturbs it', () => {
+  const game = startBase(3, {}, { role: { resource1002: 1e6 } });
+  const first = blank(workshop, { type: 1, level: 2 });
+  game.reply(ID.SC_SHUGELIST, { workshops: [first] });
+  const make = () => {
+    const window = game.open('BUILD_WORKSHOP_MAKE_VIEW', house().workshops[0]);
+    const clip = window.makingGrp.workGrp.childAt(0) as FrameClip;
+    clip.data = { frameRate: 10, pieces: {}, frames: Array(10).fill(null), labels: { play: [0, 9] } };
+    game.doubleTap(window.makeBtn);
+    game.wait(300);
+    expect(() => game.tap(window.closeBtn)).toThrow('touch mask');
+    return window;
+  };
+  const asked = () => game.sent(ID.CS_START_REFINE_REQUEST).length;
+  const { makingGrp } = make();
+  expect([asked(), makingGrp.visible, makingGrp.stage !== null]).toEqual([0, true, true]);
+  game.wait(1000);
+  expect([asked(), makingGrp.visible]).toEqual([1, false]);
+
+  GameGlobal.viewer.close('BUILD_WORKSHOP_MAKE_VIEW');
+  make();
+  GameGlobal.viewer.close('BUILD_WORKSHOP_MAKE_VIEW');
+  game.wait(1000);
+  const again = game.open('BUILD_WORKSHOP_MAKE_VIEW', house().workshops[0]);
+  expect([asked(), again.makingGrp.visible]).toEqual([1, false]);
+  game.tap(again.closeBtn);
+  expect(GameGlobal.viewer.getView('BUILD_WORKSHOP_MAKE_VIEW')).toBeUndefined();
 });
 
 test('whoever takes over a place of the garrison is shown there', () => {

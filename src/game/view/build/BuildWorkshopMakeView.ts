@@ -20,6 +20,7 @@ import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { markCells } from '#game/view/common/parts/choices';
 import { BuildWorkshopItemRenderer, type Product } from './BuildWorkshopItemRenderer.ts';
+import { Making } from './Making.ts';
 import { workshopName } from './workshopTerm.ts';
 
 const { SC_COMPOUND_SUCCESS, SC_REFINEDAN_RESULT } = ServerConst.MESSAGE_ID;
@@ -42,6 +43,7 @@ export interface BuildWorkshopMakeView extends Skin<'BuildWorkshopMakeSkin'> {}
 export class BuildWorkshopMakeView extends BaseView {
   private workshop: ShugeInfoData | undefined;
   private readonly picker: BuyNumUI;
+  private readonly making: Making;
 
   constructor() {
     super();
@@ -51,6 +53,7 @@ export class BuildWorkshopMakeView extends BaseView {
     this.itemList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new BuyNumUI(this.countNum);
+    this.making = new Making(this, this.makingGrp);
     this.picker.setChangeHandler(this.applyCount, this);
     UIUtil.onChange(this.groupBar, this.refreshProducts, this);
     UIUtil.onChange(this.productList, this.chooseProduct, this);
@@ -66,6 +69,7 @@ export class BuildWorkshopMakeView extends BaseView {
       return;
     }
     this.titleLbl.text = workshopName(workshop.type);
+    this.making.prepare(workshop.type);
     setShown(this.countNum, workshop.type === 1);
     this.groupBar.items = groupsOf(workshop);
     this.groupBar.selectedIndex = 0;
@@ -127,21 +131,25 @@ export class BuildWorkshopMakeView extends BaseView {
   private onMakeTap(): void {
     const { product, workshop } = this;
     if (!workshop || !product) return;
-    const { entry, row } = product;
-    if (row.level > workshop.level) GameGlobal.tips.tip(`${workshopName(workshop.type)}${row.level}级解锁`);
+    const { level } = product.row;
+    if (level > workshop.level) GameGlobal.tips.tip(`${workshopName(workshop.type)}${level}级解锁`);
     else if (items().hasAllCosts(this.costs, true)) {
       const { count } = this.picker;
-      const isFirst = workshop.type === 1;
-      ask(this, {
-        send: () => {
-          if (isFirst) houseCtrl().makeInWorkshop(workshop.level, entry, row.productId, count);
-          else itemCtrl().batchOperate(forgeKindOf(row.kind ?? 0), [entry]);
-        },
-        answer: isFirst ? SC_REFINEDAN_RESULT : SC_COMPOUND_SUCCESS,
-        button: this.makeBtn,
-        done: () => UIUtil.playEffectClip(this, this.itemList, 1, true, 60, 60),
-      });
+      this.making.play(() => this.make(workshop, product, count));
     }
+  }
+
+  private make(workshop: ShugeInfoData, { entry, row }: Product, count: number): void {
+    const isFirst = workshop.type === 1;
+    ask(this, {
+      send: () => {
+        if (isFirst) houseCtrl().makeInWorkshop(workshop.level, entry, row.productId, count);
+        else itemCtrl().batchOperate(forgeKindOf(row.kind ?? 0), [entry]);
+      },
+      answer: isFirst ? SC_REFINEDAN_RESULT : SC_COMPOUND_SUCCESS,
+      button: this.makeBtn,
+      done: () => UIUtil.playEffectClip(this, this.itemList, 1, true, 60, 60),
+    });
   }
 
   private onSourceTap(): void {
