@@ -23,6 +23,7 @@ export const BuildMineItemSkin = () => (
     <Ground />
     <image id="iconImg" width={150} height={110} left={4} top={10} />
     <custom id="glints" is="Loop" of="build_clip_6" x={79} y={112} scaleX={0.85} scaleY={0.85} />
+    <custom id="digging" is="Loop" of="clip_digging" x={79} y={112} />
     <image id="lockImg" source="lock_png" left={58} top={44} />
     <image id="busyImg" source="build_hammer_png" pivotX={22} pivotY={22} x={132} y={34} />
     <label id="levelLbl" {...text.name} left={162} top={14} />

@@ -50,7 +50,7 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
         ]
       : [];
     const works = isOpen && isUpgrading;
-    this.busyImg.visible = works;
+    this.busyImg.visible = this.digging.visible = works;
     hammer(this.busyImg, works);
     stopCountdown(costLbl);
     const [cost] = row?.cost ?? [];
