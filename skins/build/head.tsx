@@ -1,12 +1,14 @@
 /** Where a building stands in its own window, for the class `BuildingHead`: its level, what that gives, and the work on it. */
 import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
-import type { Elements } from '../elements/elements.ts';
+import type { Children, Elements } from '../elements/elements.ts';
 
 const HEIGHT = 148;
 
-export const BuildingHead = (group: Elements['group']) => (
+/** `air` moves behind the texts. */
+export const BuildingHead = ({ air, ...group }: Elements['group'] & { air?: Children }) => (
   <Panel id="headGrp" ground="ink" left={0} right={0} top={0} height={HEIGHT} {...group}>
+    {air}
     <label id="levelLbl" {...text.lightName} left={22} top={12} />
     <richLabel id="effectLbl" {...text.lightNote} left={22} top={52} maxWidth={470} maxLines={1} />
     <list id="costList" layout={{ kind: 'row', gap: space.near }} left={18} bottom={8} />

@@ -85,7 +85,9 @@ export const BuildJuLingStepSkin = () => (
 
 export const FormationSkin = () => (
   <Window title="演阵台" height={1020} grows={false}>
-    <BuildingHead />
+    <BuildingHead
+      air={<custom is="Loop" of="clip_array" x={440} y={74} scaleX={0.9} scaleY={0.9} alpha={0.6} />}
+    />
     <list id="formationList" layout={{ kind: 'grid', columns: 4, gapX: 6, gapY: 6 }} centerX={0} top={156} />
     <Panel id="detailGrp" left={0} right={0} top={448} height={340}>
       <button id="helpBtn" skin="HelpButton" right={6} top={4} />
