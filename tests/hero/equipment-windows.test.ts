@@ -8,6 +8,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Component, Group, ItemRenderer } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { wearInstead } from '#game/view/hero/equip/EquipInfoPop';
@@ -151,7 +152,7 @@ describe('the equipment window', () => {
   test('stays on its page when the other one is locked', () => {
     const win = show({ 101: [SWORD] });
     game.tap(win.pageBar.cellAt(4) as ItemRenderer);
-    expect([shown(win), game.tips()]).toEqual([Tab.UPGRADE, ['通关第125关开启']]);
+    expect([shown(win), game.tips()]).toEqual([Tab.UPGRADE, [expect.stringMatching(/^通关第\d+关开启$/)]]);
   });
 
   test('chooses what can be melted without loss, and melts it', () => {
@@ -176,6 +177,9 @@ describe('the equipment window', () => {
   });
 });
 
+/** What a red piece of that level pays for the next one. */
+const priceAt = (level: number) => ConfigUtil.getRow('EQUIP_STRENGTH_FIG', `6_${level}`)?.cost?.[1] ?? 0;
+
 describe('the window about all that a hero wears', () => {
   const show = (worn: Worn) => {
     wear(worn);
@@ -184,11 +188,11 @@ describe('the window about all that a hero wears', () => {
   const next = ({ pagesGrp }: ReturnType<typeof show>) => pagesGrp.levelGrp.stepsGrp.nextGrp.attrList.items;
 
   test('shows what comes of one tap, and asks for just that', () => {
-    // For red pieces, level 6 costs 1200 and level 7 costs 1400.
-    Object.assign(player(), { resource1002: 2 * 1200 + 1400 });
+    const money = 2 * priceAt(5) + priceAt(6);
+    Object.assign(player(), { resource1002: money });
     const win = show({ 101: [SWORD, { level: 5 }], 102: [RED_NECKLACE, { level: 5 }] });
     const { buttonsGrp, costList } = win.pagesGrp.levelGrp;
-    expect(costList.items).toEqual([[1002, 3800]]);
+    expect(costList.items).toEqual([[1002, money]]);
     const shown = next(win);
     game.tap(buttonsGrp.goBtn);
     expect(game.sent(ID.CS_HERO_EQUIP_STRENGTH)).toEqual([{ ids: [101, 102], type: 4 }]);
@@ -198,12 +202,12 @@ describe('the window about all that a hero wears', () => {
   });
 
   test('shows the price of all that money can buy as soon as it arrives', () => {
-    Object.assign(player(), { resource1002: 1200 });
+    Object.assign(player(), { resource1002: priceAt(5) });
     const { buttonsGrp, costList } = show({ 101: [SWORD, { level: 5 }] }).pagesGrp.levelGrp;
-    expect(costList.items).toEqual([[1002, 1200]]);
-    const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_COIN, value: 1200 + 1400 }];
+    expect(costList.items).toEqual([[1002, priceAt(5)]]);
+    const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_COIN, value: priceAt(5) + priceAt(6) }];
     game.reply(ID.SC_PLAYER_ATTR, { reason: 0, changes });
-    expect(costList.items).toEqual([[1002, 2600]]);
+    expect(costList.items).toEqual([[1002, priceAt(5) + priceAt(6)]]);
     game.tap(buttonsGrp.goBtn);
     expect(game.sent(ID.CS_HERO_EQUIP_STRENGTH)).toHaveLength(1);
   });
