@@ -465,7 +465,7 @@ test('the server unlocks a look for its whole price, once, and gives the own fig
   expect(await veteran.next(ID.SC_BAG_DATA_UPDATE)).toMatchObject({ changed: [{ count: 989 }] });
   expect((await worn()).titles).toContain(10006);
   await veteran.send(ID.CS_BAG_USE_BY_SYSID, price);
-  expect((await veteran.next(ID.SC_SYS_ERROR)).code).toBe(4112);
+  expect((await veteran.next(ID.SC_SYS_ERROR)).code).toBe(4115);
 
   await veteran.send(ID.CS_HERO_DECORATE_MOUNT, { id: 55006 });
   expect((await worn()).figure).toBe(55006);

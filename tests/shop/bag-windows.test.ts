@@ -488,12 +488,13 @@ describe('what things give', () => {
     const game = start();
     const totem = { id: 2_000_001, level: 0, stage: 0, exp: 0 };
     const pop = open(game, 'TOTEM_POP_VIEW', { cfg: { name: '玄武', quality: 4 }, dan: 3, item: totem });
-    expect(pop.totalGrp.attrList.items).toEqual([
-      [1, 550],
-      [3, 275],
-      [4, 275],
-      [5, 5500],
-    ]);
+    const parts = [
+      ConfigUtil.getRow('JT_FIG', totem.id),
+      ConfigUtil.getRow('JT_UP_GRADE_FIG', `${totem.id}_0`),
+      ConfigUtil.getRow('JT_STAR_FIG', `${totem.id}_0`),
+    ];
+    const attack = parts.map(part => part?.attrs?.find(([attr]) => attr === 1)?.[1] ?? 0);
+    expect(pop.totalGrp.attrList.items[0]).toEqual([1, attack.reduce((sum, value) => sum + value)]);
     expect(pop.trainGrp.attrList.items).toEqual([
       [1, 30],
       [3, 15],

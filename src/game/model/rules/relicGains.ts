@@ -41,7 +41,7 @@ export function relicStarAttrs(
   points = starExp,
 ): AttrPair[] {
   const { attrs = [], growth = [] } = relicStarRow(read, id, star) ?? {};
-  const steps = relicStarRow(read, id, star + 1) ? points / STAR_STEP : 0;
+  const steps = relicStarRow(read, id, star + 1) ? Math.floor(points / STAR_STEP) : 0;
   return attrs.map(([attr, value], i) => [attr, value + (growth[i]?.[1] ?? 0) * steps]);
 }
 
