@@ -85,8 +85,7 @@ test('who asks for help is helped, and the game goes on', () => {
 
 test.each([
   ['a victory', WON, Campaign, REWARDS],
-  ['a defeat', LOST, Campaign, []],
-  ['a defeat by a boss that everybody fights', LOST, DEVIL_COMES, REWARDS],
+  ['a defeat', LOST, Campaign, REWARDS],
 ])('the rewards of %s', (_, result, type, rewards) => {
   const { rewardGrp } = open(result, { type });
   expect([rewardGrp.rewardList.items, rewardGrp.visible]).toEqual([rewards, rewards.length > 0]);

@@ -7,6 +7,7 @@ import { ViewConst } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import { TipsItem } from '#core/tips/TipsItem';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type Component, type DisplayNode, type Group, Image, tweenTargets } from '#engine';
 import { startGame } from '#tests/game';
 import { startPlay } from '#tests/play';
@@ -112,8 +113,8 @@ test('a named gain says what it is for, and how much of what it brings', () => {
 
 test('news pass through the top bar one after another; only the newest wait, also while a window covers the bar', () => {
   const game = startPlay();
-  const { tips, config, viewer } = GameGlobal;
-  config.merge({ SYSTEM_PARAM_FIG: { 149: { value: [2] } } });
+  const { tips, viewer } = GameGlobal;
+  Object.assign(ConfigUtil.getTable('SYSTEM_PARAM_FIG') ?? {}, { 149: { value: [2] } });
   for (const text of ['一', '二', '三', '四', '五']) tips.marquee(text);
   const bar = tipLayer().find('textLbl')?.parent as Component & Skin<'MarqueeSkin'>;
   const { textLbl } = bar;

@@ -19,7 +19,7 @@ test.each([
   ['events', MessageConst, 483, 477],
   ['windows', ViewConst.VIEW_ID, 464, 464],
   ['tables', ConfigNameConst.TABLE_NAME, 308, 308],
-  ['texts', LanguageConst.TEXT_KEY, 918, 918],
+  ['texts', LanguageConst.TEXT_KEY, 919, 919],
   ['features', SystemConst.FEATURE_ID, 249, 249],
   ['systems', SystemConst.SYSTEM_ID, 26, 26],
   ['platforms', PlatformConst.PLATFORM, 33, 33],

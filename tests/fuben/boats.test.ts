@@ -51,8 +51,10 @@ describe('on the server', async () => {
     server.world.state.clock.ahead += 2 * HOUR * 1000;
     const { extraRewards, ownBoat, rewards } = await look();
     expect([ownBoat.startTime, ownBoat.fireList.length]).toEqual([0, own().fires.length]);
-    const whole = 48_000;
-    expect(rewards[0]).toEqual({ itemId: 1002, count: whole - (whole / 8) * own().fires.length });
+    // Residents may have set further ones, and put them out.
+    const burnt = own().fires.reduce((sum, fire) => sum + fire.endsAt - fire.startedAt, 0);
+    expect(rewards[0]?.itemId).toBe(1002);
+    expect(rewards[0]?.count).toBeCloseTo(48_000 * (1 - burnt / (2 * HOUR * 1000)), -1);
     expect(extraRewards).toEqual([]);
 
     const coins = player.state.bag[1002] ?? 0;

@@ -8,6 +8,7 @@ import { linksIn, readLink } from '#game/model/chat/links';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import type { Replies } from '../../data/messages/Messages.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -34,7 +35,10 @@ describe('the server', async () => {
     for (let step = 0; step < 40; step++) {
       server.world.clock.set({ time: new Date(server.world.clock.now + 3000).toTimeString().slice(0, 8) });
       server.world.agenda.settle();
-      const { members } = await state();
+      await ask(LIST);
+      await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);
+      const last = player.replies.findLast(({ id }) => id === ID.SC_TEAM_FUBEN_STATE_INFO);
+      const { members } = last?.record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO];
       if (members.length === 3) return members;
     }
     throw new Error('Nobody has come');

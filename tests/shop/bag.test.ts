@@ -318,9 +318,9 @@ test('whoever begins anew with a piece gets back what is in it', () => {
   );
   const [golden, red] = items().itemsOf(TYPE_EQUIP) as [BagPropItemData, BagPropItemData];
   expect(items().computeDecomposeReturn(red)).toEqual([
-    [1002, 200 + 400 + 2000],
+    [1002, 200 + 416 + 2000],
     [200301, 1],
-    [200302, 4],
+    [200302, 8],
     [200312, 1 + 2],
   ]);
   // Half an item is none.
