@@ -38,8 +38,8 @@ describe('the server', async () => {
       await ask(LIST);
       await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);
       const last = player.replies.findLast(({ id }) => id === ID.SC_TEAM_FUBEN_STATE_INFO);
-      const { members } = last?.record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO];
-      if (members.length === 3) return members;
+      const room = last?.record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO] | undefined;
+      if (room?.members.length === 3) return room.members;
     }
     throw new Error('Nobody has come');
   };
