@@ -6,7 +6,17 @@ import type { DisplayNode, Group, List } from '#engine';
 import { drawSeldom } from './browser.ts';
 import { PAGE } from './page.ts';
 
-declare const Main: { services: typeof GameGlobal };
+declare const Main: {
+  services: typeof GameGlobal & { viewer: { openAnyhow(id: string, ...args: unknown[]): void } };
+};
+
+/** Festivals that invite whoever comes in would take the next tap. `show` opens these windows all the same. */
+const NO_INVITATIONS = `{
+  const { viewer } = Main.services;
+  viewer.openAnyhow = viewer.open;
+  viewer.open = (id, ...args) =>
+    /^(HOLIDAY_TIPS|LUCKY_GO)_VIEW$/.test(id) ? null : viewer.openAnyhow(id, ...args);
+}`;
 
 /** On the way into the game, what a player taps in each window. */
 const ROAD = {
@@ -54,6 +64,7 @@ export class GamePage {
     });
     await page.goto(`${address}${PAGE}?${query}`);
     await page.waitForFunction('globalThis.Main?.services.stage');
+    await page.evaluate(NO_INVITATIONS);
     return game;
   }
 
@@ -84,7 +95,7 @@ export class GamePage {
         const values = JSON.parse(json, (_, value) =>
           value?.$answer === undefined ? value : () => value.$answer,
         );
-        Main.services.viewer.open(view as never, ...(values as never));
+        Main.services.viewer.openAnyhow(view ?? '', ...values);
       },
       [id, text],
     );
@@ -132,6 +143,8 @@ export class GamePage {
       Main.services.system.getModel(ARENA).endCrossTopThreeWait();
       activities.loginPopupsShown = true;
       activities.showDailySignPopup = () => {};
+      // It may have been faster.
+      Main.services.viewer.close('SIGN_VIEW');
     }, SystemConst.SYSTEM_ID);
   }
 }
@@ -140,7 +153,7 @@ export class GamePage {
 function place(path: string): { x: number; y: number } | null {
   const [id, ...steps] = path.split('.');
   // This player looks before each tap.
-  Main.services.viewer.guard.settle();
+  Main.services.viewer.guard.expect();
   let node = Main.services.viewer.getView(id as never) as DisplayNode | null | undefined;
   for (const step of steps) {
     if (!node) return null;

@@ -30,6 +30,7 @@ export class TouchGuard {
   private readonly root: Group;
   private changed = new WeakMap<DisplayNode, number>();
   private gone: Gone[] = [];
+  private isExpected = false;
   private last: { touch: Touch; at: number; requests: number } | null = null;
 
   constructor(root: Group) {
@@ -62,14 +63,25 @@ export class TouchGuard {
     this.last = null;
   }
 
+  /** The next touch is meant, whatever comes or goes until then. */
+  expect(): void {
+    this.isExpected = true;
+  }
+
   accepts(node: DisplayNode, touch: Touch): boolean {
     const { now } = clock;
-    if (this.isRepeated(touch, now)) return false;
-    const line = node.lineage();
-    if (line.some(view => now - (this.changed.get(view) ?? Number.NEGATIVE_INFINITY) < MOMENT)) return false;
-    if (this.gone.some(gone => now - gone.at < MOMENT && this.lay(gone, line, touch))) return false;
+    const { isExpected } = this;
+    this.isExpected = false;
+    if (!isExpected && this.isHasty(node, touch, now)) return false;
     this.last = { touch, at: now, requests: GameGlobal.socket.requestCount };
     return true;
+  }
+
+  private isHasty(node: DisplayNode, touch: Touch, now: number): boolean {
+    if (this.isRepeated(touch, now)) return true;
+    const line = node.lineage();
+    if (line.some(view => now - (this.changed.get(view) ?? Number.NEGATIVE_INFINITY) < MOMENT)) return true;
+    return this.gone.some(gone => now - gone.at < MOMENT && this.lay(gone, line, touch));
   }
 
   /** The touch before was at the same place, and has asked the server for something. */
