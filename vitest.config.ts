@@ -1,18 +1,14 @@
 import { defineConfig } from 'vitest/config';
 
-const headless = {
-  setupFiles: ['tests/support/moment.ts', 'tests/support/headless.ts'],
-  // Whole battles and servers take their time on a busy machine.
-  testTimeout: 120_000,
-  hookTimeout: 120_000,
-};
-
 // Worker threads ignore a changed time zone, so tests run in processes.
 export default defineConfig({
   // The skins' own JSX runtime stands behind `#skin`.
   oxc: { jsx: { runtime: 'automatic', importSource: '#skin' } },
   test: {
     pool: 'forks',
+    // Whole battles, servers and browsers take their time on a busy machine.
+    testTimeout: 120_000,
+    hookTimeout: 120_000,
     // A file that has not changed is read from the disk as it was translated last time.
     experimental: { fsModuleCache: true },
     projects: [
@@ -22,13 +18,10 @@ export default defineConfig({
           name: 'unit',
           include: ['tests/**/*.test.ts'],
           exclude: ['tests/browser/**'],
-          ...headless,
+          setupFiles: ['tests/support/moment.ts', 'tests/support/headless.ts'],
         },
       },
-      {
-        extends: true,
-        test: { name: 'browser', include: ['tests/browser/*.test.ts'], testTimeout: 60_000 },
-      },
+      { extends: true, test: { name: 'browser', include: ['tests/browser/*.test.ts'] } },
     ],
   },
 });

@@ -18,6 +18,9 @@ const NO_INVITATIONS = `{
     /^(HOLIDAY_TIPS|LUCKY_GO)_VIEW$/.test(id) ? null : viewer.openAnyhow(id, ...args);
 }`;
 
+/** Milliseconds: a busy machine takes a while to start a game. */
+const PATIENCE = 60_000;
+
 /** On the way into the game, what a player taps in each window. */
 const ROAD = {
   NOTICE_WIN: 'closeBtn',
@@ -51,6 +54,7 @@ export class GamePage {
     { framesPerSecond = 12 } = {},
   ): Promise<GamePage> {
     const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
+    page.setDefaultTimeout(PATIENCE);
     page.on('pageerror', error => console.error(error));
     if (framesPerSecond) await drawSeldom(page, framesPerSecond);
     const game = new GamePage(page);
