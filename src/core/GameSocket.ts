@@ -219,7 +219,7 @@ export class GameSocket extends SingletonClass {
 
   dispatchMessage(id: number, record: unknown): void {
     if (id === SC_SERVER_TIME) this.underWay.onServerTime();
-    if (id !== SC_SERVER_TIME) changed();
+    else changed();
     this.underWay.hear(() => this.listeners.dispatch(id, record));
   }
 

@@ -1,13 +1,11 @@
 /**
  * Tests don't depend on when and where they run. Their time begins at the same moment and goes on by a thousandth of a
- * second whenever somebody looks at the clock; whoever needs more of it moves it. Chance falls alike in every run. `START` in the environment names another moment: `START=2026-12-31T23:57 npm run unit`.
+ * second whenever somebody looks at the clock; whoever needs more of it moves it. Chance falls alike in every run.
+ * `START` in the environment names another moment: `START=2026-12-31T23:57 npm run unit`.
  */
 const { START = '2026-03-11T10:00' } = process.env;
 
-// Files that share a process each begin anew.
-const known = globalThis as { RealDate?: DateConstructor };
-known.RealDate ??= Date;
-const { RealDate } = known;
+const RealDate = Date;
 let now = new RealDate(START).getTime();
 
 globalThis.Date = class extends RealDate {

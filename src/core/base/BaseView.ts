@@ -23,8 +23,9 @@ const POP = { from: 0.93, time: 150 };
  *       }
  *     }
  *
- * Its `closeBtn` closes it, wherever that lies, unless the constructor gives the button something else to do. In `onExit` it ends what it has
- * begun; its tweens end by themselves, and so do its own listeners on the event bus and at the socket.
+ * Its `closeBtn` closes it, wherever that lies, unless the constructor gives the button something else to do. In
+ * `onExit` it ends what it has begun; its tweens end by themselves, and so do its own listeners on the event bus and at
+ * the socket.
  */
 export class BaseView extends Component {
   /** The id under which the window manager opened the window. */
