@@ -1,13 +1,16 @@
 /** The hours of the contest across the servers: when its stages are open, and when its games are played. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { type Recurrence, setTime, weekly } from '../world/Recurrence.ts';
+
+const { CROSS_STAGE } = ArenaConst;
 
 export type Moment = readonly [weekday: number, time: string];
 
 /** Each stage is open for two days; the next contest begins on the Monday after. */
 export const STAGES = [
-  { id: 1011, from: [1, '10:00'], to: [2, '22:00'] },
-  { id: 1012, from: [3, '10:00'], to: [4, '22:00'] },
-  { id: 1013, from: [5, '10:00'], to: [6, '22:00'] },
+  { id: CROSS_STAGE.SEATS, from: [1, '10:00'], to: [2, '22:00'] },
+  { id: CROSS_STAGE.MATCHES, from: [3, '10:00'], to: [4, '22:00'] },
+  { id: CROSS_STAGE.FINAL, from: [5, '10:00'], to: [6, '22:00'] },
 ] as const satisfies readonly { id: number; from: Moment; to: Moment }[];
 
 export const MATCHES: readonly Moment[] = [

@@ -45,11 +45,10 @@ const { ROUGE } = BattleConst.BATTLE_TYPE;
 const { CURRENCY_1: COIN, CURRENCY_2: BLESSING, CURRENCY_3: TALENT, STAGE_KIND } = CarbonConst;
 const { SOURCE_TARGET_REWARD } = CommonConst.ITEM_SOURCE;
 
-/** What the requests ask for. */
-const [BEGIN, TAKE_FIRST, ASK, OFFERED] = [1, 2, 3, 5];
-const [DRAW, PICK, BLESS] = [2, 3, 4];
-const [FORGET, LEARN] = [2, 3];
-const [BUY, SELL, LOCK, REFRESH] = [2, 3, 4, 5];
+const { ASK, BEGIN, OFFERED, TAKE_FIRST } = CarbonConst.RUN_ACT;
+const { CLAIM, DRAW, PICK } = CarbonConst.BLESSING_ACT;
+const { FORGET, LEARN } = CarbonConst.TALENT_ACT;
+const { BUY, LOCK, REFRESH, SELL } = CarbonConst.RUN_SHOP_ACT;
 
 const LAST_CHAPTER = 25;
 /** What a lost battle takes of the gauge. */
@@ -355,12 +354,12 @@ export const rogue = {
         if (!artifact) throw new Refusal(NOT_NOW);
         run.choices = [];
         takeArtifact(role, artifact);
-      } else if (opType === BLESS) {
+      } else if (opType === CLAIM) {
         if (!own.isBlessed) throw new Refusal(CANNOT_BE_CLAIMED);
         takeBlessing(role);
       }
       tellBlessing(role, opType, artifact);
-      if (opType !== 1 || own.run) tellRun(role);
+      if (opType !== CarbonConst.BLESSING_ACT.ASK || own.run) tellRun(role);
     },
 
     [ID.CS_MEAT_PIGEON_TIANFU](role, { opParam, opType }) {

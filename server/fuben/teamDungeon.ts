@@ -1,5 +1,7 @@
 /** The dungeon for teams: rooms in which players and residents gather, and the battles of their teams. */
+
 import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -192,8 +194,8 @@ function enterRoom(role: Role, room: Room | undefined): void {
   stirSoon(role.world, room);
 }
 
-const [OPEN, JOIN, ANY, LIST] = [1, 2, 3, 4];
-const [HERO, REMOVE, START, LEAVE] = [1, 3, 4, 5];
+const { ANY, LIST, OPEN, ROOM } = CarbonConst.TEAM_JOIN;
+const { HERO, LEAVE, REMOVE, START } = CarbonConst.ROOM_ACT;
 
 export const teamDungeon = {
   beginner: { team: { chapter: 1, level: 0, powers: {} } },
@@ -232,7 +234,7 @@ export const teamDungeon = {
         const room = openRoom(role, level);
         tellRoom(role.world, room);
         stirSoon(role.world, room);
-      } else if (kind === JOIN)
+      } else if (kind === ROOM)
         enterRoom(
           role,
           roomsOf(role.world).find(room => room.id === id && targetOf(room) === targetOf(level)),
@@ -275,7 +277,7 @@ export const teamDungeon = {
 
     [ID.CS_GET_TEAM_FUBEN_RANK_INFO](role, { kind, chapter, chapterLevel: level }) {
       if (!readRow('TEAM_CHAPTER_FIG', chapter)) throw new Refusal(NOT_NOW);
-      if (kind === 1) tellFirsts(role, chapter);
+      if (kind === CarbonConst.TEAM_RANK.CHAPTER) tellFirsts(role, chapter);
       else tellPowers(role, { chapter, level });
     },
   },

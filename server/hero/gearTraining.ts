@@ -3,7 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
 import { affordableSteps } from '#game/model/rules/affordableSteps';
-import { type GearStep, gearBonuses, gearStepCost } from '#game/model/rules/gearSteps';
+import { GEAR_ACT, type GearStep, gearBonuses, gearStepCost } from '#game/model/rules/gearSteps';
 import { GEAR_KIND, gearCosts } from '#game/model/rules/itemGrowth';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { improve, takeOff, wear, wornAt, wornOf } from '../account/Wardrobe.ts';
@@ -26,10 +26,13 @@ const KINDS: Record<Kind, (typeof GEAR_KIND)[keyof typeof GEAR_KIND]> = {
   mount: GEAR_KIND.MOUNT,
 };
 
-/** Types of the requests; all others are steps on one of the ways. */
-const WEAR = 1;
-const TAKE_OFF = 6;
-const WAYS: Partial<Record<number, GearStep>> = { 2: 'level', 3: 'refine', 4: 'train', 5: 'star' };
+const { LEVEL, REFINE, STAR, TAKE_OFF, TRAIN, WEAR } = GEAR_ACT;
+const WAYS: Partial<Record<number, GearStep>> = {
+  [LEVEL]: 'level',
+  [REFINE]: 'refine',
+  [TRAIN]: 'train',
+  [STAR]: 'star',
+};
 
 function act(role: Role, kind: Kind, { id, pos, type }: Training): void {
   if (type === WEAR) {

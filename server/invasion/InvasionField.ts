@@ -188,7 +188,7 @@ export function unitsAround(role: Role): MapUnit[] {
 }
 
 /** Others come into sight, or those who are there are told anew. */
-export const [OTHERS, NEWS] = [1, 2];
+export const { OTHERS, SAME: NEWS } = ArenaConst.MAP_UNITS;
 
 /** For fighters; those on the world maps ask for it themselves. */
 export function tellAround(world: World, place: Place): void {

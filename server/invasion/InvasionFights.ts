@@ -1,4 +1,5 @@
 /** Whom players fight in the invasion: the guardians of the cores, people of other centres, and what lives there. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { SECOND } from '#core/const/time';
@@ -45,9 +46,9 @@ const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
 const WAR_MERIT = 1007;
 const merit = (count: number): readonly ItemCount[] => [[WAR_MERIT, count]];
 
-const Operation = { CORE: 10, INVADER: 11, MONSTER: 12, FIGHTER: 13 } as const;
-export const isOfInvasion = (operation: number): boolean =>
-  (Object.values(Operation) as number[]).includes(operation);
+const { CORE, FIGHTER, INVADER, MONSTER } = ArenaConst.MAP_ACT;
+const OF_INVASION: readonly number[] = [CORE, INVADER, MONSTER, FIGHTER];
+export const isOfInvasion = (operation: number): boolean => OF_INVASION.includes(operation);
 
 const hunts = new DayCount('invasionHunts', 10);
 
@@ -167,9 +168,9 @@ export function fightInInvasion(role: Role, operation: number, id: number): void
   if (!hours.isOn(world) || isInBattle(role)) throw new Refusal(NOT_NOW);
   const own = fighterOf(role);
   if (own && isWounded(world, own)) throw new Denial(Answer.NOT_ALLOWED);
-  if (operation === Operation.INVADER || operation === Operation.FIGHTER) duel(role, own, id);
+  if (operation === INVADER || operation === FIGHTER) duel(role, own, id);
   else if (!own) throw new Denial(Answer.NOT_ALLOWED);
-  else if (operation === Operation.CORE) attackCore(role, own, id);
+  else if (operation === CORE) attackCore(role, own, id);
   else hunt(role, own, id);
 }
 

@@ -37,7 +37,6 @@ import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad, noStay } from '.
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const { PLANES: BY_CENTRE } = ArenaConst.INVASION_RANK;
-const ENTER = 1;
 const MINUTE = 60 * SECOND;
 
 const nothingDone = (): RoleParts['invasion'] => ({
@@ -239,7 +238,7 @@ export const invasion = {
       tellTasks(role);
     },
     [ID.CS_ALIEN_CROSS_MAP](role, { mapId, type }) {
-      if (type === ENTER) enterAbroad(role, mapId);
+      if (type === ArenaConst.MAP_SWITCH.ENTER) enterAbroad(role, mapId);
       else leaveAbroad(role, mapId);
       tellInfo(role);
     },

@@ -1,4 +1,5 @@
 /** The official posts of the world maps. Each has one holder in the whole world, whom others may challenge. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { HOUR } from '#core/const/time';
@@ -26,7 +27,7 @@ declare module '../world/World.ts' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
-const [TAKE, RESIGN] = [1, 2];
+const { RESIGN, TAKE } = ArenaConst.POST_ACT;
 
 const rows = Object.values(tables.UNIVERSE_JOB_FIG);
 const rowOf = (mapId: number, postId: number) =>

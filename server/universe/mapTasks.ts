@@ -1,4 +1,5 @@
 /** What the universe gives to those who wait or are lucky: tasks that take their time, the pill of the day, the draw. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
@@ -20,9 +21,9 @@ const { SOURCE_LIANDAN, SOURCE_TASK, SOURCE_TREASUCE_REWARD } = CommonConst.ITEM
 const PILL_TIME = 120 * MINUTE;
 
 const TOO_LOW = 4170;
-const [START, CLAIM] = [1, 2];
-const [BOUGHT, FREE] = [1, 2];
-const [ONE, TEN] = [1, 2];
+const { CLAIM, START } = ArenaConst.MAP_TASK_ACT;
+const { BUY, TAKE } = ArenaConst.PILL_ACT;
+const { ONE, TEN } = ArenaConst.MAP_DRAW;
 
 function checkRisen(role: Role): void {
   if (!hasRisen(role)) throw new Refusal(NOT_NOW);
@@ -97,11 +98,11 @@ export const mapTasks = {
     [ID.CS_UNIVERSE_JIE_DAN](role, { type }) {
       checkRisen(role);
       const { pill } = role.state.worldMap;
-      if (type === FREE) {
+      if (type === TAKE) {
         if (pill.isTaken || pill.readyAt > role.world.clock.now) throw new Refusal(CANNOT_BE_CLAIMED);
         pill.isTaken = true;
         trade(role, [], [drawPill()], SOURCE_LIANDAN);
-      } else if (type === BOUGHT && pill.isTaken) {
+      } else if (type === BUY && pill.isTaken) {
         checkPrice(role, [settings.danCost]);
         pills.use(role);
         trade(role, [settings.danCost], [drawPill()], SOURCE_LIANDAN);

@@ -1,4 +1,5 @@
 /** The four trials of the universe, once a day each, and the help that players give each other on their way there. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -155,7 +156,7 @@ function callLater(world: World, role: number, least: number): void {
 const tellDone = (role: Role, request: number): void =>
   role.send(ID.SC_SYS_ERROR, { kind: 1, code: 0, request, args: [] });
 
-const [TO_FOUND, TO_LISTED, REFUSE] = [1, 2, 3];
+const { REFUSE, TO_FOUND, TO_LISTED } = ArenaConst.GIVE_HELP;
 
 /** The helper's side. */
 function giveHelp(role: Role, type: number, peer: number): void {
@@ -190,7 +191,7 @@ function answerLater({ state, world }: Role, resident: Role, gives: boolean): vo
   world.agenda.add('helpIsAnswered', at, { role: state.id, resident: resident.state.id, gives });
 }
 
-const [WITHDRAW, ASK_ONE, ASK_ALL] = [0, 1, 2];
+const { ASK_ALL, ASK_ONE, WITHDRAW } = ArenaConst.ASK_HELP;
 const ASKING_TIME = 30 * MINUTE;
 
 /** The side of whoever is on the way. */
@@ -238,7 +239,7 @@ function tellSeekers(role: Role, index: number): void {
 /** A name, or a part of it. */
 function find(role: Role, type: number, typed: string): void {
   const name = typed.trim();
-  const fits = type === 1 ? hasRisen : isOnWay;
+  const fits = type === ArenaConst.FIND_HELP.HELPER ? hasRisen : isOnWay;
   const found = role.world.roles.filter(
     other => other !== role && name && other.state.name.includes(name) && fits(other),
   );

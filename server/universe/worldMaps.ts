@@ -1,4 +1,5 @@
 /** The world maps: players of all servers enter them, learn from each other, rob each other, and hunt what lives there. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
@@ -46,8 +47,8 @@ const { Universe } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const { SHEN_JIE, YAO_JIE, MO_JIE } = GameConst.REALM;
 
-const [ENTER, LEAVE] = [1, 2];
-const Operation = { TALK: 3, LESSON: 5, RAID: 6, EXPEL: 7, POST: 8, HUNT: 9 } as const;
+const { ENTER, LEAVE } = ArenaConst.MAP_SWITCH;
+const { EXPEL, HUNT, LEARN, POST, ROB, TALK } = ArenaConst.MAP_ACT;
 
 /** Until the calmer maps let somebody in again who has left, or was driven away. */
 const AFTER_LEAVING = 3 * MINUTE;
@@ -84,10 +85,10 @@ type Request = Requests[typeof ID.CS_UNIVERSE_OPERATE];
 
 /** What each of the battles takes, and where it is allowed. */
 const FIGHTS: Partial<Record<number, { maps: readonly number[]; count?: DayCount }>> = {
-  [Operation.LESSON]: { maps: [SHEN_JIE, MO_JIE], count: lessons },
-  [Operation.RAID]: { maps: [YAO_JIE, MO_JIE], count: raids },
-  [Operation.EXPEL]: { maps: MAPS },
-  [Operation.POST]: { maps: MAPS, count: postFights },
+  [LEARN]: { maps: [SHEN_JIE, MO_JIE], count: lessons },
+  [ROB]: { maps: [YAO_JIE, MO_JIE], count: raids },
+  [EXPEL]: { maps: MAPS },
+  [POST]: { maps: MAPS, count: postFights },
 };
 
 function use(role: Role, count: DayCount | undefined): void {
@@ -132,7 +133,7 @@ function hunt(role: Role, id: number): void {
   const row = readRow('SHIKONG_MONSTER', id);
   if (row?.mapId !== worldMap.mapId) throw new Denial(Answer.GONE);
   use(role, hunts);
-  worldMap.fight = { operation: Operation.HUNT, target: id };
+  worldMap.fight = { operation: HUNT, target: id };
   const defender = monsterSide(row.battleId, 0.8 * monsterStrengthAt(campaign.stage));
   fightFor(role, id, defender);
 }
@@ -143,18 +144,18 @@ function challenge(role: Role, operation: number, id: number): void {
   const fight = FIGHTS[operation];
   if (!fight?.maps.includes(mapId)) throw new Denial(Answer.NOT_ALLOWED);
   let other: Role;
-  if (operation === Operation.POST) {
+  if (operation === POST) {
     // Holders can be elsewhere.
     if (id === state.id || !holdsPost(role, id)) throw new Denial(Answer.TAKEN);
     other = world.findRole(id);
   } else {
     other = findOther(role, id);
     const isRed = redUntil(other, mapId) > world.clock.now;
-    if (operation === Operation.EXPEL && mapId !== MO_JIE && !isRed) throw new Denial(Answer.NOT_ALLOWED);
+    if (operation === EXPEL && mapId !== MO_JIE && !isRed) throw new Denial(Answer.NOT_ALLOWED);
     if (sufferings.left(other) === 0) throw new Denial(Answer.SPARED);
   }
   use(role, fight.count);
-  if (operation !== Operation.POST) sufferings.use(other);
+  if (operation !== POST) sufferings.use(other);
   state.worldMap.fight = { operation, target: id };
   fightFor(role, id, heroSide(other));
 }
@@ -164,8 +165,8 @@ function operate(role: Role, { type, id }: Request): void {
   if (!hasRisen(role)) throw new Refusal(NOT_NOW);
   if (isOfInvasion(type)) fightInInvasion(role, type, id);
   else if (state.worldMap.mapId === 0) throw new Refusal(NOT_NOW);
-  else if (type === Operation.TALK) talk(role, id);
-  else if (type === Operation.HUNT) hunt(role, id);
+  else if (type === TALK) talk(role, id);
+  else if (type === HUNT) hunt(role, id);
   else if (FIGHTS[type]) challenge(role, type, id);
   else throw new Refusal(NOT_NOW);
 }
@@ -191,16 +192,16 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
   state.worldMap.fight = null;
   if (!fight || !won) return undefined;
   const { operation, target: id } = fight;
-  if (operation === Operation.HUNT) return { gains: readRow('SHIKONG_MONSTER', id)?.rewards ?? [] };
+  if (operation === HUNT) return { gains: readRow('SHIKONG_MONSTER', id)?.rewards ?? [] };
   const target = world.findRole(id);
-  const isLesson = operation === Operation.LESSON;
-  if (isLesson || operation === Operation.RAID) {
+  const isLesson = operation === LEARN;
+  if (isLesson || operation === ROB) {
     const gains = isLesson ? settings.logRewardsA : rob(role);
     note(world, isLesson ? Deed.LEARN : Deed.RAID, role, { target, value: gains[0]?.[1] ?? 0 });
     tellUnits(role, NEWS);
     return { gains };
   }
-  if (operation === Operation.POST) winPost(role, id);
+  if (operation === POST) winPost(role, id);
   else {
     note(world, Deed.EXPEL, role, { target, mapId });
     driveAway(role, target);
@@ -267,7 +268,7 @@ export const worldMaps = {
       const { type } = request;
       try {
         operate(role, request);
-        if (type === Operation.TALK) role.send(ID.SC_UNIVERSE_TIP, { type, result: Answer.DONE, seconds: 0 });
+        if (type === TALK) role.send(ID.SC_UNIVERSE_TIP, { type, result: Answer.DONE, seconds: 0 });
       } catch (error) {
         if (!(error instanceof Denial)) throw error;
         role.send(ID.SC_UNIVERSE_TIP, { type, result: error.answer, seconds: error.seconds });

@@ -51,7 +51,7 @@ export const invasion = {
   SC_CORE_UPDATE: { planes: [plane] },
 
   CS_ALIEN_CROSS_PLENAS: { center_id: 'int32' },
-  /** `type` 1 enters, 2 leaves. */
+  /** `type` is of `ArenaConst.MAP_SWITCH`. */
   CS_ALIEN_CROSS_MAP: { mapId: 'int32', type: 'int32' },
   SC_ALIEN_INVASION_INFO: {
     ...position,

@@ -37,7 +37,7 @@ const helper = {
 
 /** Times are seconds of the server. */
 export const universe = {
-  /** `type` 1 enters, 2 leaves. */
+  /** `type` is of `ArenaConst.MAP_SWITCH`. */
   CS_UNIVERSE_ENTER_QUIT: { mapId: 'int32', type: 'int32' },
   /** Map 0 for a player who is on none. */
   SC_UNIVERSE_DATA: {
@@ -56,11 +56,13 @@ export const universe = {
     danState: 'uint8',
     danBuysLeft: 'int32',
   },
+  /** Of `ArenaConst.MAP_UNITS`. */
   CS_UNIVERSE_PLAYER_CHANGE: { type: 'int32' },
   /** `type` 4 and 5 are of the devils' coming, all or more of them; 6 adds to a world map. */
   SC_UNIVERSE_PLAYER_UPDATE: { type: 'int32', units: [mapUnit] },
   /** Their health and state alone. */
   SC_INVASION_PLAYER_UPDATE: { units: [{ id: 'int64', state: 'uint8', hp: 'int32' }] },
+  /** Of `ArenaConst.MAP_ACT`. */
   CS_UNIVERSE_OPERATE: { type: 'int32', id: 'int64', value: 'int32' },
   SC_UNIVERSE_TIP: { type: 'int32', result: 'int32', seconds: 'int32' },
   CS_UNIVERSE_LOG: {},
@@ -101,10 +103,10 @@ export const universe = {
   },
   CS_UNIVERSE_GET_SEEKER: { index: 'int32' },
   SC_UNIVERSE_SEEKER: { players: [helper], pageCount: 'int32', page: 'int32' },
-  /** `type` 1 looks for somebody who helps, 2 for somebody to help. */
+  /** `type` is of `ArenaConst.FIND_HELP`. */
   CS_UNIVERSE_FIND: { type: 'int32', name: 'string' },
   SC_UNIVERSE_FINDINFO: { type: 'int32', players: [helper] },
-  /** Of whoever helps, and of whoever is helped: `type` 1 asks or accepts, 3 refuses. */
+  /** Of whoever helps (`ArenaConst.GIVE_HELP`), and of whoever is helped (`ASK_HELP`). */
   CS_UNIVERSE_HELP: { type: 'int32', peerRid: 'int64' },
   CS_UNIVERSE_SEEK_HELP: { type: 'int32', peerRid: 'int64' },
   /** Somebody asks the player for help; somebody offers it. */

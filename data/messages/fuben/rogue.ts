@@ -37,9 +37,8 @@ export const rogue = {
     coins: 'int32',
   },
 
-  /** 1 begins a chapter, 2 takes the first hero, 3 asks what the run has. */
+  /** `opType` and `op` are of `CarbonConst.RUN_ACT`. */
   CS_MEAT_PIGEON_HERO_OP: { opType: 'uint8', opParam: 'int32', chapterId: 'int32' },
-  /** `op` 5: artifacts are offered after a battle. */
   SC_MEAT_PIGEON_HERO_OP: {
     op: 'uint8',
     chapterId: 'int32',
@@ -59,15 +58,15 @@ export const rogue = {
     heros: [{ id: 'int32', pos: 'uint8' }],
   },
 
-  /** 1 asks, 2 draws a blessing, 3 takes one of the artifacts on offer, 4 takes the blessing that waits. */
+  /** Of `CarbonConst.BLESSING_ACT`. */
   CS_MEAT_PIGEON_ZHUFU: { opType: 'uint8', opParam: 'int32' },
   SC_MEAT_PIGEON_ZHUFU: { op: 'uint8', coin: 'int32', artifact: 'int32', artifacts: ['int32'] },
 
-  /** 1 asks, 2 forgets all talents, 3 learns one. */
+  /** Of `CarbonConst.TALENT_ACT`. */
   CS_MEAT_PIGEON_TIANFU: { opType: 'uint8', opParam: 'int32' },
   SC_MEAT_PIGEON_TIANFU: { points: 'int32', talents: ['int32'] },
 
-  /** 1 asks, 2 buys, 3 sells, 4 locks or unlocks, 5 brings others. */
+  /** Of `CarbonConst.RUN_SHOP_ACT`. */
   CS_MEAT_PIGEON_SHOP_OP: {
     opType: 'uint8',
     opParam: 'int32',

@@ -1,7 +1,37 @@
-/** Phases, players and ranks of the arenas and of the alien invasion. */
+/** Phases, players and ranks of the arenas and of the alien invasion, and what is asked of the server there. */
 export const ArenaConst = {
   /** Phases of the cross-server arena, in their order. */
   CROSS_STATE: { NONE: 0, REPORT: 1, ELECT_WAIT: 2, ELECT: 3, FINAL_WAIT: 4, FINAL: 5, RESULT: 6 },
+  /** Its stages; between two of them it waits. */
+  CROSS_STAGE: { SEATS: 1011, MATCHES: 1012, FINAL: 1013 },
+  /** Item id: bets on the contest are made with it. */
+  CROSS_TICKET: 200_906,
+
+  MAP_SWITCH: { ENTER: 1, LEAVE: 2 },
+  /** Who is to be shown on a map: others than before, or those who are there, as they are now. */
+  MAP_UNITS: { OTHERS: 1, SAME: 2 },
+  /** What is done to somebody on a map: the first six on the world maps, the others in an invasion. */
+  MAP_ACT: {
+    TALK: 3,
+    LEARN: 5,
+    ROB: 6,
+    EXPEL: 7,
+    POST: 8,
+    HUNT: 9,
+    CORE: 10,
+    INVADER: 11,
+    MONSTER: 12,
+    FIGHTER: 13,
+  },
+  MAP_TASK_ACT: { START: 1, CLAIM: 2 },
+  PILL_ACT: { BUY: 1, TAKE: 2 },
+  MAP_DRAW: { ONE: 1, TEN: 2 },
+  POST_ACT: { TAKE: 1, RESIGN: 2 },
+  /** Of whoever helps through the trial: to somebody found by name or in the list of those who ask. */
+  GIVE_HELP: { TO_FOUND: 1, TO_LISTED: 2, REFUSE: 3 },
+  ASK_HELP: { WITHDRAW: 0, ASK_ONE: 1, ASK_ALL: 2, REFUSE: 3 },
+  FIND_HELP: { HELPER: 1, HELPED: 2 },
+
   ORIGIN: { LOCAL: 0, FOREIGNER: 1 },
   INVASION_RANK: { ALL_SCORE: 1, KILL: 2, DEFANSE: 3, PLANES: 4 },
   INTRUDER_STATE: {

@@ -39,6 +39,20 @@ export const CarbonConst = {
   DIFFICULTY: { EASY: 1, COMMON: 2, ELITE: 3, DIFFICULTY: 4, HELL: 5 },
   STAGE_KIND: { NORMAL: 1, ELITE: 2, BOSS: 3, COIN: 4 },
 
+  /** What players ask of a level for teams: to open a room there, to join one or any, or which there are. */
+  TEAM_JOIN: { OPEN: 1, ROOM: 2, ANY: 3, LIST: 4 },
+  /** What is done in a room. */
+  ROOM_ACT: { HERO: 1, REMOVE: 3, START: 4, LEAVE: 5 },
+  TEAM_RANK: { CHAPTER: 1, LEVEL: 2 },
+
+  /** Of the rogue-like run. `OFFERED` is only told: artifacts are on offer after a battle. */
+  RUN_ACT: { BEGIN: 1, TAKE_FIRST: 2, ASK: 3, OFFERED: 5 },
+  /** `PICK` takes one of the artifacts on offer, `CLAIM` the blessing that waits. */
+  BLESSING_ACT: { ASK: 1, DRAW: 2, PICK: 3, CLAIM: 4 },
+  TALENT_ACT: { ASK: 1, FORGET: 2, LEARN: 3 },
+  /** `LOCK` also unlocks; `REFRESH` brings other goods. */
+  RUN_SHOP_ACT: { ASK: 1, BUY: 2, SELL: 3, LOCK: 4, REFRESH: 5 },
+
   /** The map of the chaotic battle, piece by piece from 1: its height, and where its node stands. */
   CHAOTIC_PIECES: [
     { x: 364, y: 51, height: 276 },

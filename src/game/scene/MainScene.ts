@@ -1,5 +1,7 @@
 /** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
+
 import { BaseScene } from '#core/base/BaseScene';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { ViewConst } from '#core/const/ViewConst';
 import {
   activities,
@@ -56,7 +58,7 @@ export class MainScene extends BaseScene {
 
     this.sendFirstRequests();
     this.refreshLoop();
-    carbonCtrl().sendRogueChapterOp(3, 0, 0);
+    carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, 0);
   }
 
   override onExit(): void {

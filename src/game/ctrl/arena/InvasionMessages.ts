@@ -1,4 +1,5 @@
 /** The alien invasion, and the planes that fight in it. */
+
 import { MessageFamily } from '#core/base/Family';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -9,6 +10,7 @@ import { tell } from '#core/news';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
+import type { MapSwitch } from './WorldMapMessages.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
@@ -43,8 +45,8 @@ export class InvasionMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_OFFICIAL_INFO, { center_id: centre });
   }
 
-  /** `type` 1 enters, 2 leaves; map 0 leads to no map. */
-  requestInvasionMapSwitch(mapId: number, type: number): void {
+  /** Map 0 leads to no map. */
+  requestInvasionMapSwitch(mapId: number, type: MapSwitch): void {
     GameGlobal.socket.send(ID.CS_ALIEN_CROSS_MAP, { mapId, type });
   }
 

@@ -1,7 +1,10 @@
 /** How players help each other through the trial before the world maps. */
+
 import { MessageFamily } from '#core/base/Family';
+import type { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -17,8 +20,9 @@ type Peer = Reply<'SC_UNIVERSE_ASSIGN_HELP'>;
 
 /** Parameter with what helping costs. */
 const HELP_PRICE = 1871;
-const ACCEPT = 1;
-const REFUSE = 3;
+/** On both sides. */
+const [ACCEPT, REFUSE] = [1, 3] as const;
+type HelpAnswer = typeof ACCEPT | typeof REFUSE;
 /** Milliseconds until the player is asked. */
 const QUESTION_DELAY = 2000;
 
@@ -43,17 +47,17 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_UNIVERSE_GET_SEEKER, { index });
   }
 
-  /** Of whoever helps: `type` 1 offers or accepts, 3 refuses. */
-  requestTrialHelpInvite(type: number, peerRid: number): void {
+  /** Of whoever helps. */
+  requestTrialHelpInvite(type: ValueOf<typeof ArenaConst.GIVE_HELP>, peerRid: number): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_HELP, { type, peerRid });
   }
 
-  /** Of whoever is helped: `type` 1 asks or accepts, 3 refuses. */
-  requestTrialHelpAnswer(type: number, peerRid: number): void {
+  /** Of whoever is helped. */
+  requestTrialHelpAnswer(type: ValueOf<typeof ArenaConst.ASK_HELP>, peerRid: number): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_SEEK_HELP, { type, peerRid });
   }
 
-  requestFindPlayerByName(type: number, name: string): void {
+  requestFindPlayerByName(type: ValueOf<typeof ArenaConst.FIND_HELP>, name: string): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_FIND, { type, name });
   }
 
@@ -87,11 +91,11 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
     { roleId, serverId, name, expireTime }: Peer,
     wish: string,
     price: readonly ItemCount[] | null,
-    answer: (type: number, peer: number) => void,
+    answer: (type: HelpAnswer, peer: number) => void,
   ): void {
     const timer = clock.after(QUESTION_DELAY, () => {
       this.helpTimers.delete(timer);
-      const say = (type: number) => () => answer.call(this, type, roleId);
+      const say = (type: HelpAnswer) => () => answer.call(this, type, roleId);
       const text = `${serverId}服的${name}${wish}`;
       GameGlobal.viewer.show('TRIAL_HELPSURE_ALERT', text, expireTime, price, say(ACCEPT), say(REFUSE));
     });

@@ -1,9 +1,12 @@
 /** The world maps on which players of many servers meet. */
+
 import { MessageFamily } from '#core/base/Family';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -16,11 +19,11 @@ import type { ArenaCtrl } from '../ArenaCtrl.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { PLANES } = GameConst.REALM;
 
-/** What a player does with a map. */
-const LEAVE = 2;
-/** Kinds of operations: a talk from which both learn, and those against other players. */
-const TALK = 3;
-const AGAINST_PLAYERS: readonly number[] = [4, 5, 6, 7, 8, 11, 13];
+const { EXPEL, FIGHTER, INVADER, LEARN, POST, ROB, TALK } = ArenaConst.MAP_ACT;
+const AGAINST_PLAYERS: readonly number[] = [LEARN, ROB, EXPEL, POST, INVADER, FIGHTER];
+
+type MapAct = ValueOf<typeof ArenaConst.MAP_ACT>;
+export type MapSwitch = ValueOf<typeof ArenaConst.MAP_SWITCH>;
 
 /** By the code of the result. */
 const REFUSALS: Partial<Record<number, TextKey>> = {
@@ -51,23 +54,23 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     socket.addListener(ID.SC_UNIVERSE_TURN, this.onTurnInfo, this);
   }
 
-  requestMapSwitch(mapId: number, type: number): void {
+  requestMapSwitch(mapId: number, type: MapSwitch): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type });
   }
 
   requestLeaveCurrentMap(): void {
     const { mapInfo } = this.model;
-    if (mapInfo) this.requestMapSwitch(mapInfo.mapId, LEAVE);
+    if (mapInfo) this.requestMapSwitch(mapInfo.mapId, ArenaConst.MAP_SWITCH.LEAVE);
   }
 
   /** Those that lead to a battle with a player need that player's server as `value`. */
-  requestMapOperation(type: number, id: number, value: number): void {
+  requestMapOperation(type: MapAct, id: number, value: number): void {
     if (AGAINST_PLAYERS.includes(type)) battles().rememberOpponentServer(id, value);
     GameGlobal.socket.send(ID.CS_UNIVERSE_OPERATE, { type, id, value });
     this.model.pendingMapTarget = null;
   }
 
-  requestMapRefresh(type: number): void {
+  requestMapRefresh(type: ValueOf<typeof ArenaConst.MAP_UNITS>): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_PLAYER_CHANGE, { type });
   }
 
@@ -75,19 +78,19 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_UNIVERSE_LOG, {});
   }
 
-  requestUniverseTaskReward(taskId: number, type: number): void {
+  requestUniverseTaskReward(taskId: number, type: ValueOf<typeof ArenaConst.MAP_TASK_ACT>): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_TASK_OPERATE, { taskId, type });
   }
 
-  requestDanReward(type: number): void {
+  requestDanReward(type: ValueOf<typeof ArenaConst.PILL_ACT>): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_JIE_DAN, { type });
   }
 
-  requestJobOperation(type: number, id: number): void {
+  requestJobOperation(type: ValueOf<typeof ArenaConst.POST_ACT>, id: number): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_JOB, { type, id });
   }
 
-  requestTurnDraw(id: number, type: number): void {
+  requestTurnDraw(id: number, type: ValueOf<typeof ArenaConst.MAP_DRAW>): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_TURN_REWARD, { id, type });
   }
 

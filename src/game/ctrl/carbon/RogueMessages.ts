@@ -1,7 +1,10 @@
 /** The rogue-like run: chapters, heroes, the shop, blessings, talents. */
+
 import { MessageFamily } from '#core/base/Family';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -11,7 +14,6 @@ import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const ASK = 3;
 
 export class RogueMessages extends MessageFamily<CarbonModel> {
   constructor(ctrl: CarbonCtrl) {
@@ -25,24 +27,20 @@ export class RogueMessages extends MessageFamily<CarbonModel> {
     socket.addListener(ID.SC_MEAT_PIGEON_RANK, this.onRogueRank, this);
   }
 
-  /** Begins a chapter (1), takes its first hero (2) or asks what the run has (3). */
-  sendRogueChapterOp(opType: number, opParam: number, chapterId: number): void {
+  sendRogueChapterOp(opType: ValueOf<typeof CarbonConst.RUN_ACT>, opParam: number, chapterId: number): void {
     GameGlobal.socket.send(ID.CS_MEAT_PIGEON_HERO_OP, { opType, opParam, chapterId });
   }
 
-  /** Asks (1), draws a blessing (2), takes an artifact on offer (3) or the blessing that waits (4). */
-  sendRogueRunOp(opType: number, opParam: number): void {
+  sendRogueRunOp(opType: ValueOf<typeof CarbonConst.BLESSING_ACT>, opParam: number): void {
     GameGlobal.socket.send(ID.CS_MEAT_PIGEON_ZHUFU, { opType, opParam });
   }
 
-  /** Asks for the talents (1), forgets them (2) or learns one (3). */
-  sendRogueHeroOp(opType: number, opParam: number): void {
+  sendRogueHeroOp(opType: ValueOf<typeof CarbonConst.TALENT_ACT>, opParam: number): void {
     GameGlobal.socket.send(ID.CS_MEAT_PIGEON_TIANFU, { opType, opParam });
   }
 
-  /** Asks (1), buys (2), sells (3), locks or unlocks (4), or brings others (5). */
   sendRogueShopOp(
-    opType: number,
+    opType: ValueOf<typeof CarbonConst.RUN_SHOP_ACT>,
     opParam: number,
     heroList: Requests[typeof ID.CS_MEAT_PIGEON_SHOP_OP]['heroList'] = [],
   ): void {
@@ -88,7 +86,7 @@ export class RogueMessages extends MessageFamily<CarbonModel> {
 
   onRogueArtifact(reply: Reply<'SC_MEAT_PIGEON_HERO_OP'>): void {
     this.model.onRogueArtifact(reply);
-    if (reply.op === ASK) tell(MessageConst.MEAT_PIGEON_HERO_UPDATE);
+    if (reply.op === CarbonConst.RUN_ACT.ASK) tell(MessageConst.MEAT_PIGEON_HERO_UPDATE);
     else tell(MessageConst.MEAT_PIGEON_INIT_HERO, reply);
   }
 

@@ -1,7 +1,10 @@
 /** The dungeon for teams: rooms, their battles, and boards. */
+
 import { MessageFamily } from '#core/base/Family';
+import type { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
@@ -10,11 +13,7 @@ import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-/** What players ask of a level: to open a room there, to join one or any, or which there are. */
-export const TEAM_JOIN = { OPEN: 1, ROOM: 2, ANY: 3, LIST: 4 } as const;
-/** What is done in a room. */
-export const ROOM_OPERATION = { HERO: 1, REMOVE: 3, START: 4, LEAVE: 5 } as const;
-export const TEAM_RANK = { CHAPTER: 1, LEVEL: 2 } as const;
+export type TeamJoin = ValueOf<typeof CarbonConst.TEAM_JOIN>;
 
 export class TeamMessages extends MessageFamily<CarbonModel> {
   constructor(ctrl: CarbonCtrl) {
@@ -28,13 +27,18 @@ export class TeamMessages extends MessageFamily<CarbonModel> {
     socket.addListener(ID.SC_TEAM_FUBEN_STATE_INFO, this.onTeamState, this);
   }
 
-  /** `kind` is one of `TEAM_JOIN`; only one of them names a room. */
-  joinTeam(chapter: number, chapterLevel: number, kind: number, room = 0): void {
+  /** Only one of the kinds names a room. */
+  joinTeam(chapter: number, chapterLevel: number, kind: TeamJoin, room = 0): void {
     GameGlobal.socket.send(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter, chapterLevel, kind, room });
   }
 
-  /** `kind` is one of `ROOM_OPERATION`. */
-  sendRoomOperation(room: number, kind: number, arg1 = 0, arg2 = 0, arg3 = 0): void {
+  sendRoomOperation(
+    room: number,
+    kind: ValueOf<typeof CarbonConst.ROOM_ACT>,
+    arg1 = 0,
+    arg2 = 0,
+    arg3 = 0,
+  ): void {
     GameGlobal.socket.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
   }
 
@@ -43,8 +47,7 @@ export class TeamMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
   }
 
-  /** `kind` is one of `TEAM_RANK`. */
-  requestTeamList(kind: number, chapter: number, chapterLevel = 0): void {
+  requestTeamList(kind: ValueOf<typeof CarbonConst.TEAM_RANK>, chapter: number, chapterLevel = 0): void {
     GameGlobal.socket.send(ID.CS_GET_TEAM_FUBEN_RANK_INFO, { kind, chapter, chapterLevel });
   }
 

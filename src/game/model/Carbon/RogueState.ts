@@ -1,5 +1,7 @@
 /** The rogue-like run: how it stands, what it has gathered, and what the player has learned for all runs. */
+
 import { Family } from '#core/base/Family';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,10 +13,7 @@ export type RogueRunState = Reply<'SC_MEAT_PIGEON_INFO'>;
 type ChapterReply = Reply<'SC_MEAT_PIGEON_HERO_OP'>;
 
 const CLAIMABLE = 3;
-/** Operations on a chapter. */
-const [TAKE_FIRST, ASK, OFFERED] = [2, 3, 5];
-/** Of the run: one of the artifacts on offer was taken. */
-const PICK = 3;
+const { ASK, OFFERED, TAKE_FIRST } = CarbonConst.RUN_ACT;
 
 /** Chapters are counted through all difficulties, five in each. */
 export const chapterPlace = (chapter: number) => ({
@@ -89,7 +88,7 @@ export class RogueState extends Family {
   onRogueRunOp({ artifact, artifacts, coin, op }: Reply<'SC_MEAT_PIGEON_ZHUFU'>): void {
     this.dungeonCurrencyA = coin;
     this.rogueArtifacts = artifacts;
-    if (op !== PICK) return;
+    if (op !== CarbonConst.BLESSING_ACT.PICK) return;
     this.rogueArtifactChoices = [];
     GameGlobal.viewer.open('MEAT_PIGEON_ARTIFACT_GET_VIEW', artifact);
   }

@@ -18,13 +18,14 @@ type CrossRankList = Reply<'SC_CROSS_BTLPLAYERLIST'>;
 export type CrossWinner = CrossInfo['champion'];
 
 const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
+const { FINAL: FINALS, MATCHES, SEATS } = ArenaConst.CROSS_STAGE;
 export type CrossStateId = (typeof ArenaConst.CROSS_STATE)[keyof typeof ArenaConst.CROSS_STATE];
 
 /** By stage: while it runs, and when it is over. */
 const STATES: Partial<Record<number, readonly [running: CrossStateId, over: CrossStateId]>> = {
-  1011: [REPORT, ELECT_WAIT],
-  1012: [ELECT, FINAL_WAIT],
-  1013: [FINAL, RESULT],
+  [SEATS]: [REPORT, ELECT_WAIT],
+  [MATCHES]: [ELECT, FINAL_WAIT],
+  [FINALS]: [FINAL, RESULT],
 };
 
 /** Milliseconds between two looks at whether the screen is free for the best three. */

@@ -2,6 +2,7 @@
  * The four ways on which divine weapons and mounts grow: what each step takes and where the way ends. Windows, red dots
  * and the server ask here.
  */
+import type { ValueOf } from '#core/const/ValueOf';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
@@ -12,6 +13,10 @@ import { parameter } from './parameters.ts';
 
 type Info = RecordOf<typeof itemRecord>['equipInfo'];
 export type GearStep = 'level' | 'refine' | 'star' | 'train';
+
+/** What is asked of the server; with those for growth the id tells how many steps. */
+export const GEAR_ACT = { WEAR: 1, LEVEL: 2, REFINE: 3, TRAIN: 4, STAR: 5, TAKE_OFF: 6 } as const;
+export type GearAct = ValueOf<typeof GEAR_ACT>;
 
 /** Rows of the parameters: the highest level and refinement by quality, and the levels that give something for good. */
 const PARAMETERS = {

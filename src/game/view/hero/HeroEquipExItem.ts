@@ -11,9 +11,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { GEAR_ACT } from '#game/model/rules/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
 import { GEAR_HOMES, type GearMode } from './gear/gearHomes.ts';
-import { GEAR_ACT, GEAR_KINDS, type Gear, noneInBag } from './gear/gearKinds.ts';
+import { GEAR_KINDS, type Gear, noneInBag } from './gear/gearKinds.ts';
 import { nameWith } from './nameWith.ts';
 
 export class HeroEquipExItem extends BaseClass {

@@ -1,5 +1,7 @@
 /** Bets on the contest across the servers: before its matches, and before its final. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,8 +17,8 @@ import { CrossGuessItemRender, type GuessQuestion } from './CrossGuessItemRender
 
 /** Row of the rules. */
 const RULES = 8601;
-const TICKET = 200_906;
-const [SEATS, MATCHES] = [1011, 1012];
+const { CROSS_TICKET: TICKET } = ArenaConst;
+const { MATCHES, SEATS } = ArenaConst.CROSS_STAGE;
 /** Code of the tip that the second group is not open yet. */
 const TOO_EARLY = 324;
 const TOP = 160;

@@ -1,5 +1,7 @@
 /** Who stands where in the contest: those of the player's own server, the matches, and the three brackets. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,8 +13,7 @@ import { CrossRankItemRender } from './CrossRankItemRender.ts';
 import { GroupPager } from './GroupPager.ts';
 import { ServerRankItemRender } from './ServerRankItemRender.ts';
 
-/** Stages of the contest. */
-const [SEATS, MATCHES, FINAL] = [1011, 1012, 1013];
+const { FINAL, MATCHES, SEATS } = ArenaConst.CROSS_STAGE;
 const TABS = { SERVER: 0, MATCHES: 1, FINAL: 2 };
 const BRACKETS = [
   'ARENA_CROSS_ALERT_VIEW_DES7',

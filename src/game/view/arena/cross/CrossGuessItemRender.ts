@@ -1,4 +1,5 @@
 /** A question that players bet on: its answers, and what has become of the bet. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -25,11 +26,11 @@ export interface GuessQuestion extends Pick<Row, 'question' | 'sort' | 'type'> {
   readonly canGuess: boolean;
 }
 
-const TICKET = 200_906;
+const { CROSS_TICKET: TICKET } = ArenaConst;
 const PLAYER = 3;
 /** Codes of tips. */
 const [NOTHING_CHOSEN, NOT_NOW, OVER, TOO_FEW] = [323, 326, 327, 329];
-const FINAL = 1013;
+const { FINAL } = ArenaConst.CROSS_STAGE;
 /** Rows of the parameters: what a right answer brings, and the share for a wrong one. */
 const [PRIZE, CONSOLATION] = [202, 203] as const;
 

@@ -1,12 +1,14 @@
 /** Asks before a ticket is bet: what it may bring, and what a wrong answer leaves. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
-const TICKET = 200_906;
+const { CROSS_TICKET: TICKET } = ArenaConst;
 const SHARE_COLOR = 0x14703f;
 
 export interface GuessAlertView extends Skin<'GuessAlertSkin'> {}

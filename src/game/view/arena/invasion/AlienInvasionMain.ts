@@ -1,4 +1,5 @@
 /** The hub of another centre, in which an invader stands: from here he goes on to its maps, or home. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
@@ -13,7 +14,6 @@ import { UniverseBaseMain } from '../universe/UniverseBaseMain.ts';
 import { RULES } from './centres.ts';
 
 const { PLANES } = GameConst.REALM;
-const LEAVE = 2;
 const BLINK_TIME = 1000;
 const TITLE = '异界入侵';
 
@@ -75,7 +75,7 @@ export class AlienInvasionMain extends UniverseBaseMain {
   }
 
   private onLeaveTap(): void {
-    arenaCtrl().requestInvasionMapSwitch(PLANES, LEAVE);
+    arenaCtrl().requestInvasionMapSwitch(PLANES, ArenaConst.MAP_SWITCH.LEAVE);
     tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
   }
 }

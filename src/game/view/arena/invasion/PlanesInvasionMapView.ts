@@ -27,8 +27,7 @@ import { confirmGoingHome } from './goingHome.ts';
 const { FOREIGNER, LOCAL } = ArenaConst.ORIGIN;
 const { INTRUDER_BATTLE, INTRUDER_DIE } = ArenaConst.INTRUDER_STATE;
 const { PLANES } = GameConst.REALM;
-const LEAVE = 2;
-const ATTACK_CORE = 10;
+const { LEAVE } = ArenaConst.MAP_SWITCH;
 const BLINK_TIME = 1000;
 
 const START = { x: 165, y: 1290 };
@@ -208,7 +207,7 @@ export class PlanesInvasionMapView extends BaseView {
     else if (ownMapUnit?.state === INTRUDER_DIE) tips.tip(TIPS.wounded);
     else {
       battleCtrl().reopenWindows = ['PLANES_INVASION_MAP_VIEW'];
-      arenaCtrl().requestMapOperation(ATTACK_CORE, plane.planeKey, 0);
+      arenaCtrl().requestMapOperation(ArenaConst.MAP_ACT.CORE, plane.planeKey, 0);
     }
   }
 

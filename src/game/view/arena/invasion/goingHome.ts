@@ -1,8 +1,9 @@
 /** The wounded may give up and go home. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 
-const LEAVE = 2;
+const { LEAVE } = ArenaConst.MAP_SWITCH;
 const NOWHERE = 0;
 
 /** From the map to the hub of the centre, and from there home: two steps. */

@@ -16,7 +16,7 @@ import { figureOf } from '../devils/devils.ts';
 
 const { ALIEN_CROSS, DEVIL_COMES } = SystemConst.FEATURE_ID;
 const { PLANES } = GameConst.REALM;
-const ENTER = 1;
+const { ENTER } = ArenaConst.MAP_SWITCH;
 /** States of the devils' coming. */
 const CLOSED = 0;
 const DEVIL_SCALE = 0.65;

@@ -1,5 +1,7 @@
 /** The gate of a world map: what it is like there, what one must own, and what it costs to go. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
@@ -12,7 +14,7 @@ import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { mapPicture, realmName, realmOf } from './realms.ts';
 
-const ENTER = 1;
+const { ENTER } = ArenaConst.MAP_SWITCH;
 const { MO_JIE } = GameConst.REALM;
 const NOTHING: ItemCount = [0, 0];
 

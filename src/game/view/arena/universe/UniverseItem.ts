@@ -33,8 +33,7 @@ const { FOREIGNER } = ArenaConst.ORIGIN;
 const { INTRUDER_BATTLE, INTRUDER_DIE, INTRUDER_HIDE, INTRUDER_LEAVE, INTRUDER_NORMAL } =
   ArenaConst.INTRUDER_STATE;
 
-/** Operations of the server. */
-const [HUNT, ATTACK, ATTACK_MONSTER, ATTACK_INVADER] = [9, 11, 12, 13];
+const { FIGHTER, HUNT, INVADER, MONSTER } = ArenaConst.MAP_ACT;
 
 /** Of whom only is known what he is to the player: figures by that colour. */
 const FIRST_FIGURE = 53_006;
@@ -322,9 +321,9 @@ export class UniverseItem extends Component implements Walker {
     if (!isMonster(unit) && unit.state === INTRUDER_BATTLE) tips.tip(BUSY.battle);
     else if (own === INTRUDER_BATTLE) tips.tip(BUSY.ownBattle);
     else if (own === INTRUDER_DIE) tips.tip(BUSY.ownWound);
-    else if (isMonster(unit)) arenaCtrl().requestMapOperation(ATTACK_MONSTER, unit.id, 0);
+    else if (isMonster(unit)) arenaCtrl().requestMapOperation(MONSTER, unit.id, 0);
     else {
-      const operation = arena().isInInvasion ? ATTACK_INVADER : ATTACK;
+      const operation = arena().isInInvasion ? FIGHTER : INVADER;
       const send = () => {
         battles().lastBattleExtra = unit.name;
         arenaCtrl().requestMapOperation(operation, unit.roleId, unit.serverId);

@@ -36,8 +36,7 @@ const { MONSTER, ROLE_SWITCH } = UniverseItem.KIND;
 
 const REFRESH_INTERVAL = 10_000;
 /** Of a refresh: others come, or there is news of those who are there. */
-const [OTHERS, NEWS] = [1, 2];
-const LEAVE = 2;
+const { OTHERS, SAME } = ArenaConst.MAP_UNITS;
 /** Monsters keep away from the upper and the lower edge. */
 const EDGE = 200;
 const VALUE_COLOR = 0xb6f48e;
@@ -128,7 +127,7 @@ export class UniverseWin extends BaseView {
     this.showFeatures();
     this.refreshUnits(ROLE_SWITCH);
     this.refreshTimer = clock.every(REFRESH_INTERVAL, () => {
-      if (arena().mapInfo?.mapId) arenaCtrl().requestMapRefresh(NEWS);
+      if (arena().mapInfo?.mapId) arenaCtrl().requestMapRefresh(SAME);
     });
     this.events.begin();
   }
@@ -367,7 +366,7 @@ export class UniverseWin extends BaseView {
   private leave(): void {
     if (arena().isInInvasion)
       GameGlobal.viewer.open('ALERT_UI', '确定要离开这个位面吗？', () =>
-        arenaCtrl().requestInvasionMapSwitch(PLANES, LEAVE),
+        arenaCtrl().requestInvasionMapSwitch(PLANES, ArenaConst.MAP_SWITCH.LEAVE),
       );
     else tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
   }

@@ -1,4 +1,5 @@
 /** What a player can do with another one whom he meets on a map: where it is offered, and what keeps it from happening. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { arena, arenaCtrl, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -7,6 +8,7 @@ import { Util } from '#core/utils/Util';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 
 const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
+const { EXPEL, LEARN, ROB, TALK } = ArenaConst.MAP_ACT;
 
 export const Operation = { TALK: 1, VIEW: 2, LEARN: 3, ROB: 4, EXPEL: 5 } as const;
 export type OperationId = (typeof Operation)[keyof typeof Operation];
@@ -25,7 +27,7 @@ const textOf = (
 ) => GameGlobal.language.getText(key);
 const busy = () => (battles().isIdleBattle ? '' : textOf('BATTLE_FIGHTING'));
 
-function fight(type: number, { name, roleId, serverId }: MapUnit): boolean {
+function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, serverId }: MapUnit): boolean {
   const { viewer } = GameGlobal;
   battleCtrl().reopenWindow = viewer.getView('PLANES_INVASION_MAP_VIEW')
     ? 'PLANES_INVASION_MAP_VIEW'
@@ -50,7 +52,7 @@ export const operations: Readonly<Record<OperationId, Row>> = {
     isOffered: () => true,
     refusal: () => ((arena().mapInfo?.timesType3 ?? 0) > 0 ? lackOfPrice() : textOf('ARENA_UNIVERSE_ERROR3')),
     run({ roleId, serverId }) {
-      arenaCtrl().requestMapOperation(3, roleId, serverId);
+      arenaCtrl().requestMapOperation(TALK, roleId, serverId);
       return false;
     },
   },
@@ -67,18 +69,18 @@ export const operations: Readonly<Record<OperationId, Row>> = {
     label: '请教',
     isOffered: (_, mapId) => mapId === SHEN_JIE || mapId === MO_JIE,
     refusal: () => ((arena().mapInfo?.timesType5 ?? 0) > 0 ? busy() : textOf('ARENA_UNIVERSE_NO_LEARN')),
-    run: unit => fight(5, unit),
+    run: unit => fight(LEARN, unit),
   },
   [Operation.ROB]: {
     label: '掠夺',
     isOffered: (_, mapId) => mapId === YAO_JIE || mapId === MO_JIE,
     refusal: () => ((arena().mapInfo?.timesType6 ?? 0) > 0 ? busy() : textOf('ARENA_UNIVERSE_NO_PLUNDER')),
-    run: unit => fight(6, unit),
+    run: unit => fight(ROB, unit),
   },
   [Operation.EXPEL]: {
     label: '驱逐',
     isOffered: (unit, mapId) => isRed(unit) || mapId === MO_JIE,
     refusal: busy,
-    run: unit => fight(7, unit),
+    run: unit => fight(EXPEL, unit),
   },
 };

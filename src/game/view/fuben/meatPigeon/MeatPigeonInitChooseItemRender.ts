@@ -1,4 +1,5 @@
 /** A hero with whom a run can begin. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,8 +12,6 @@ interface Option {
   readonly chapterId: number;
 }
 
-const TAKE = 2;
-
 export interface MeatPigeonInitChooseItemRender
   extends Skin<'RogueFirstHeroCardSkin'>,
     ItemRenderer<Option> {}
@@ -23,7 +22,7 @@ export class MeatPigeonInitChooseItemRender extends ItemRenderer<Option> {
     this.heroList.itemRenderer = MeatPigeonHeroItemRender;
     UIUtil.onTap(this.heroList, () => GameGlobal.viewer.show('MEAT_PIGEON_HERO_INFO_VIEW', this.data.heroId));
     UIUtil.onTap(this.chooseBtn, () =>
-      carbonCtrl().sendRogueChapterOp(TAKE, this.data.heroId, this.data.chapterId),
+      carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.TAKE_FIRST, this.data.heroId, this.data.chapterId),
     );
   }
 

@@ -1,4 +1,5 @@
 /** A chapter of the rogue-like run. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,7 +12,6 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;
 
-const BEGIN = 1;
 const [START, GO_ON] = ['开始冒险', '继续冒险'];
 const LOCKED = '通过上一章后开启';
 const ON_THE_WAY = '已有一场冒险正在进行';
@@ -63,7 +63,7 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
       if (rogueFirstHeroes) viewer.show('MEAT_PIGEON_INIT_CHOOSE_VIEW', rogueFirstHeroes);
       else viewer.show('MEAT_PIGEON_PLAY_MAIN_VIEW');
     } else if (currentChapterId) tips.tip(ON_THE_WAY);
-    else carbonCtrl().sendRogueChapterOp(BEGIN, 0, this.chapter);
+    else carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.BEGIN, 0, this.chapter);
   }
 
   private quit(): void {

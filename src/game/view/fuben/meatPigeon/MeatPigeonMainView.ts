@@ -12,7 +12,7 @@ import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { MeatPigeonMainItemRender } from './MeatPigeonMainItemRender.ts';
 
 const RULES = 249;
-const [ASK, BEGUN, FIRST_TAKEN] = [1, 1, 2];
+const { BEGIN, TAKE_FIRST } = CarbonConst.RUN_ACT;
 const DIFFICULTY_STAYS = '冒险途中不能更换难度';
 const NOT_YET = '通过任意一章后开启赐福';
 
@@ -40,7 +40,7 @@ export class MeatPigeonMainView extends DungeonView {
   override onOpen(): void {
     this.refresh();
     carbonCtrl().requestRogueAchievements();
-    carbonCtrl().sendRogueRunOp(ASK, 0);
+    carbonCtrl().sendRogueRunOp(CarbonConst.BLESSING_ACT.ASK, 0);
   }
 
   private refresh(): void {
@@ -71,8 +71,8 @@ export class MeatPigeonMainView extends DungeonView {
 
   private onChapter(reply: Reply<'SC_MEAT_PIGEON_HERO_OP'>): void {
     const { viewer } = GameGlobal;
-    if (reply.op === BEGUN) viewer.show('MEAT_PIGEON_INIT_CHOOSE_VIEW', reply);
-    if (reply.op !== FIRST_TAKEN) return;
+    if (reply.op === BEGIN) viewer.show('MEAT_PIGEON_INIT_CHOOSE_VIEW', reply);
+    if (reply.op !== TAKE_FIRST) return;
     carbon().pendingRogueCallback = null;
     viewer.close('MEAT_PIGEON_INIT_CHOOSE_VIEW', true);
     viewer.show('MEAT_PIGEON_PLAY_MAIN_VIEW');

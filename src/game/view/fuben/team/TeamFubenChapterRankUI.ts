@@ -1,10 +1,11 @@
 /** The first teams of the server to clear each chapter. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { TEAM_RANK } from '#game/ctrl/carbon/TeamMessages';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { TeamfubenRankChapterItemRender } from './TeamfubenRankChapterItemRender.ts';
 
@@ -43,7 +44,7 @@ export class TeamFubenChapterRankUI extends BaseView {
   private ask(): void {
     if (this.chapter === 0) return;
     this.bannerImg.source = this.chapter > LAST ? 'bg_lineup_tower_png' : 'bg_team_png';
-    carbonCtrl().requestTeamList(TEAM_RANK.CHAPTER, this.chapter);
+    carbonCtrl().requestTeamList(CarbonConst.TEAM_RANK.CHAPTER, this.chapter);
   }
 
   refresh(): void {

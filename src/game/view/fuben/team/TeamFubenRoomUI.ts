@@ -1,5 +1,7 @@
 /** The room of the player's team: who is in it with which heroes, and what the leader may do. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, chatCtrl } from '#core/features';
@@ -9,7 +11,6 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { ROOM_OPERATION, TEAM_RANK } from '#game/ctrl/carbon/TeamMessages';
 import { linkMarker, SEPARATOR } from '#game/model/chat/links';
 import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
 import { TeamUpItemRender } from './TeamUpItemRender.ts';
@@ -78,7 +79,7 @@ export class TeamFubenRoomUI extends BaseView {
     else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
     else
       ask(this, {
-        send: () => carbonCtrl().sendRoomOperation(this.room, ROOM_OPERATION.START),
+        send: () => carbonCtrl().sendRoomOperation(this.room, CarbonConst.ROOM_ACT.START),
         answer: ServerConst.MESSAGE_ID.SC_BATTLE_DATA,
         button: this.startBtn,
       });
@@ -87,12 +88,12 @@ export class TeamFubenRoomUI extends BaseView {
   private leaveRoom(): void {
     const { room } = this;
     this.close();
-    if (room) carbonCtrl().sendRoomOperation(room, ROOM_OPERATION.LEAVE);
+    if (room) carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.LEAVE);
   }
 
   private showRank(): void {
     const { chapter = 1, chapterLevel = 1 } = carbon().teamState ?? {};
-    carbonCtrl().requestTeamList(TEAM_RANK.LEVEL, chapter, chapterLevel);
+    carbonCtrl().requestTeamList(CarbonConst.TEAM_RANK.LEVEL, chapter, chapterLevel);
     GameGlobal.viewer.open('TEAM_FUBEN_RANK_UI');
   }
 

@@ -1,5 +1,7 @@
 /** A chapter of the dungeon for teams: its levels, and the teams that gather for the chosen one. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -7,7 +9,6 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { TEAM_JOIN } from '#game/ctrl/carbon/TeamMessages';
 import { TEAM_CHAPTER_LEVELS, type TeamLevelEntry } from '#game/model/Carbon/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { enterTeam } from './enterTeam.ts';
@@ -31,8 +32,12 @@ export class TeamFubenWin extends BaseView {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.teamList.itemRenderer = TeamItemRenderer;
     UIUtil.onChange(this.levelScroller.levelList, this.onLevelChosen, this);
-    UIUtil.onTap(this.quickBtn, () => enterTeam(this.quickBtn, this.chapter, this.level, TEAM_JOIN.ANY));
-    UIUtil.onTap(this.createBtn, () => enterTeam(this.createBtn, this.chapter, this.level, TEAM_JOIN.OPEN));
+    UIUtil.onTap(this.quickBtn, () =>
+      enterTeam(this.quickBtn, this.chapter, this.level, CarbonConst.TEAM_JOIN.ANY),
+    );
+    UIUtil.onTap(this.createBtn, () =>
+      enterTeam(this.createBtn, this.chapter, this.level, CarbonConst.TEAM_JOIN.OPEN),
+    );
     UIUtil.onTap(this.refreshBtn, this.ask, this);
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed });
@@ -82,7 +87,7 @@ export class TeamFubenWin extends BaseView {
   }
 
   private ask(): void {
-    carbonCtrl().joinTeam(this.chapter, this.level, TEAM_JOIN.LIST);
+    carbonCtrl().joinTeam(this.chapter, this.level, CarbonConst.TEAM_JOIN.LIST);
   }
 
   private onTeamRoomClosed(chapter: number, level: number): void {

@@ -1,7 +1,7 @@
 /** A team that still has room for the player. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { TEAM_JOIN } from '#game/ctrl/carbon/TeamMessages';
 import type { TeamEntry } from '#game/model/Carbon/TeamState';
 import { enterTeam } from './enterTeam.ts';
 import { TeamHeroItemRenderer } from './TeamHeroItemRenderer.ts';
@@ -14,7 +14,7 @@ export class TeamItemRenderer extends ItemRenderer<TeamEntry> {
     this.memberList.itemRenderer = TeamHeroItemRenderer;
     UIUtil.onTap(this.joinBtn, () => {
       const { chapter, chapterLevel, room } = this.data;
-      enterTeam(this.joinBtn, chapter, chapterLevel, TEAM_JOIN.ROOM, room);
+      enterTeam(this.joinBtn, chapter, chapterLevel, CarbonConst.TEAM_JOIN.ROOM, room);
     });
   }
 

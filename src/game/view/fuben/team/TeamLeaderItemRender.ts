@@ -1,9 +1,9 @@
 /** A member's place in the room of a team. The leader may send others away. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { ROOM_OPERATION } from '#game/ctrl/carbon/TeamMessages';
 import type { TeamMemberCard } from '#game/model/Carbon/TeamState';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 
@@ -33,7 +33,7 @@ export class TeamLeaderItemRender extends ItemRenderer<TeamMemberCard | null> {
 
   private remove(): void {
     const room = carbon().teamState?.room ?? 0;
-    carbonCtrl().sendRoomOperation(room, ROOM_OPERATION.REMOVE, 0, 0, this.itemIndex + 1);
+    carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.REMOVE, 0, 0, this.itemIndex + 1);
   }
 }
 

@@ -1,10 +1,10 @@
 /** A hero of the line-up that the player can send into the team. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { ROOM_OPERATION } from '#game/ctrl/carbon/TeamMessages';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { realmOf } from '../../hero/realmOf.ts';
 
@@ -37,7 +37,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
   private choose(): void {
     const { room = 0 } = carbon().teamState ?? {};
     const { configId } = this.data.heroData;
-    carbonCtrl().sendRoomOperation(room, ROOM_OPERATION.HERO, configId, carbon().selectedTeamSlot);
+    carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.HERO, configId, carbon().selectedTeamSlot);
     GameGlobal.viewer.close('TEAM_FUBEN_CHOOSE_HERO_UI', true);
   }
 }

@@ -1,9 +1,9 @@
 /** A level of the dungeon for teams, and who waits there. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { TEAM_JOIN } from '#game/ctrl/carbon/TeamMessages';
 import type { TeamLevelEntry } from '#game/model/Carbon/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -49,6 +49,7 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
 
   private ask(): void {
     const { chapter, level } = this.data;
-    if (!stateOfTeamLevel(this.data).isLocked) carbonCtrl().joinTeam(chapter, level, TEAM_JOIN.LIST);
+    if (!stateOfTeamLevel(this.data).isLocked)
+      carbonCtrl().joinTeam(chapter, level, CarbonConst.TEAM_JOIN.LIST);
   }
 }

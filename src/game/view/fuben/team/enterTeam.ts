@@ -1,17 +1,19 @@
 /** Into a team, or with one of one's own, unless the player is in a battle. */
+
+import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import type { Button } from '#engine';
-import { TEAM_JOIN } from '#game/ctrl/carbon/TeamMessages';
+import type { TeamJoin } from '#game/ctrl/carbon/TeamMessages';
 
 const [CANNOT_OPEN, CANNOT_JOIN] = ['战斗中无法创建队伍', '战斗中无法加入队伍'];
 
-/** `kind` is one of `TEAM_JOIN`; with a room, into that one. The button was tapped. */
-export function enterTeam(button: Button, chapter: number, level: number, kind: number, room = 0): void {
+/** With a room, into that one. The button was tapped. */
+export function enterTeam(button: Button, chapter: number, level: number, kind: TeamJoin, room = 0): void {
   if (!battles().isIdleBattle) {
-    GameGlobal.tips.tip(kind === TEAM_JOIN.OPEN ? CANNOT_OPEN : CANNOT_JOIN);
+    GameGlobal.tips.tip(kind === CarbonConst.TEAM_JOIN.OPEN ? CANNOT_OPEN : CANNOT_JOIN);
     return;
   }
   battles().stopAutoBattles();

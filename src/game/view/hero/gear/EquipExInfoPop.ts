@@ -9,11 +9,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { GEAR_ACT } from '#game/model/rules/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
-import { GEAR_ACT, GEAR_KINDS, type Gear, noneInBag } from './gearKinds.ts';
+import { GEAR_KINDS, type Gear, noneInBag } from './gearKinds.ts';
 import { bondSection, type GearWearer, growthSections, milestoneSections } from './gearSections.ts';
 
 /** What a hero wears, what somebody else has, or an item id. */

@@ -8,14 +8,14 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { type GearStep, trainingCap } from '#game/model/rules/gearSteps';
+import { GEAR_ACT, type GearAct, type GearStep, trainingCap } from '#game/model/rules/gearSteps';
 import { GEAR, GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
-import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
+import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';
 
 const Tab = { ADVANCE: 1, REFINE: 2, UPSTAR: 3, TRAIN: 4 } as const;

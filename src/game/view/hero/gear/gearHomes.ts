@@ -6,8 +6,9 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroes, house, houseCtrl } from '#core/features';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { GEAR_ACT, type GearAct } from '#game/model/rules/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
-import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
+import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 
 const { NORMAL, ZHANZHENG } = CommonConst.MODE;
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE, SC_ZHANZHEN_HEROLIST_DATA } = ServerConst.MESSAGE_ID;

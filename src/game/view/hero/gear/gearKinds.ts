@@ -1,4 +1,5 @@
 /** Where divine weapons and mounts differ in what windows show of them and ask for them. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -7,16 +8,13 @@ import { ArtifactData } from '#game/model/hero/ArtifactData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { MountData } from '#game/model/hero/MountData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import type { GearAct } from '#game/model/rules/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
 
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE } = ServerConst.MESSAGE_ID;
 const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;
 
 export type Gear = ArtifactData | MountData;
-
-/** Types of the requests; with those for growth the id tells how many steps. */
-export const GEAR_ACT = { WEAR: 1, LEVEL: 2, REFINE: 3, TRAIN: 4, STAR: 5, TAKE_OFF: 6 } as const;
-export type GearAct = (typeof GEAR_ACT)[keyof typeof GEAR_ACT];
 
 export const GEAR_KINDS = {
   [GEAR_KIND.ARTIFACT]: {

@@ -7,7 +7,8 @@ import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { StepCost } from '#game/model/rules/affordableSteps';
 import type { GearStep } from '#game/model/rules/gearSteps';
-import { GEAR_ACT, GEAR_KINDS, type Gear, type GearAct } from './gearKinds.ts';
+import { GEAR_ACT, type GearAct } from '#game/model/rules/gearSteps';
+import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { WAYS } from './gearSections.ts';
 
 const { SC_ARTIFACT_UPDATE, SC_HERO_FATE_STAR_UPDATE, SC_HERO_TALISMAN_UPDATE, SC_MOUNT_UPDATE } =

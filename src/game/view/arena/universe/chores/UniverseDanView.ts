@@ -1,5 +1,7 @@
 /** The pill of the day: one comes by itself when its time is up, more are paid for. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,13 +13,13 @@ import { tween } from '#engine';
 import { chanceGroups } from '#game/model/common/chanceGroups';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 
-const [BOUGHT, FREE] = [1, 2];
+const { BUY, TAKE } = ArenaConst.PILL_ACT;
 const IS_TAKEN = 1;
 const [RISE, RISE_TIME, PAUSE] = [20, 1500, 200];
 
 export interface UniverseDanView extends Skin<'UniverseDanSkin'> {}
 export class UniverseDanView extends BaseView {
-  private type = FREE;
+  private type: typeof BUY | typeof TAKE = TAKE;
 
   constructor() {
     super();
@@ -50,7 +52,7 @@ export class UniverseDanView extends BaseView {
     const { danBuysLeft, danState, danTime } = mapInfo;
     const isTaken = danState === IS_TAKEN;
     const isReady = isTaken || arena().hasDanReward();
-    this.type = isTaken ? BOUGHT : FREE;
+    this.type = isTaken ? BUY : TAKE;
     this.actionBtn.label = isTaken ? '再炼一炉' : '开炉取丹';
     setShown(this.actionBtn, isReady);
     setShown(this.costList, isTaken);
@@ -67,7 +69,7 @@ export class UniverseDanView extends BaseView {
   private onClaim(): void {
     const { settings, type } = this;
     if (!settings) return;
-    if (type === BOUGHT) {
+    if (type === BUY) {
       if (!arena().mapInfo?.danBuysLeft) {
         GameGlobal.tips.tipLang('ARENA_UNIVERSE_ERROR3');
         return;

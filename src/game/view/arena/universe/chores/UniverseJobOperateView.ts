@@ -1,5 +1,7 @@
 /** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, battleCtrl, battles, game, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,8 +13,8 @@ import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer'
 import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
 import { challengesText } from './UniverseJobView.ts';
 
-/** What is asked of the server; the last one is an operation of the map. */
-const [TAKE, RESIGN, FIGHT] = [1, 2, 8];
+const { RESIGN, TAKE } = ArenaConst.POST_ACT;
+const { POST: FIGHT } = ArenaConst.MAP_ACT;
 const LABELS: Record<number, string> = { [TAKE]: '就任', [RESIGN]: '卸任', [FIGHT]: '挑战' };
 /** They only repeat others. */
 const UNTOLD = [2, 7, 18];
@@ -21,7 +23,7 @@ const POWER_DAY = 35;
 
 export interface UniverseJobOperateView extends Skin<'UniverseJobOperateSkin'> {}
 export class UniverseJobOperateView extends BaseView {
-  private mode: number = TAKE;
+  private mode: typeof TAKE | typeof RESIGN | typeof FIGHT = TAKE;
   private holder: PostHolder | undefined;
   private row: PostSlot['row'] | null = null;
   private readonly stand: RoleStand;
@@ -75,7 +77,8 @@ export class UniverseJobOperateView extends BaseView {
     const { holder, mode, row } = this;
     const { socket, tips } = GameGlobal;
     if (!row || !socket.canSend()) return;
-    if (mode === FIGHT && holder) {
+    if (mode === FIGHT) {
+      if (!holder) return;
       if (!arena().mapInfo?.postChallengesLeft) {
         tips.tipLang('ARENA_UNIVERSE_ERROR3');
         return;

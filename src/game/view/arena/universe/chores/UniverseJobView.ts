@@ -1,5 +1,7 @@
 /** The official posts of a world map: the highest at the top, the others by twos. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,7 +12,6 @@ import { PostPart, type PostSlot } from './PostPart.ts';
 import { type PostRow, UniverseJobItem } from './UniverseJobItem.ts';
 
 /** Of a refresh: people and counts, but not the posts. */
-const REFRESH = 1;
 const TURN_TIME = 2000;
 
 /** How often the player may still challenge somebody in office. */
@@ -42,7 +43,7 @@ export class UniverseJobView extends BaseView {
   }
 
   private onJobList(): void {
-    arenaCtrl().requestMapRefresh(REFRESH);
+    arenaCtrl().requestMapRefresh(ArenaConst.MAP_UNITS.OTHERS);
     this.refreshPosts();
   }
 

@@ -1,4 +1,5 @@
 /** A task of the universe: it is taken, takes its time, and is claimed. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -14,13 +15,15 @@ import { HeroAnim } from '#game/view/hero/HeroAnim';
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
 
 const OPEN = 1;
-/** What a tap does: nothing while it runs or when none are left for today. */
-const [WAIT, START, CLAIM, EXHAUSTED] = [0, 1, 2, 3];
+const { CLAIM, START } = ArenaConst.MAP_TASK_ACT;
+/** What else the button can say: the task runs, or none are left for today. */
+const [WAIT, EXHAUSTED] = [0, 3] as const;
+type Action = typeof WAIT | typeof START | typeof CLAIM | typeof EXHAUSTED;
 const LABELS: Record<number, string> = { [START]: '接取', [CLAIM]: '领取', [EXHAUSTED]: '已完成' };
 
 export interface UniverseTaskItem extends Skin<'UniverseTaskItemSkin'> {}
 export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
-  private actionType: number = WAIT;
+  private actionType: Action = WAIT;
   private readonly figure = new HeroAnim();
 
   constructor() {
@@ -43,7 +46,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.showTask(taskId);
   }
 
-  private showAction(type: number): void {
+  private showAction(type: Action): void {
     this.actionType = type;
     setShown(this.actionBtn, type !== WAIT);
     setShown(this.waitGrp, type === WAIT);

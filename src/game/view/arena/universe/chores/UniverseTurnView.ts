@@ -1,5 +1,7 @@
 /** The prize draw of the universe, paid with tickets. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { arena, arenaCtrl, items, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -11,9 +13,8 @@ import { Util } from '#core/utils/Util';
 import { clock, FrameClip, tween } from '#engine';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
+const { MAP_DRAW } = ArenaConst;
 const [ONE, TEN] = [1, 10];
-/** Kinds of the request. */
-const KINDS: Record<number, number> = { [ONE]: 1, [TEN]: 2 };
 /** Milliseconds from one flash to the next. */
 const PACES: Record<number, number> = { [ONE]: 500, [TEN]: 200 };
 /** Where a flash may be, in points. */
@@ -99,7 +100,7 @@ export class UniverseTurnView extends BaseView {
       }
       clock.cancel(this.timer);
       clip?.removeFromParent();
-      arenaCtrl().requestTurnDraw(drawId, KINDS[count] ?? 0);
+      arenaCtrl().requestTurnDraw(drawId, count === TEN ? MAP_DRAW.TEN : MAP_DRAW.ONE);
       this.setReady(true);
     });
   }

@@ -1,5 +1,7 @@
 /** Looks for a player by name, to help or to be helped. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -7,7 +9,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 
-const [HELPED_SIDE, HELPER_SIDE] = [1, 2];
+const { HELPED, HELPER } = ArenaConst.FIND_HELP;
 const TIPS = { empty: '请输入玩家名字', nobody: '没有找到这位道友' };
 
 export interface FindHelpView extends Skin<'FindHelpSkin'> {}
@@ -29,7 +31,7 @@ export class FindHelpView extends BaseView {
   private search(): void {
     const name = this.nameInput.text;
     if (!name.trim()) GameGlobal.tips.tip(TIPS.empty);
-    else arenaCtrl().requestFindPlayerByName(this.isHelper ? HELPER_SIDE : HELPED_SIDE, name);
+    else arenaCtrl().requestFindPlayerByName(this.isHelper ? HELPED : HELPER, name);
   }
 
   private onFound(found: Reply<'SC_UNIVERSE_FINDINFO'>): void {

@@ -1,9 +1,8 @@
 /** The player's own request for help, which can be taken back. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type PersonRecord, PersonRow } from '#game/view/common/rows/PersonRow';
-
-const WITHDRAW = 0;
 
 export class TrialBeHelpRender extends PersonRow<object> {
   protected describe(): PersonRecord {
@@ -14,7 +13,12 @@ export class TrialBeHelpRender extends PersonRow<object> {
       level,
       head: { face, kind, figureClass, frame },
       note: '正在向三界求助',
-      actions: [{ label: '撤回', run: () => arenaCtrl().requestTrialHelpAnswer(WITHDRAW, roleId) }],
+      actions: [
+        {
+          label: '撤回',
+          run: () => arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.WITHDRAW, roleId),
+        },
+      ],
     };
   }
 

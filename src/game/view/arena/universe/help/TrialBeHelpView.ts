@@ -1,5 +1,7 @@
 /** Asks for help on the way into the universe: everybody, or somebody by name. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common, items } from '#core/features';
@@ -20,7 +22,6 @@ const { UNIVER_DJ, UNIVER_ZD } = SystemConst.FEATURE_ID;
 const RULES = 235;
 /** States of the request; others let the player ask. */
 const [HELPED, ASKS] = [1, 2];
-const ASK_ALL = 2;
 const TIPS = {
   helped: '已有道友答应相助，安心登天吧',
   asksOne: '公开求助期间，不能另找他人',
@@ -87,7 +88,7 @@ export class TrialBeHelpView extends BaseView {
     else if (state === ASKS) GameGlobal.tips.tip(TIPS.asksAll);
     else if (items().hasEnough(...cost, true))
       GameGlobal.viewer.open('COST_COMMON_ALERT', '向三界公开求助？', cost, () =>
-        arenaCtrl().requestTrialHelpAnswer(ASK_ALL, 0),
+        arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ALL, 0),
       );
   }
 }

@@ -1,6 +1,7 @@
 /** The players of a name: the player chooses whom to help, or whom to ask. */
 
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,12 +12,12 @@ import { farName } from '#game/view/common/rows/people';
 import { helpCost, type TrialHelpPlayer } from './helpers.ts';
 import { TrialFindInfoRender } from './TrialFindInfoRender.ts';
 
-const HELPED_SIDE = 1;
-const TO_FOUND = 1;
+/** The player looks for somebody who helps. */
+const { HELPER } = ArenaConst.FIND_HELP;
 
 export interface TrialFindInfoView extends Skin<'TrialFindInfoSkin'> {}
 export class TrialFindInfoView extends BaseView {
-  private type = HELPED_SIDE;
+  private type: number = HELPER;
 
   constructor() {
     super();
@@ -32,22 +33,22 @@ export class TrialFindInfoView extends BaseView {
     const { playerList } = this.playerScroller;
     playerList.items = players;
     playerList.selectedIndex = 0;
-    setShown(this.costList, type !== HELPED_SIDE);
+    setShown(this.costList, type !== HELPER);
     this.costList.items = [helpCost()];
   }
 
   private confirm(): void {
     const peer = this.playerScroller.playerList.selectedItem as TrialHelpPlayer | null;
     if (!peer) return;
-    if (this.type === HELPED_SIDE) {
-      arenaCtrl().requestTrialHelpAnswer(TO_FOUND, peer.roleId);
+    if (this.type === HELPER) {
+      arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ONE, peer.roleId);
       this.close();
       return;
     }
     const cost = helpCost();
     if (!items().hasEnough(...cost, true)) return;
     GameGlobal.viewer.open('COST_COMMON_ALERT', `助${farName(peer)}飞升？`, cost, () => {
-      arenaCtrl().requestTrialHelpInvite(TO_FOUND, peer.roleId);
+      arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_FOUND, peer.roleId);
       this.close();
     });
   }

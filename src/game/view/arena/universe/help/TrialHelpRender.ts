@@ -1,5 +1,6 @@
 /** Somebody who asks for help, with what it costs and brings. */
 
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,8 +10,6 @@ import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { farName } from '#game/view/common/rows/people';
 import { helpCost, helpReward, showPeer, type TrialHelpPlayer } from './helpers.ts';
-
-const FROM_LIST = 2;
 
 export interface TrialHelpRender extends Skin<'TrialHelpRenderSkin'> {}
 export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
@@ -41,7 +40,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
     if (!items().hasEnough(...cost, true)) return;
     const { roleId } = this.data;
     GameGlobal.viewer.open('COST_COMMON_ALERT', `助${farName(this.data)}飞升？`, cost, () =>
-      arenaCtrl().requestTrialHelpInvite(FROM_LIST, roleId),
+      arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_LISTED, roleId),
     );
   }
 }

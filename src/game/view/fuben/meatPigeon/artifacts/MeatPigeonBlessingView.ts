@@ -18,7 +18,7 @@ import { MeatPigeonArtifactItemRender } from './MeatPigeonArtifactItemRender.ts'
 const { CURRENCY_2: BLESSING } = CarbonConst;
 /** Row of the parameters. */
 const PRICE = 1949;
-const [ASK, DRAW, CLAIM] = [1, 2, 4];
+const { ASK, CLAIM, DRAW } = CarbonConst.BLESSING_ACT;
 const [IN_A_ROW, GAP] = [3, 14];
 const [TAKE, NONE] = ['领取赐福', '通过章节可得'];
 

@@ -1,12 +1,11 @@
 /** One of the artifacts that are on offer after a battle. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { MeatPigeonFightArtifactItemRender } from './MeatPigeonFightArtifactItemRender.ts';
-
-const TAKE = 3;
 
 export interface MeatPigeonFightArtifactChooseItemRender
   extends Skin<'RogueArtifactChoiceSkin'>,
@@ -17,7 +16,7 @@ export class MeatPigeonFightArtifactChooseItemRender extends ItemRenderer<number
     this.skinName = 'RogueArtifactChoiceSkin';
     this.artifactList.itemRenderer = MeatPigeonFightArtifactItemRender;
     UIUtil.onTap(this.chooseBtn, () => {
-      carbonCtrl().sendRogueRunOp(TAKE, this.itemIndex + 1);
+      carbonCtrl().sendRogueRunOp(CarbonConst.BLESSING_ACT.PICK, this.itemIndex + 1);
       GameGlobal.viewer.close('MEAT_PIGEON_FIGHT_ARTIFACT_VIEW', true);
     });
   }

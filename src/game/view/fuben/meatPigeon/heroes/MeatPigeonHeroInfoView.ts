@@ -1,5 +1,7 @@
 /** A hero of the run: attributes, skills and bonds. Heroes who are there already show what the run adds. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
@@ -12,8 +14,6 @@ import { HeroAttrItemRenderer } from '../../../hero/info/HeroAttrItemRenderer.ts
 import { showStars } from '../../../per/showStars.ts';
 import { MeatPigeonHeroTramItemRender } from './MeatPigeonHeroTramItemRender.ts';
 import { keptLineup, type RunHero, runHeroName, runHeroRow, standing, topBonds } from './runHero.ts';
-
-const ASK = 1;
 
 export interface MeatPigeonHeroInfoView extends Skin<'RogueHeroInfoSkin'> {}
 export class MeatPigeonHeroInfoView extends BaseView {
@@ -59,7 +59,7 @@ export class MeatPigeonHeroInfoView extends BaseView {
       group.nameLbl.text = skill?.name ?? '';
     }
     this.bondList.items = topBonds().filter(({ bondId }) => bondId === row.tagA || bondId === row.tagB);
-    if (runHero) carbonCtrl().sendRogueHeroOp(ASK, 0);
+    if (runHero) carbonCtrl().sendRogueHeroOp(CarbonConst.TALENT_ACT.ASK, 0);
     else this.computeAttrs();
   }
 

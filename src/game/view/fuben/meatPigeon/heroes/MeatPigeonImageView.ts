@@ -1,5 +1,7 @@
 /** The gallery of the run: its heroes, bonds and artifacts. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +16,6 @@ const [HEROES, BONDS] = [0, 1];
 const ALL = { name: '全部', quality: 0 };
 /** Of those that the filter for all shows, the best first. */
 const SHOWN = [7, 6, 5, 4];
-const ASK = 1;
 const OWNED = 0x14703f;
 
 export interface MeatPigeonImageView extends Skin<'RogueGallerySkin'> {}
@@ -42,7 +43,7 @@ export class MeatPigeonImageView extends BaseView {
 
   override onOpen(chapterId = 0): void {
     this.chapterId = chapterId;
-    carbonCtrl().sendRogueRunOp(ASK, 0);
+    carbonCtrl().sendRogueRunOp(CarbonConst.BLESSING_ACT.ASK, 0);
     this.tabBar.selectedIndex = HEROES;
     this.showTab();
   }

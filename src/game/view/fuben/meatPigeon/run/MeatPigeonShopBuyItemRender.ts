@@ -1,4 +1,5 @@
 /** A hero on sale for the run. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -15,7 +16,6 @@ type Good = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
   readonly maxed: boolean;
 };
 
-const BUY = 2;
 const LOCKED = '集市已锁定，解锁后才能招募';
 
 export interface MeatPigeonShopBuyItemRender extends Skin<'RogueGoodSkin'>, ItemRenderer<Good> {}
@@ -49,6 +49,6 @@ export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
     const row = runHeroRow(hero);
     if (locked === 1) GameGlobal.tips.tip(LOCKED);
     else if (row && items().hasAllCosts([row.buyPrice], true))
-      carbonCtrl().sendRogueShopOp(BUY, this.itemIndex + 1);
+      carbonCtrl().sendRogueShopOp(CarbonConst.RUN_SHOP_ACT.BUY, this.itemIndex + 1);
   }
 }

@@ -17,8 +17,7 @@ import { MeatPigeonShopBuyItemRender } from './MeatPigeonShopBuyItemRender.ts';
 import { MeatPigeonShopSellItemRender, type SellableHero } from './MeatPigeonShopSellItemRender.ts';
 
 const { CURRENCY_1: COIN } = CarbonConst;
-const [BUY, SELL, LOCK, REFRESH] = [2, 3, 4, 5];
-const ASK_RUN = 3;
+const { BUY, LOCK, REFRESH, SELL } = CarbonConst.RUN_SHOP_ACT;
 const BEST_QUALITY = 7;
 const [UNLOCKED, LOCKED] = ['锁定', '已锁定'];
 const IN_LINEUP = '选中的英雄正在阵中，确定出售吗？';
@@ -61,9 +60,9 @@ export class MeatPigeonShopView extends Component {
     if (!rogueRun) return;
     this.updateRefreshPrice();
     this.refreshSellList();
-    carbonCtrl().sendRogueChapterOp(ASK_RUN, 0, rogueRun.currentChapterId);
-    carbonCtrl().sendRogueShopOp(1, 0);
-    carbonCtrl().sendRogueRunOp(1, 0);
+    carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, rogueRun.currentChapterId);
+    carbonCtrl().sendRogueShopOp(CarbonConst.RUN_SHOP_ACT.ASK, 0);
+    carbonCtrl().sendRogueRunOp(CarbonConst.BLESSING_ACT.ASK, 0);
   }
 
   /** Nothing here outlives the window. */

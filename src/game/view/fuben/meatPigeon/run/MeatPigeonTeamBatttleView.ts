@@ -1,5 +1,7 @@
 /** Who of the run's heroes fights the next battle, and where they stand. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -25,7 +27,6 @@ import {
 } from '../heroes/runHero.ts';
 
 const PLACES = [1, 2, 3, 4, 5, 6];
-const ASK = 3;
 const TWICE = '同名英雄只能上阵一名';
 const NOBODY = '请先选择上阵英雄';
 const OFFERED = '还有奇物没有挑选，开战后将无法领取，确定开战吗？';
@@ -61,7 +62,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     this.lineup = keptLineup().map(id => (id && owned.includes(id) ? id : null));
     keepLineup(this.lineup);
     setShown(this.fightBtn, canFight);
-    carbonCtrl().sendRogueChapterOp(ASK, 0, carbon().rogueRun?.currentChapterId ?? 0);
+    carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, carbon().rogueRun?.currentChapterId ?? 0);
     this.refresh();
     this.showHeroes();
   }

@@ -13,7 +13,6 @@ import { MeatPigeonShowTalentItemRender } from './MeatPigeonShowTalentItemRender
 import { learnedLevel, type Talent, talentRow } from './talentRows.ts';
 
 const { CURRENCY_3: POINTS } = CarbonConst;
-const LEARN = 3;
 const [REACHED, AHEAD] = [0x14703f, 0x8a6f4a];
 
 export interface TalentInfoView extends Skin<'RogueTalentInfoSkin'> {}
@@ -68,6 +67,7 @@ export class TalentInfoView extends BaseView {
 
   private onLearnTap(): void {
     const cost = talentRow(this.nextId)?.cost ?? 0;
-    if (items().hasEnough(POINTS, cost, true)) carbonCtrl().sendRogueHeroOp(LEARN, this.nextId);
+    if (items().hasEnough(POINTS, cost, true))
+      carbonCtrl().sendRogueHeroOp(CarbonConst.TALENT_ACT.LEARN, this.nextId);
   }
 }

@@ -11,7 +11,7 @@ import { TalentItemRender } from './TalentItemRender.ts';
 import { allTalents } from './talentRows.ts';
 
 const { CURRENCY_3: POINTS } = CarbonConst;
-const [ASK, FORGET] = [1, 2];
+const { ASK, FORGET } = CarbonConst.TALENT_ACT;
 const NOTHING = '还没有参悟任何天赋';
 const RESET = '重置后返还全部悟道珠，确定重置天赋吗？';
 
