@@ -3,6 +3,7 @@ import { createHash } from 'node:crypto';
 import sharp, { type WebpOptions } from 'sharp';
 import type { ArtFile, Atlas } from './ArtIndex.ts';
 import type { Brush } from './Picture.ts';
+import { encodedOnce } from './store.ts';
 
 /** Panels and icons: a fourth of the size without loss, and no difference to be seen at four times the size. */
 export const DRAWING: WebpOptions = { quality: 86, alphaQuality: 80, smartSubsample: true, effort: 4 };
@@ -45,7 +46,10 @@ export class Drawn {
 export function encode(brush: Brush, options: WebpOptions): Promise<Buffer> {
   const { width, height } = brush.canvas;
   const { data } = brush.getImageData(0, 0, width, height);
-  return sharp(data, { raw: { width, height, channels: 4 } })
-    .webp(options)
-    .toBuffer();
+  const settings = JSON.stringify([width, height, options, sharp.versions]);
+  return encodedOnce(data, settings, () =>
+    sharp(data, { raw: { width, height, channels: 4 } })
+      .webp(options)
+      .toBuffer(),
+  );
 }

@@ -5,7 +5,8 @@ import { readdirSync, readFileSync, rmSync } from 'node:fs';
 import { availableParallelism } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { build } from 'esbuild';
+import { build, type Plugin } from 'esbuild';
+import { ArtConst } from '#core/const/ArtConst';
 import type { ArtFile, ArtIndex, Atlas } from './ArtIndex.ts';
 import type { Report } from './painter.ts';
 import { keepDrawn, takeDrawn, tidyStore } from './store.ts';
@@ -28,7 +29,7 @@ const LIBRARIES = [
 ];
 
 interface Entry {
-  /** Hash of all code that the source runs. */
+  /** Hash of all code that the source runs, and of the names that it uses. */
   fingerprint: string;
   atlases: Atlas[];
   files: ArtFile[];
@@ -41,6 +42,21 @@ function readLedger(): Ledger {
   } catch {
     return {};
   }
+}
+
+/** Leaves the names out of the scripts: a new one must not draw again what does not use it. */
+const NAMES_MODULE = 'names.mjs';
+const namesApart: Plugin = {
+  name: 'names apart',
+  setup({ onResolve }) {
+    onResolve({ filter: /^#core\/const\/ArtConst$/ }, () => ({ path: `./${NAMES_MODULE}`, external: true }));
+  },
+};
+
+/** The names that a script may ask for. */
+function namesIn(script: string): string {
+  const words = new Set(script.match(/\w+/g));
+  return JSON.stringify(Object.entries(ArtConst).filter(([key]) => words.has(key)));
 }
 
 const outputs = (entry?: Entry) => (entry ? [...entry.atlases, ...entry.files].map(({ file }) => file) : []);
@@ -62,6 +78,7 @@ async function bundles(): Promise<Record<string, string>> {
     format: 'esm',
     platform: 'node',
     packages: 'external',
+    plugins: [namesApart],
     minifySyntax: true,
     minifyWhitespace: true,
   });
@@ -87,7 +104,8 @@ export async function buildArt(): Promise<ArtIndex> {
   const versions = LIBRARIES.map(
     name => JSON.parse(readFileSync(join(HOME, 'node_modules', name, 'package.json'), 'utf8')).version,
   );
-  const hash = (text: string) => createHash('sha1').update(text).update(versions.join()).digest('hex');
+  const hash = (script: string) =>
+    createHash('sha1').update(script).update(namesIn(script)).update(versions.join()).digest('hex');
   const common = hash(painterScript);
 
   const known = readLedger();
@@ -106,6 +124,7 @@ export async function buildArt(): Promise<ArtIndex> {
   if (changed.length > 0) {
     const painter = join(ART_FOLDER, `code/painter-${process.pid}.mjs`);
     write(painter, painterScript);
+    write(join(ART_FOLDER, 'code', NAMES_MODULE), `export const ArtConst = ${JSON.stringify(ArtConst)};`);
     const failures: string[] = [];
     const easel = async () => {
       for (let next = changed.pop(); next; next = changed.pop()) {

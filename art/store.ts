@@ -1,4 +1,5 @@
 /** Keeps what has been drawn for all clones on this machine, so that each picture is drawn once. */
+import { createHash } from 'node:crypto';
 import {
   constants,
   copyFileSync,
@@ -51,6 +52,32 @@ export function keepDrawn(fingerprint: string, folder: string, { atlases, files 
     renameSync(draft, join(STORE, fingerprint));
   } catch {
     rmSync(draft, { recursive: true, force: true });
+  }
+}
+
+/**
+ * The file of a picture with these pixels. Making it takes most of the time, and a change to shared code leaves most
+ * pictures as they were.
+ */
+export async function encodedOnce(
+  pixels: NodeJS.ArrayBufferView,
+  settings: string,
+  encode: () => Promise<Buffer>,
+): Promise<Buffer> {
+  const path = join(STORE, `${createHash('sha1').update(pixels).update(settings).digest('hex')}.webp`);
+  try {
+    const known = readFileSync(path);
+    const now = new Date();
+    utimesSync(path, now, now);
+    return known;
+  } catch {
+    const content = await encode();
+    try {
+      write(path, content);
+    } catch {
+      // It only costs time.
+    }
+    return content;
   }
 }
 
