@@ -1,5 +1,7 @@
 /** The daily reward for sharing the game. */
+
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { earn } from '../shop/bag.ts';
@@ -8,7 +10,7 @@ import type { Role } from '../world/Role.ts';
 
 const { CS_GET_SHARE_REWARD, SC_STR_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
 const REASON = CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY;
-/** Of item 1001. */
+/** Jade. */
 const REWARD = 188;
 
 declare module '../world/Role.ts' {
@@ -33,7 +35,7 @@ export const share = {
       // Hosts may tell twice of one share.
       if (clock.daysSince(role.state.share.claimedAt) === 0) return;
       role.state.share.claimedAt = clock.now;
-      earn(role, [[1001, REWARD]], REASON);
+      earn(role, [[JADE, REWARD]], REASON);
       tellClaim(role);
     },
   },

@@ -1,6 +1,8 @@
 /** How far the role has come in the campaign, and the battles on its way. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { monsterStrengthAt, STAGE_CAP, tables } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -54,9 +56,9 @@ export function reachStage(role: Role, stage: number): void {
 
 /** What players take along, besides whatever the stage itself brings. */
 const FOR_THE_WAY: readonly ItemCount[] = [
-  [1001, 500],
-  [1003, 300],
-  [200_229, 10],
+  [JADE, 500],
+  [BOUND_JADE, 300],
+  [RECRUIT_TICKET, 10],
 ];
 
 /** The boss of the stage, or with the flag 0 others on the way. */

@@ -1,9 +1,10 @@
 /** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HorcruxConst } from '#core/const/HorcruxConst';
-import { JADE } from '#core/const/items';
+import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE } from '#core/const/time';
@@ -85,9 +86,9 @@ function tellEarnings(role: Role): void {
   const rates = ratesOf(role);
   const rateOf = (wanted: number) => rates.find(([item]) => item === wanted)?.[1] ?? 0;
   role.send(SC_GET_GUAJI_INFO, {
-    rate1002: rateOf(1002),
-    rate1004: rateOf(1004),
-    rate1003: rateOf(1003),
+    rate1002: rateOf(COIN),
+    rate1004: rateOf(HERO_EXP),
+    rate1003: rateOf(BOUND_JADE),
     rewards: withGarden(role, earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
     idleStart: Math.floor(startOf(role) / 1000),
     quickIdleUsed: quickJourneys.used(role),

@@ -1,5 +1,7 @@
 /** Letters to a role, often with something in them. */
+
 import { CommonConst } from '#core/const/CommonConst';
+import { COIN, HERO_EXP, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail as mailRecord } from '#data/messages/Records';
@@ -88,15 +90,15 @@ const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[
     '入门贺礼',
     '初入仙门，略备薄礼，助你踏出第一步。',
     [
-      [1001, 200],
-      [1002, 20_000],
-      [200_229, 2],
+      [JADE, 200],
+      [COIN, 20_000],
+      [RECRUIT_TICKET, 2],
     ],
   ],
   [
     '三日之约',
     '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期将被收回</font>，请及时领取。',
-    [[1004, 5000]],
+    [[HERO_EXP, 5000]],
     3,
   ],
 ];

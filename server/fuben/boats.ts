@@ -1,6 +1,7 @@
 /** The cloud boats: everybody may send one on its way, and rob those of others. */
+
 import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
+import { JADE, MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { SECOND } from '#core/const/time';
@@ -105,7 +106,7 @@ function cargoOf(boat: Boat): ItemCount[] {
 /** For those whom nobody has robbed. */
 const SAFE_BONUS = 20;
 const bonusOf = ({ fires, kind }: Boat): ItemCount[] =>
-  fires.length === 0 ? [[1005, SAFE_BONUS * kind]] : [];
+  fires.length === 0 ? [[MERIT, SAFE_BONUS * kind]] : [];
 
 function runningBoats(world: World, server: number): { owner: Role; boat: Boat }[] {
   return world.rolesOn(server).flatMap(owner => {

@@ -1,7 +1,9 @@
 /** The bosses that all players of a server fight together, and the residents with them. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -401,7 +403,7 @@ export const bosses = {
       const count = heartenedOf(role);
       if (bossId !== WORLD_BOSS_ID || boss.state !== FOUGHT || count >= mostHeartened)
         throw new Refusal(NOT_NOW);
-      pay(role, [[1001, readParameter(50)[count] ?? 0]], SOURCE_WORLD_BOSS_PRIZE);
+      pay(role, [[JADE, readParameter(50)[count] ?? 0]], SOURCE_WORLD_BOSS_PRIZE);
       boss.heartened[role.state.id] = count + 1;
       tellCounts(role);
       role.send(ID.SC_BOSS_GUWU_RESULT, { battleId: bossId, frame: 0 });

@@ -1,5 +1,7 @@
 /** Gift codes, each good once for a role. */
+
 import { CommonConst } from '#core/const/CommonConst';
+import { COIN, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -17,8 +19,8 @@ const USED_CODE = 4102;
 
 const GIFTS: Record<string, readonly ItemCount[]> = {
   YUNDU888: [
-    [1001, 888],
-    [1002, 88_888],
+    [JADE, 888],
+    [COIN, 88_888],
   ],
 };
 

@@ -1,7 +1,9 @@
 /** The devils' coming: all servers fight one boss after the other, on five sides, and each is stronger than the last. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { SECOND } from '#core/const/time';
@@ -253,7 +255,7 @@ function note(role: Role, about: Partial<LogLine>): LogLine {
 const keepLine = (log: LogLine[], line: LogLine): LogLine[] => [...log, line].slice(-LONGEST_LOG);
 
 /** For the last blow; a whole minute of rest comes after it. */
-const lastBlow = (level: number): ItemCount => [1001, 30 + 10 * level];
+const lastBlow = (level: number): ItemCount => [JADE, 30 + 10 * level];
 
 function strike(role: Role, dealt: number): number {
   const { state, world } = role;

@@ -1,22 +1,23 @@
 /** The game's spaces, colours and text styles by name. No skin invents its own. */
+import { ON_DARK, ON_PAPER } from '#core/const/colours';
 
 /** Points: inside a row, between things, between rows, between sections, from a window's edge to its content. */
 export const space = { tight: 6, near: 12, row: 16, section: 24, edge: 30 } as const;
 
 export const colour = {
   /** On parchment. */
-  ink: 0x3b2414,
-  soft: 0x6b4a2c,
-  faint: 0x8a6f4a,
+  ink: ON_PAPER.text,
+  soft: ON_PAPER.soft,
+  faint: ON_PAPER.faint,
   heading: 0x8a2419,
-  enough: 0x14703f,
-  short: 0xb3261a,
+  enough: ON_PAPER.enough,
+  short: ON_PAPER.short,
   /** On dark grounds. */
-  cream: 0xfff1d0,
+  cream: ON_DARK.text,
   sand: 0xd9c08c,
   gold: 0xf4d58a,
-  enoughLight: 0xb5f38d,
-  shortLight: 0xf48e8e,
+  enoughLight: ON_DARK.enough,
+  shortLight: ON_DARK.short,
   /** Outlines of light texts. */
   night: 0x1d120b,
 } as const;

@@ -1,9 +1,11 @@
 /** What festivals give: for recharging, for spending, for coming each day, and for a place among those who do most. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
   COIN,
   FINE_BREAK_STONE,
   FINE_STAR_STONE,
+  GREAT_STAR_STONE,
   HERO_EXP,
   JADE,
   RARE_BREAK_STONE,
@@ -373,7 +375,7 @@ export const tables = {
       activity: FEAST_RANK,
       rank: [from, to] as const,
       rewards,
-      ...(to <= BEST && { extraNeed: EXTRA_NEED, extraRewards: [[340_004, 4 - to]] as const }),
+      ...(to <= BEST && { extraNeed: EXTRA_NEED, extraRewards: [[GREAT_STAR_STONE, 4 - to]] as const }),
     })),
   ),
 } satisfies TableData;

@@ -1,6 +1,7 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE } from '#core/const/items';
+import { COIN, JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { tables as items } from '../shop/items.ts';
 import type { ItemCount, ItemRow, ParamRow, TableData } from '../Tables.ts';
@@ -52,7 +53,7 @@ export const finds: readonly Find[] = [
     ticket: 40_257,
     materials: [
       [201_406, 5],
-      [1002, 50_000],
+      [COIN, 50_000],
     ],
   },
   {

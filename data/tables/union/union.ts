@@ -1,6 +1,7 @@
 /** Guilds: how they grow, what members may give and learn, and the rebels that they fight. */
+
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE } from '#core/const/items';
+import { COIN, JADE, REFINE_STONE } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { numbered, range, times } from '../Rows.ts';
 import type { AttrPair, GuildSkillRow, ItemCount, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';
@@ -158,7 +159,7 @@ export const rebelRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Obj
         [MERIT, 150 * (i + 1)],
         [JADE, 20 * (i + 1)],
         [COIN, 20_000 * (i + 1)],
-        [200_301, 5 * (i + 1)],
+        [REFINE_STONE, 5 * (i + 1)],
       ],
     },
   ]),

@@ -1,7 +1,9 @@
 /** Small facts of the game: materials, column names, captions, properties of the player. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { player } from '#core/features';
@@ -15,10 +17,10 @@ const { POSITION } = UnionConst;
 
 /** Player property to the item that stands for it, and to the field of the player model that keeps it. */
 const PROPERTIES: Record<number, { item?: number; field?: string }> = {
-  [PROPERTY.PRO_PLAYER_GOLD]: { item: 1001, field: 'resource1001' },
-  [PROPERTY.PRO_PLAYER_COIN]: { item: 1002, field: 'resource1002' },
-  [PROPERTY.PRO_PLAYER_GOLD_INNER]: { item: 1003, field: 'resource1003' },
-  [PROPERTY.PRO_HERO_EXP]: { item: 1004, field: 'resource1004' },
+  [PROPERTY.PRO_PLAYER_GOLD]: { item: JADE, field: 'resource1001' },
+  [PROPERTY.PRO_PLAYER_COIN]: { item: COIN, field: 'resource1002' },
+  [PROPERTY.PRO_PLAYER_GOLD_INNER]: { item: BOUND_JADE, field: 'resource1003' },
+  [PROPERTY.PRO_HERO_EXP]: { item: HERO_EXP, field: 'resource1004' },
   [PROPERTY.PRO_PLAYER_FEATS]: { item: 1007, field: 'resource1005' },
   [PROPERTY.PRO_GUILD_CONTRIBUTE]: { item: 1006 },
   [PROPERTY.PRO_HERO_SOUL]: { item: 1008, field: 'resource1008' },

@@ -1,4 +1,5 @@
 /** How souls grow by devouring, and what their random attributes are worth. Windows and the server count alike. */
+import { JADE } from '#core/const/items';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
@@ -11,8 +12,8 @@ export type SoulLine = Info['enchantAttrs'][number];
 /** Value of a random attribute that could not be better. */
 export const BEST = 10_000;
 
-/** Item 1001 for every random attribute that is to stay. */
-const LOCK_PRICE: ItemCount = [1001, 100];
+/** For every random attribute that is to stay. */
+const LOCK_PRICE: ItemCount = [JADE, 100];
 
 export const soulLevelRow = (read: ReadRow, itemId: number, level: number) =>
   read('XIANHUN_LEVELUP_FIG', `${itemId}_${level}`);

@@ -1,5 +1,7 @@
 /** The guild battle: how the player stands in it, who fights on which field, and what it has brought. */
+
 import { BaseClass } from '#core/base/BaseClass';
+import { ON_DARK } from '#core/const/colours';
 import { UnionConst } from '#core/const/UnionConst';
 import { game, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -19,7 +21,7 @@ const { FIGHTING, READY, SAFE } = UnionConst.BATTLE_STATUS;
 const REST = 128;
 
 const STATUS: Partial<Record<number, TextElement>> = {
-  [READY]: { text: '待战', style: { textColor: 0xb6f48e, stroke: 3 } },
+  [READY]: { text: '待战', style: { textColor: ON_DARK.value, stroke: 3 } },
   [FIGHTING]: { text: '交战中', style: { textColor: 0x70b5b9, stroke: 3 } },
   [SAFE]: { text: '护体中', style: { textColor: 0xfff100, stroke: 3 } },
 };

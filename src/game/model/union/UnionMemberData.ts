@@ -1,12 +1,14 @@
 /** A member of the guild, or somebody who wants to be one. */
+
 import { BaseClass } from '#core/base/BaseClass';
+import { ON_DARK } from '#core/const/colours';
 import { UnionConst } from '#core/const/UnionConst';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember } from '#data/messages/union/union';
 import type { TextElement } from '#engine';
 
-const ONLINE = { text: '在线', style: { textColor: 0xb6f48e } } as const;
+const ONLINE = { text: '在线', style: { textColor: ON_DARK.value } } as const;
 const AWAY = { textColor: 0xa78862 } as const;
 const [SINCE, LONG_SINCE] = ['离线', '离线超过'];
 const MOST_DAYS = 7;

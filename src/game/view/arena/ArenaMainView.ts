@@ -1,5 +1,7 @@
 /** The hub of the arenas: which are open, what waits there, and what they bring. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_DARK } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
@@ -24,7 +26,7 @@ const { CHALLENGE_AMP, CHALLENGE_ARENA } = JumpConst.GUIDE_TASK;
 const RULES = 220;
 /** Row of the parameters: when the season of the sky arena ends. */
 const SEASON_END = 67;
-const HIGHLIGHT = 0xb6f48e;
+const HIGHLIGHT = ON_DARK.value;
 /** The step of a guided task on which the player chooses an arena. */
 const CHOOSING = 3;
 

@@ -1,5 +1,7 @@
 /** What the heroes have earned on their way since it was last taken. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { MINUTE } from '#core/const/time';
 import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -22,7 +24,7 @@ import {
 } from './idleEarnings.ts';
 
 const HOUR = 60 * MINUTE;
-const TIME = 0x14703f;
+const TIME = ON_PAPER.enough;
 
 const TOO_EARLY = '游历满一分钟后才能领取';
 const NONE_LEFT = '今日快速游历次数已用完';

@@ -1,5 +1,7 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
+
 import { BaseView } from '#core/base/BaseView';
+import { BOUND_JADE, COIN, HERO_EXP } from '#core/const/items';
 import { battleCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,7 +11,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { costOf, earnedIn, nextQuickJourney } from './idleEarnings.ts';
 
-const ITEMS = [1002, 1004, 1003];
+const ITEMS = [COIN, HERO_EXP, BOUND_JADE];
 /** Minutes. */
 const HOUR = 60;
 

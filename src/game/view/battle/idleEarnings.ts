@@ -1,7 +1,8 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
-import { COIN, HERO_EXP, JADE } from '#core/const/items';
+import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, carbon, common, horcrux, house } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -10,8 +11,6 @@ import type { IdleInfo } from '#game/model/BattleModel';
 import { FESTIVAL_BONUS } from '#game/model/rules/festivals';
 import { idleGains } from '#game/model/rules/idleGains';
 import { CARD_BONUS } from '#game/model/rules/monthCards';
-
-const UNIVERSE_COIN = 1003;
 
 /** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863] as const;
@@ -32,7 +31,7 @@ const bonus = (): number => cardBonus() + festivalBonus();
 /** What the stage brings in a minute, in its own order. One of the items is earned only beyond the cap of the stages. */
 export function idleRates(): ItemCount[] {
   const isCapLifted = carbon().isStageCapLifted();
-  return stageRow()?.idleItems.filter(([item]) => item !== UNIVERSE_COIN || isCapLifted) ?? [];
+  return stageRow()?.idleItems.filter(([item]) => item !== BOUND_JADE || isCapLifted) ?? [];
 }
 
 export const idleItems = (): number[] => idleRates().map(([item]) => item);
@@ -65,7 +64,7 @@ export function gardenEarnings(): ItemCount | undefined {
 export function earnedIn(minutes: number, item: number, info: IdleInfo): number {
   const rates: Record<number, number> = {
     [COIN]: info.rate1002,
-    [UNIVERSE_COIN]: info.rate1003,
+    [BOUND_JADE]: info.rate1003,
     [HERO_EXP]: info.rate1004 + horcruxBonus(),
   };
   return idleGains(rates[item] ?? 0, minutes, bonus());

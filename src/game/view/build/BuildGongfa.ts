@@ -1,6 +1,8 @@
 /** The technique hall: six groups of techniques, and what they give, one group and all together. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
+import { ON_PAPER } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
@@ -23,7 +25,7 @@ const TABS: readonly TextKey[] = [
 ];
 const SPIRIT_WATER = 1021;
 const TECHNIQUE_SHOP = 5;
-const VALUE_COLOR = 0xb3261a;
+const VALUE_COLOR = ON_PAPER.short;
 
 export interface BuildGongfa extends Skin<'BuildGongfaSkin'> {}
 export class BuildGongfa extends BaseView {

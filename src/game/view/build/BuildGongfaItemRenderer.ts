@@ -1,5 +1,7 @@
 /** A technique: what it gives, and the two ways to make it stronger: levels, and copies of its book. */
+
 import { BuildConst } from '#core/const/BuildConst';
+import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
 import { house, houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -10,8 +12,8 @@ import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { type AttrValues, addAttrs } from '#game/model/rules/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 
-const VALUE_COLOR = 0x148c4c;
-const COUNT = { textColor: 0x6b4a2c, size: 22 };
+const VALUE_COLOR = ON_LIGHT.enough;
+const COUNT = { textColor: ON_PAPER.soft, size: 22 };
 
 export interface BuildGongfaItemRenderer extends Skin<'BuildGongfaItemSkin'> {}
 export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {

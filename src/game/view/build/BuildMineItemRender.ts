@@ -1,4 +1,5 @@
 /** A mine: what it brings now and at the next level. A tap lets it grow, or shortens the work on it. */
+import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,7 +9,7 @@ import { stopCountdown } from '#core/utils/ui/countDown';
 import { ItemRenderer } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { mineRow } from '#game/model/rules/baseBuildings';
-import { colourOf, ON_LIGHT, ownedOf } from '#game/view/common/cells/amounts';
+import { colourOf, ownedOf } from '#game/view/common/cells/amounts';
 import { hammer } from './BuildItem.ts';
 import { countWork } from './countWork.ts';
 import { openSpeedUp, startUpgrade } from './upgradePath.ts';

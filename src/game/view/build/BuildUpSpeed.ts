@@ -1,5 +1,7 @@
 /** The player chooses items that shorten the work on a building; whoever opened the window sends them. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -11,7 +13,7 @@ import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRen
 
 const CHOOSE_FIRST = '请先选择加速道具';
 const ENOUGH = 0xd41501;
-const NOT_YET = 0x148c4c;
+const NOT_YET = ON_LIGHT.enough;
 
 type Callback = (items: number[], counts: number[]) => void;
 

@@ -1,6 +1,8 @@
 /** What the next level of the formation building, the garrison or a mine brings and takes; the player starts it here. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
+import { ON_LIGHT } from '#core/const/colours';
 import { house, houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,11 +10,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { buildingRow, isMine } from '#game/model/rules/baseBuildings';
-import { ON_LIGHT, ownedOf, ownedOfNeeded } from '#game/view/common/cells/amounts';
+import { ownedOf, ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { BuildItem } from './BuildItem.ts';
 import { levelEffect } from './levelEffects.ts';
 
-const VALUE = { textColor: 0x148c4c, bold: true };
+const VALUE = { textColor: ON_LIGHT.enough, bold: true };
 
 export interface BuildUpgradeInfoView extends Skin<'BuildUpgradeInfoSkin'> {}
 export class BuildUpgradeInfoView extends BaseView {

@@ -1,5 +1,7 @@
 /** A workshop's way to its next level: a term of study is bought, and what it will be able to make is shown. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, items } from '#core/features';
@@ -15,7 +17,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
-const VALUE = { textColor: 0x148c4c };
+const VALUE = { textColor: ON_LIGHT.enough };
 
 export interface BuildWorkshopUpgradeView extends Skin<'BuildWorkshopUpgradeSkin'> {}
 export class BuildWorkshopUpgradeView extends BaseView {

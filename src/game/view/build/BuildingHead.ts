@@ -1,4 +1,5 @@
 /** Shows how far a building has come, in its own window, and lets it grow; on a part that is made of `BuildingHead`. */
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
 import { listen } from '#core/news';
@@ -11,7 +12,7 @@ import { countWork } from './countWork.ts';
 import { levelEffect } from './levelEffects.ts';
 import { openSpeedUp, startUpgrade } from './upgradePath.ts';
 
-const NEXT = { textColor: 0xb5f38d };
+const NEXT = { textColor: ON_DARK.enough };
 
 export class BuildingHead {
   private readonly part: Skin<'BuildGongfaSkin'>['headGrp'];

@@ -1,6 +1,8 @@
 /** The formation building: eight formations to know, to raise, and one of them to stand in. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
+import { ON_PAPER } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
@@ -24,7 +26,7 @@ import { FormationItemRenderer } from './FormationItemRenderer.ts';
 const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
 const { ICON_ONCE } = JumpConst.GUIDE_TASK;
 
-const NEXT = { textColor: 0x14703f };
+const NEXT = { textColor: ON_PAPER.enough };
 const EFFECT_SCALE = 1.5;
 
 export interface FormationView extends Skin<'FormationSkin'> {}

@@ -1,6 +1,8 @@
 /** What a hero of the garrison lends to the line-up. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
+import { ON_LIGHT } from '#core/const/colours';
 import { type AttrId, HeroConst } from '#core/const/HeroConst';
 import { house } from '#core/features';
 import { Util } from '#core/utils/Util';
@@ -24,7 +26,7 @@ const LEFT = [
 ];
 const RIGHT = [ATTR.ATT_P, ATTR.DEF_M, ATTR.HIT_RATE, ATTR.CRIT_RATE, ATTR.DAM];
 
-const VALUE = { textColor: 0x148c4c, bold: true };
+const VALUE = { textColor: ON_LIGHT.enough, bold: true };
 
 export interface ShangZhenHeroAttrsView extends Skin<'ShangZhenHeroAttrsSkin'> {}
 export class ShangZhenHeroAttrsView extends BaseView {

@@ -1,4 +1,5 @@
 /** The term of study that goes on in a workshop: how long it lasts, and what it takes to finish it at once. */
+import { ON_LIGHT } from '#core/const/colours';
 import { houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
@@ -13,7 +14,7 @@ export const workshopName = (number: number): string =>
 const termName = (kind: number): string =>
   GameGlobal.language.getText(kind === 1 ? 'SHUGE_DES9' : 'SHUGE_DES10');
 
-const TIME = { textColor: 0x148c4c, bold: true };
+const TIME = { textColor: ON_LIGHT.enough, bold: true };
 
 /** Every second. */
 export function showTerm(

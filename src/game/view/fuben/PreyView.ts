@@ -1,5 +1,7 @@
 /** The base of dialogs about somebody whom the player may rob; their skins are `PreyDialog`s. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { playerCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -30,7 +32,7 @@ interface Prey {
 }
 
 const OWN_GUILD = '（同盟）';
-const OWN_GUILD_COLOUR = 0x14703f;
+const OWN_GUILD_COLOUR = ON_PAPER.enough;
 
 export abstract class PreyView extends BaseView {
   private readonly parts = this as unknown as PreyParts;

@@ -1,12 +1,14 @@
 /** One of the six places for books that a relic has, on a part of a skin that is made of the piece `BookSlot`. */
+
 import { BaseClass } from '#core/base/BaseClass';
+import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { RelicSlot } from '#game/model/hero/DemonWeaponData';
 import { SLOT_STATE } from '#game/model/rules/relicGains';
 
-const COUNT = { textColor: 0xb6f48e };
+const COUNT = { textColor: ON_DARK.value };
 
 export class HeroRelicsSkillItem extends BaseClass {
   readonly part: Skin<'RelicsInfoSkin'>['slotGrp']['slot1'];

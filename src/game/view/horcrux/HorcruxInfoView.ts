@@ -1,4 +1,5 @@
 /** Tells what a horcrux does, by itself and with its suit, and wakes it. */
+import { ON_PAPER } from '#core/const/colours';
 import { horcrux, horcruxCtrl, items } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,7 +10,7 @@ import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 
 const EFFECT = '唤醒效果';
 /** What a suit gives, and what it would give. */
-const [COMPLETE, INCOMPLETE] = [{ textColor: 0x14703f, bold: true }, { textColor: 0x8a6f4a }];
+const [COMPLETE, INCOMPLETE] = [{ textColor: ON_PAPER.enough, bold: true }, { textColor: ON_PAPER.faint }];
 
 export interface HorcruxInfoView extends Skin<'HorcruxInfoSkin'> {}
 export class HorcruxInfoView extends DetailView {

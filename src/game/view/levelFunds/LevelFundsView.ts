@@ -1,5 +1,7 @@
 /** The fund that pays for stages of the campaign: what it holds, and its offer. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_LIGHT } from '#core/const/colours';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, chargeCtrl } from '#core/features';
@@ -17,7 +19,7 @@ import { LevelFundsItemRenderer } from './LevelFundsItemRenderer.ts';
 /** Parameter that names the product. */
 const PRODUCT = 5002;
 const ROW_GAP = 9;
-const GAIN = { textColor: 0x148c4c, bold: true };
+const GAIN = { textColor: ON_LIGHT.enough, bold: true };
 
 const jadeIn = (rewards: readonly ItemCount[]): number =>
   rewards.reduce((sum, [item, count]) => sum + (item === JADE ? count : 0), 0);

@@ -1,5 +1,8 @@
 /** The top bar of the main screen: who the player is, and what it owns. It stays while the pages below it change. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
+import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -24,7 +27,7 @@ const NAME_WIDTH = 218;
 
 /** `strokeColor` keeps each readable on the dark bar. */
 const GAIN = { color: 0x00ff00, strokeColor: 0x0a1c12, rise: 12 };
-const LOSS = { color: 0xff0000, strokeColor: 0xfff1d0, rise: 17 };
+const LOSS = { color: 0xff0000, strokeColor: ON_DARK.text, rise: 17 };
 
 /** The look of the bar by the window on top. */
 const LOOKS: Partial<Record<ViewId | '', 'battle' | 'home'>> = {
@@ -73,9 +76,9 @@ export class MainUI extends BaseView {
       this.contentGrp;
     const { formatOneDecimal, formatUnits } = Util;
     this.amounts = {
-      [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: 1001, format: formatOneDecimal, pulses: true },
-      [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: 1002, format: formatUnits, pulses: true },
-      [PRO_HERO_EXP]: { label: heroExpLbl, item: 1004, format: formatUnits, pulses: true },
+      [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: JADE, format: formatOneDecimal, pulses: true },
+      [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: COIN, format: formatUnits, pulses: true },
+      [PRO_HERO_EXP]: { label: heroExpLbl, item: HERO_EXP, format: formatUnits, pulses: true },
       [PRO_PLAYER_LINGYE]: { label: waterLbl, item: 1021, format: formatUnits, pulses: false },
     };
     this.guildAmount = { label: meritLbl, item: 1006, format: formatUnits, pulses: false };

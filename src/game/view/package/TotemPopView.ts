@@ -1,6 +1,8 @@
 /** All about the totem that a player uses: what it gives, and its effect. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,7 +13,7 @@ import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 /** Totem n has the id 2,000,000 + n. */
 const FIRST_ID = 2_000_000;
 
-const STAGE_COLOR = 0x14703f;
+const STAGE_COLOR = ON_PAPER.enough;
 
 type ShownTotem = Pick<TotemEntry, 'dan' | 'item'> & {
   readonly cfg: Pick<TotemEntry['cfg'], 'name' | 'quality'>;

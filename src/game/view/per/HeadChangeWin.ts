@@ -1,5 +1,7 @@
 /** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -34,7 +36,7 @@ type Tab = (typeof TABS | typeof MORE_TABS)[number];
 const IN_USE = '该头像框正在使用中';
 const PLAIN_FRAME = '初始头像框';
 const CHANGED = '更换成功';
-const VALUE_COLOR = 0xb6f48e;
+const VALUE_COLOR = ON_DARK.value;
 
 const GAP = 12;
 

@@ -1,8 +1,8 @@
 /** A title or a halo: what it looks like, and what it gives to those who have it. */
+import { ON_LIGHT } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, ItemRenderer } from '#engine';
-import { ON_LIGHT } from '#game/view/common/cells/amounts';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 
 const MISSING = '未获得';

@@ -1,4 +1,5 @@
 /** What a profile says of a player, line by line. */
+import { ON_DARK } from '#core/const/colours';
 import { game, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -6,7 +7,7 @@ import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 
 const GOLD = 0xf4ce2f;
-const GREEN = 0xb6f48e;
+const GREEN = ON_DARK.value;
 
 const NONE = '无';
 /** Those whom the ranking does not count any more. */

@@ -1,6 +1,8 @@
 /** The altar, on which the four pieces that the pet wears are raised: their levels as the player likes, their stars in turn. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -20,7 +22,7 @@ const LEVEL = 0;
 const TABS = [{ name: '强化' }, { name: '升星' }];
 const PLATE = { chosen: `pet_piece_on${ArtConst.IMAGE}`, other: `pet_piece${ArtConst.IMAGE}` };
 const IN_TURN = '升星从星级最低的灵饰开始';
-const WARNING = { textColor: 0xb3261a };
+const WARNING = { textColor: ON_PAPER.short };
 
 export interface PetAltarView extends Skin<'PetAltarSkin'> {}
 export class PetAltarView extends BaseView {

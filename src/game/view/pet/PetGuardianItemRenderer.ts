@@ -1,4 +1,5 @@
 /** An errand of the guardian: what it brings, and how many points it takes. */
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,7 +11,7 @@ import { ItemRenderer } from '#engine';
 import type { PetExchange } from '#game/model/MaidModel';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
-const [ENOUGH, SHORT] = [0x14703f, 0xb3261a];
+const [ENOUGH, SHORT] = [ON_PAPER.enough, ON_PAPER.short];
 
 export interface PetGuardianItemRenderer extends Skin<'PetErrandSkin'> {}
 export class PetGuardianItemRenderer extends ItemRenderer<PetExchange> {

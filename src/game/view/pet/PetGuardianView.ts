@@ -1,5 +1,7 @@
 /** The guardian of the garden, who gives something for points: the player can ask for other errands, and buy points. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { maid, maidCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,7 +14,7 @@ import { VALUE } from './petTexts.ts';
 const POWER = 1;
 /** Seconds between two lists, one of which passes at once. */
 const WAIT = 4;
-const SECONDS = { textColor: 0x14703f, bold: true };
+const SECONDS = { textColor: ON_PAPER.enough, bold: true };
 
 export interface PetGuardianView extends Skin<'PetGuardianSkin'> {}
 export class PetGuardianView extends BaseView {

@@ -1,4 +1,5 @@
 /** How windows speak of the pet. */
+import { ON_DARK } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
@@ -6,7 +7,7 @@ import type { TextElement } from '#engine';
 export const PET_FIGURE = 56_101;
 
 /** On dark grounds. */
-export const VALUE = { textColor: 0xb6f48e, bold: true };
+export const VALUE = { textColor: ON_DARK.value, bold: true };
 
 /** `nameId` is a row of the text table. */
 export const pieceName = (nameId: number | undefined): string =>

@@ -2,7 +2,9 @@
  * A daily reward for those who come to the game by the side bar of the host. It belongs to a mini game, which the
  * device alone knows of, and so does the reward.
  */
+
 import { BaseView } from '#core/base/BaseView';
+import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -12,7 +14,7 @@ import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 type OnClaimed = (rewards: readonly ItemCount[]) => void;
 
-const REWARDS: readonly ItemCount[] = [[1001, 100]];
+const REWARDS: readonly ItemCount[] = [[JADE, 100]];
 
 export interface TTSideBarRewardView extends Skin<'SideBarRewardSkin'> {}
 export class TTSideBarRewardView extends BaseView {

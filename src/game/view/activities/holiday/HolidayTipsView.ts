@@ -1,7 +1,9 @@
 /** Tells of an activity that has begun, and leads there. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,7 +15,7 @@ import { assets, stopTweens, tween } from '#engine';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY, SERVER_OPEN_ACT } = ActivityConst.GROUP;
-const TIME = { textColor: 0x14703f };
+const TIME = { textColor: ON_PAPER.enough };
 
 export interface HolidayTipsView extends Skin<'HolidayTipsSkin'> {}
 export class HolidayTipsView extends BaseView {

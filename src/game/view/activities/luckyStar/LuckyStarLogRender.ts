@@ -1,9 +1,10 @@
 /** Who has drawn which number. */
+import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 
-const [NAME, NUMBER] = [{ textColor: 0x9a4a00 }, { textColor: 0x14703f }];
+const [NAME, NUMBER] = [{ textColor: 0x9a4a00 }, { textColor: ON_PAPER.enough }];
 
 export interface LuckyStarLogRender extends Skin<'LuckyStarLogSkin'> {}
 export class LuckyStarLogRender extends ItemRenderer<Reply<'SC_PROTOCOLS_LOG'>['entries'][number]> {

@@ -1,4 +1,5 @@
 /** Something from the sale at the turn of the year. There is only so much of it for all, and for each player. */
+import { ON_PAPER } from '#core/const/colours';
 import { activities, activityCtrl, chargeCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -14,7 +15,7 @@ import type { NewYearSale } from './NewYearBuyMainView.ts';
 type Gift = NewYearSale['slotGifts'][number];
 
 const LONGEST_NAME = 6;
-const [LEFT, NONE] = [0x14703f, 0xb3261a];
+const [LEFT, NONE] = [ON_PAPER.enough, ON_PAPER.short];
 const FOR_SLOT = 1;
 const SOLD_OUT = '该好物已售罄';
 const LIMIT_REACHED = '已达到限购次数';

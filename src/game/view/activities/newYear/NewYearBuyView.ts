@@ -1,6 +1,8 @@
 /** What is on sale for some hours. Later slots only say when they begin. */
+
 import { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { ON_PAPER } from '#core/const/colours';
 import { HOUR } from '#core/const/time';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -16,7 +18,7 @@ import type { NewYearSale } from './NewYearBuyMainView.ts';
 const SOON = 5000;
 const [ON_SALE, LATER] = ['抢购中', '即将开始'];
 const NOT_YET = '该时段尚未开始';
-const [TIME, NEXT] = [0x14703f, 0xa34a0e];
+const [TIME, NEXT] = [ON_PAPER.enough, 0xa34a0e];
 export interface NewYearBuyView extends Skin<'NewYearBuySkin'> {}
 export class NewYearBuyView extends BaseActView {
   private readonly getSale: () => NewYearSale | null;

@@ -1,12 +1,14 @@
 /** What is on sale the whole day. */
+
 import { BaseActView } from '#core/base/BaseActView';
+import { ON_PAPER } from '#core/const/colours';
 import { DAY } from '#core/const/time';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 
-const [TIME, NOTE] = [0x14703f, 0xa34a0e];
+const [TIME, NOTE] = [ON_PAPER.enough, 0xa34a0e];
 
 export interface NewYearDayBuyView extends Skin<'NewYearDayBuySkin'> {}
 export class NewYearDayBuyView extends BaseActView {

@@ -1,4 +1,5 @@
 /** A pool of the pray altar: its prizes, and how many of them are chosen. */
+import { ON_PAPER } from '#core/const/colours';
 import { ItemRenderer } from '#engine';
 import type { PrayAltarPrize } from '#game/model/activity/PrayAltarState';
 import { ItemSelectIconRenderer, type SelectableItem } from '../../common/cells/ItemSelectIconRenderer.ts';
@@ -16,7 +17,7 @@ export interface AltarPool {
 }
 
 export const POOL_NAMES = ['一等奖', '二等奖', '三等奖'] as const;
-const ENOUGH = { textColor: 0x14703f };
+const ENOUGH = { textColor: ON_PAPER.enough };
 
 export interface PrayAltarRewardItemRenderer extends Skin<'PrayAltarPoolSkin'> {}
 export class PrayAltarRewardItemRenderer extends ItemRenderer<AltarPool> {

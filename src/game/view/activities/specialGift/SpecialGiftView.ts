@@ -1,6 +1,8 @@
 /** The gifts of one kind that are offered to the player. Each is bought, and then taken. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, chargeCtrl } from '#core/features';
 import { listen } from '#core/news';
@@ -19,7 +21,7 @@ const SUPPORT = 3;
 const TITLES = ['限时好礼', '英雄厚礼', '神兵厚礼', '仙缘厚礼'];
 /** Of the tabs: how many are in sight, and their width and gap. */
 const [IN_SIGHT, WIDTH, GAP] = [4, 72, 10];
-const GREEN = 0x14703f;
+const GREEN = ON_PAPER.enough;
 
 const rowOf = (gift: number) => ConfigUtil.getRow('POPUP_GIFT_FIG', gift);
 

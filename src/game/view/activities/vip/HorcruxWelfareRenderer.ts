@@ -1,11 +1,12 @@
 /** A horcrux that comes for recharging: what it does, and what is still missing. */
+import { ON_PAPER } from '#core/const/colours';
 import { horcrux } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
 import type { RewardRecord } from '../../common/rows/RewardRow.ts';
 import { LimitGiftItemRenderer } from '../limitGift/LimitGiftItemRenderer.ts';
 
-const [SOFT, RED] = [0x6b4a2c, 0x8a2419];
+const [SOFT, RED] = [ON_PAPER.soft, 0x8a2419];
 
 export class HorcruxWelfareRenderer extends LimitGiftItemRenderer {
   protected override describe(row: RechargeDayReward): RewardRecord {

@@ -1,5 +1,7 @@
 /** On the first day of a server: rewards for the time that the player has been in the game. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_LIGHT } from '#core/const/colours';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
@@ -8,7 +10,7 @@ import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
 const SHOWN = 5;
-const COUNTDOWN = { textColor: 0x148c4c };
+const COUNTDOWN = { textColor: ON_LIGHT.enough };
 
 class OnlineRewardRow extends RewardRow<OnlineReward> {
   protected describe(row: OnlineReward): RewardRecord {

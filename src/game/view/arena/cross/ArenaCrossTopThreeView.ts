@@ -1,5 +1,7 @@
 /** The best three of the last contest, whom players can like. It comes by itself once a day after the final. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { DAY } from '#core/const/time';
 import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
@@ -21,7 +23,7 @@ import { RoleStand } from '../../common/parts/RoleStand.ts';
 const LIKES_A_DAY = 1933;
 const NO_LIKES_LEFT = '今日点赞次数已用完';
 const BRACKET = 1;
-const COLOR = { DATE: 0x65ff7e, LEFT: 0xa34a0e, NONE: 0xb3261a, LIKED: 0xfffb8e, PLAIN: 0xffffff };
+const COLOR = { DATE: 0x65ff7e, LEFT: 0xa34a0e, NONE: ON_PAPER.short, LIKED: 0xfffb8e, PLAIN: 0xffffff };
 /** Points by which the number grows. */
 const LARGER = 10;
 

@@ -1,7 +1,9 @@
 /** A player of the bracket to bet on. */
+import { ON_PAPER } from '#core/const/colours';
+
 type SlotPart = Skins['CrossGuessPlayerViewSkin']['bracketGrp']['slotGrp1'];
 
-const COLOR = { PLAIN: 0x3b2414, CHOSEN: 0xa34a0e };
+const COLOR = { PLAIN: ON_PAPER.text, CHOSEN: 0xa34a0e };
 
 export class CrossGuessPlayerSkin {
   private readonly part: SlotPart;

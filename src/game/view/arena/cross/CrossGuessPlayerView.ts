@@ -1,5 +1,7 @@
 /** The first bracket of the final, out of which the player picks somebody to bet on. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,7 +11,7 @@ import { CrossGuessPlayerSkin } from './CrossGuessPlayerSkin.ts';
 const BRACKET = 1;
 /** Points from a slot to each of its joints. */
 const STEPS = [22, 40, 56];
-const LINE = { width: 2, color: 0x8a6f4a };
+const LINE = { width: 2, color: ON_PAPER.faint };
 
 export interface CrossGuessPlayerView extends Skin<'CrossGuessPlayerViewSkin'> {}
 export class CrossGuessPlayerView extends BaseView {

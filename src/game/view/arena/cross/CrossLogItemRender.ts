@@ -1,10 +1,11 @@
 /** A line of the player's own games in the contest, which may lead to the fight itself. */
+import { ON_PAPER } from '#core/const/colours';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ItemRenderer, type TextElement } from '#engine';
 import type { CrossBtlResultInfoData } from '#game/model/arena/records';
 
-const [WINNER, LOSER, LINK] = [0x14703f, 0xa34a0e, 0x1560a8];
+const [WINNER, LOSER, LINK] = [ON_PAPER.enough, 0xa34a0e, 0x1560a8];
 
 export interface CrossLogItemRender extends Skin<'CrossLogItemSkin'>, ItemRenderer<CrossBtlResultInfoData> {}
 export class CrossLogItemRender extends ItemRenderer<CrossBtlResultInfoData> {

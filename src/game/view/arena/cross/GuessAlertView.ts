@@ -2,6 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -9,7 +10,7 @@ import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 const { CROSS_TICKET: TICKET } = ArenaConst;
-const SHARE_COLOR = 0x14703f;
+const SHARE_COLOR = ON_PAPER.enough;
 
 export interface GuessAlertView extends Skin<'GuessAlertSkin'> {}
 export class GuessAlertView extends BaseView {

@@ -1,4 +1,5 @@
 /** Somebody of the player's own server in the contest, and whether the way leads on. */
+import { ON_PAPER } from '#core/const/colours';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -7,7 +8,7 @@ import { RankRow } from '../../common/rows/RankRow.ts';
 import { headOf, recordText } from './contestants.ts';
 
 const SLOTS = 16;
-const COLOR = { ON: 0x14703f, OUT: 0x8a6f4a, AWAY: 0x875096 };
+const COLOR = { ON: ON_PAPER.enough, OUT: ON_PAPER.faint, AWAY: 0x875096 };
 
 export class ServerRankItemRender extends RankRow<CrossMatchData> {
   protected override describe(player: CrossMatchData) {

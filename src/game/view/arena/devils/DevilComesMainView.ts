@@ -1,5 +1,7 @@
 /** The ground on which the devil stands: the player walks among those who fight it as well, and attacks it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -28,7 +30,7 @@ const FIGURE_SCALE = 1.7;
 const WANDER = { width: 1080, height: 1734 };
 const ABOVE_ANCHOR = 60;
 
-const [LEVEL, VALUE, SHORT] = [0xb6f48e, 0xff7e00, 0xff8a7a].map(textColor => ({ textColor }));
+const [LEVEL, VALUE, SHORT] = [ON_DARK.value, 0xff7e00, 0xff8a7a].map(textColor => ({ textColor }));
 const TIPS = {
   closed: '天魔尚未来袭',
   paused: '天魔已退，下一只天魔即将现身',

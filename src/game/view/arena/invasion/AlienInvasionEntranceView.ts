@@ -1,6 +1,7 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
 
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,7 +16,7 @@ import { farName } from '#game/view/common/rows/people';
 import type { Centre } from './AlienCrossComp.ts';
 import { centreName, centrePicture } from './centres.ts';
 
-const VALUE = { textColor: 0xb6f48e };
+const VALUE = { textColor: ON_DARK.value };
 
 export interface AlienInvasionEntranceView extends Skin<'AlienInvasionEntranceSkin'> {}
 export class AlienInvasionEntranceView extends BaseView {

@@ -1,12 +1,14 @@
 /** The invasion while it is not on: when it comes, and who did best last time. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';
 import { Util } from '#core/utils/Util';
 import { AlienTopShowComp } from './AlienTopShowComp.ts';
 import { rankKinds } from './centres.ts';
 import { InvasionButtons } from './InvasionButtons.ts';
 
-const VALUE = { textColor: 0xb6f48e };
+const VALUE = { textColor: ON_DARK.value };
 
 export interface AlienInvasionTopShowView extends Skin<'AlienInvasionTopSkin'> {}
 export class AlienInvasionTopShowView extends BaseView {

@@ -1,5 +1,7 @@
 /** What the player has done in another centre, told after he has come home. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { TextElement } from '#engine';
@@ -7,7 +9,7 @@ import type { Reply } from '#game/model/Reply';
 import type { BattleUI } from '#game/view/battle/BattleUI';
 import { centreName, centrePicture } from './centres.ts';
 
-const [NAME, LOSS, GAIN] = [0xa34a0e, 0xb3261a, 0x14703f];
+const [NAME, LOSS, GAIN] = [0xa34a0e, ON_PAPER.short, ON_PAPER.enough];
 
 const marked = (text: string | number, textColor: number): TextElement => ({
   text: String(text),

@@ -1,6 +1,8 @@
 /** Where a centre keeps the cores that it holds: invaders attack them, and its own people drive the invaders away. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_DARK } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles } from '#core/features';
@@ -31,7 +33,7 @@ const { LEAVE } = ArenaConst.MAP_SWITCH;
 const BLINK_TIME = 1000;
 
 const START = { x: 165, y: 1290 };
-const [TIME, MERIT, NAME] = [0xb6f48e, 0xff7e00, 0xb6f48e].map(textColor => ({ textColor }));
+const [TIME, MERIT, NAME] = [ON_DARK.value, 0xff7e00, ON_DARK.value].map(textColor => ({ textColor }));
 const RED = 0xff4e4e;
 const UNNAMED = '无名位面';
 const TIPS = {

@@ -1,6 +1,8 @@
 /** The player's own plane: how far it is, what it gives to all heroes, and what raises it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { arenaCtrl, items } from '#core/features';
@@ -28,7 +30,7 @@ const FLOAT_TIME = 500;
 /** Of stars that are still to come. */
 const DIM = 0.25;
 const LIMIT_REACHED = '今日培养次数已用完';
-const VALUE = { textColor: 0xb6f48e };
+const VALUE = { textColor: ON_DARK.value };
 /** Both attacks grow alike, so one line tells of them. */
 const [LAST_SHOWN, OTHER_ATTACK] = [5, 2];
 

@@ -1,6 +1,8 @@
 /** While the player is badly wounded in the invasion: by whom, and how long it takes. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -9,7 +11,7 @@ import type { TextElement } from '#engine';
 import { confirmGoingHome } from './goingHome.ts';
 
 const { FOREIGNER } = ArenaConst.ORIGIN;
-const [WHO, LEFT] = [0xff7e00, 0xb6f48e];
+const [WHO, LEFT] = [0xff7e00, ON_DARK.value];
 
 interface Wound {
   readonly end: number;

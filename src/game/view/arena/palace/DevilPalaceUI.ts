@@ -1,6 +1,8 @@
 /** A floor of the palace of silence: the player walks among others, hunts monsters, and carries boxes out of it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -31,7 +33,7 @@ const { Campaign } = BattleConst.BATTLE_TYPE;
 type Box = Reply<'SC_PALACE_BARRIER_BOX_INFO'>['boxes'][number];
 type Self = Reply<'SC_PALACE_SELF_INFO'>;
 
-const [VALUE, TIME] = [0xff8d49, 0xb6f48e].map(textColor => ({ textColor }));
+const [VALUE, TIME] = [0xff8d49, ON_DARK.value].map(textColor => ({ textColor }));
 const OVER = '寂灭宫已经关闭';
 const CALM = '尚无战意';
 const NAMES = ['寂灭外殿', '魔主大殿'];

@@ -1,4 +1,5 @@
 /** Points to reach in the palace of silence, and what is claimed for them. */
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { arenaCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
@@ -18,7 +19,7 @@ export interface ScoreReward {
 
 export const stateOf = ({ status }: ScoreReward): ClaimState => claimState(status === 2, status === 0);
 
-const [REACHED, SHORT] = [0x14703f, 0xb3261a];
+const [REACHED, SHORT] = [ON_PAPER.enough, ON_PAPER.short];
 
 export class DevilScoreRewardItemRender extends RewardRow<ScoreReward> {
   protected describe(record: ScoreReward): RewardRecord {

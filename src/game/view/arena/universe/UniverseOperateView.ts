@@ -1,6 +1,8 @@
 /** Somebody on a map: who it is, and what can be done. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_PAPER } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { arena, heroes, playerCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -26,7 +28,7 @@ const ALL: readonly OperationId[] = [
 /** Of the upper row. */
 const ROOM = 3;
 const NO_MOTTO = '此人惜字如金，未留只言片语。';
-const VALUE_COLOR = 0x14703f;
+const VALUE_COLOR = ON_PAPER.enough;
 
 const count = (text: string, left: number, most: number): TextElement[] => [
   { text },

@@ -3,6 +3,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
+import { ON_DARK } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -39,7 +40,7 @@ const REFRESH_INTERVAL = 10_000;
 const { OTHERS, SAME } = ArenaConst.MAP_UNITS;
 /** Monsters keep away from the upper and the lower edge. */
 const EDGE = 200;
-const VALUE_COLOR = 0xb6f48e;
+const VALUE_COLOR = ON_DARK.value;
 
 const line = (text: string, left: number, most: number): TextElement[] => [
   { text },

@@ -1,10 +1,9 @@
 /** A price; its colour tells whether the player has enough. */
+import { ON_DARK } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { colourOf, costOf, ON_DARK, ownedOf } from './amounts.ts';
+import { colourOf, costOf, ownedOf } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
-
-const COLOURS = { ...ON_DARK, enough: 0xb6f48e };
 
 export interface CostItem2Renderer extends Skin<'CostSkin'> {}
 export class CostItem2Renderer extends ItemCell<ItemPair> {
@@ -16,7 +15,7 @@ export class CostItem2Renderer extends ItemCell<ItemPair> {
 
   protected override onData(): void {
     const [item, needed] = costOf(this.data);
-    const textColor = colourOf(ownedOf(item), needed, COLOURS);
+    const textColor = colourOf(ownedOf(item), needed, { ...ON_DARK, enough: ON_DARK.value });
     this.drawItem(item, { amount: [{ text: Util.formatDecimalUnits(needed), style: { textColor } }] });
   }
 }

@@ -1,6 +1,7 @@
 /** A material in its frame: what the player has of it, and what it takes. */
+import { ON_LIGHT } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
-import { costOf, ON_LIGHT, ownedOfNeeded } from './amounts.ts';
+import { costOf, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 
 const NEEDED_ON_DARK = 0xe2cfba;

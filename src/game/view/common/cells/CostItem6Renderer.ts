@@ -1,6 +1,7 @@
 /** One of several costs that stand below each other. */
+import { ON_LIGHT } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
-import { costOf, ON_LIGHT, ownedOfNeeded } from './amounts.ts';
+import { costOf, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 
 export interface CostItem6Renderer extends Skin<'CostRowSkin'> {}

@@ -1,4 +1,5 @@
 /** A price in an item, or in money when it names none. */
+import { ON_DARK } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemCell } from './ItemCell.ts';
@@ -7,7 +8,7 @@ import { ItemCell } from './ItemCell.ts';
 export type Price = readonly [item: number, amount: number, style?: number];
 
 const PLAIN = 0xfbecca;
-const BRIGHT = 0xb6f48e;
+const BRIGHT = ON_DARK.value;
 
 export interface ItemIcon6Renderer extends Skin<'PriceSkin'> {}
 export class ItemIcon6Renderer extends ItemCell<Price | null> {

@@ -1,4 +1,5 @@
 /** A thing in a pick list. A tap on its picture tells all about it; what others wear is marked. */
+import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -30,7 +31,7 @@ const WEARER_WIDTH = 150;
 /** Of one column of facts, and of both. */
 const [COLUMN, COLUMNS] = [156, 340];
 
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 
 // biome-ignore lint/correctness/noUnusedVariables: both halves of the class take the same
 export interface PickCell<Entry> extends Skin<'PickCellSkin'> {}

@@ -1,11 +1,12 @@
 /** A price on parchment, red while the player has too little: the amount alone, or beside what the player has. */
+import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { colourOf, costOf, ON_LIGHT, ownedOf, ownedOfNeeded } from './amounts.ts';
+import { colourOf, costOf, ownedOf, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 
-const COLOURS = { enough: 0x3b2414, short: ON_LIGHT.short };
+const COLOURS = { enough: ON_PAPER.text, short: ON_LIGHT.short };
 
 export interface PriceRenderer extends Skin<'ItemCostSkin'> {}
 export class PriceRenderer extends ItemCell<ItemPair> {

@@ -7,9 +7,6 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 
-/** Colours of an amount that is enough, and of one that is not. */
-export const ON_DARK = { enough: 0xb5f38d, short: 0xf48e8e } as const;
-export const ON_LIGHT = { enough: 0x148c4c, short: 0xd41501 } as const;
 type Colours = Record<'enough' | 'short', number>;
 
 /** Of money, of things in the bags, and of all that counts like an item. */

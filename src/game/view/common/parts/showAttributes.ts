@@ -1,4 +1,5 @@
 /** Writes what something gives into a part of a skin, below what gives it. */
+import { ON_PAPER } from '#core/const/colours';
 import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { List, RichLabel } from '#engine';
@@ -9,7 +10,7 @@ interface AttributesPart {
   readonly attrList: List;
 }
 
-const VALUE_COLOR = 0x14703f;
+const VALUE_COLOR = ON_PAPER.enough;
 
 /** Both attacks are one line. */
 const UNTOLD = HeroConst.ATTR.ATT_M;

@@ -1,9 +1,10 @@
 /** A group of prizes and how likely it is. */
+import { ON_PAPER } from '#core/const/colours';
 import { ItemRenderer } from '#engine';
 import type { RateGroup } from '#game/model/common/rateGroups';
 import { ItemIconRenderer5 } from '../cells/ItemIconRenderer5.ts';
 
-const RATE_COLOR = 0x14703f;
+const RATE_COLOR = ON_PAPER.enough;
 
 export interface RateInfoItem extends Skin<'RateInfoItemSkin'> {}
 export class RateInfoItem extends ItemRenderer<RateGroup> {

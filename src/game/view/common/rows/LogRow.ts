@@ -1,4 +1,5 @@
 /** Something that has happened: when, and what. */
+import { ON_PAPER } from '#core/const/colours';
 import { ItemRenderer, type TextElement } from '#engine';
 
 export interface LogRecord {
@@ -8,7 +9,7 @@ export interface LogRecord {
 }
 
 /** What things and persons are written in, on parchment. */
-export const THING = 0xb3261a;
+export const THING = ON_PAPER.short;
 export const PERSON = 0x0f6a63;
 
 const two = (value: number) => `${value}`.padStart(2, '0');

@@ -1,4 +1,5 @@
 /** Something to buy, for items or for money: one thing, or a pack of several. */
+import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
@@ -36,7 +37,7 @@ const LAYOUTS = {
 const LIMIT_WIDTH = 156;
 
 /** Of names without a quality. */
-const INK = 0x3b2414;
+const INK = ON_PAPER.text;
 
 export interface OfferRow<Data> extends Skin<'OfferRowSkin'>, ItemRenderer<Data> {}
 export abstract class OfferRow<Data> extends ItemRenderer<Data> {

@@ -1,4 +1,5 @@
 /** Another player in a list, and what can be done with them: friends, members, who asks to join, who can be robbed. */
+import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
@@ -27,8 +28,8 @@ export interface PersonRecord {
   readonly actions?: readonly PersonAction[];
 }
 
-const ONLINE = 0x14703f;
-const AWAY = 0x8a6f4a;
+const ONLINE = ON_PAPER.enough;
+const AWAY = ON_PAPER.faint;
 
 export interface PersonRow<Data> extends Skin<'PersonRowSkin'>, ItemRenderer<Data> {}
 export abstract class PersonRow<Data> extends ItemRenderer<Data> {

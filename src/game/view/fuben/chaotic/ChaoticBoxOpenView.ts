@@ -1,5 +1,7 @@
 /** The box of the chaotic battle: the more stars, the better what lies in it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,7 +12,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ChaoticBox } from './ChaoticBox.ts';
 
 const OPENED = 2;
-const [ENOUGH, SHORT] = [0x14703f, 0x8a6f4a];
+const [ENOUGH, SHORT] = [ON_PAPER.enough, ON_PAPER.faint];
 /** The best first, as in the table. */
 const TIERS = ['金匣', '银匣', '铜匣'];
 const RATES = '查看各品级奖励与概率';

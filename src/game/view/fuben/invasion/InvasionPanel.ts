@@ -1,5 +1,7 @@
 /** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
+
 import { BattleConst } from '#core/const/BattleConst';
+import { ON_LIGHT } from '#core/const/colours';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
@@ -31,7 +33,7 @@ const SCROLL_TIME = 50;
 const [CLAIMED, CLAIMABLE] = [1, 2];
 const GREEN = 0x00ffa2;
 /** Of the best run, in the question before a quick clear. */
-const BEST = 0x148c4c;
+const BEST = ON_LIGHT.enough;
 
 const NO_ATTEMPT = '今日次数已用完';
 const FULL = '剩余次数已满，无需购买';

@@ -1,5 +1,7 @@
 /** A difficulty of the rogue-like run. */
+
 import { CarbonConst } from '#core/const/CarbonConst';
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,7 +14,7 @@ interface Difficulty {
   readonly isLock: boolean;
 }
 
-const [LOCKED, OPEN] = [0x8a6f4a, 0x3b2414];
+const [LOCKED, OPEN] = [ON_PAPER.faint, ON_PAPER.text];
 const CLOSED = '通过上一难度的全部章节后开启';
 
 export interface MeatPigeonDiffChooseItemRender

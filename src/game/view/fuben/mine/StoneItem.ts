@@ -1,4 +1,5 @@
 /** A station on the map of the mine: who holds it, what it gives, and what waits there for the player. */
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,7 +11,7 @@ import { Component, stopTweens, tween } from '#engine';
 import type { MineStation } from '#game/model/Carbon/MineStation';
 import { stationPicture } from './stationPicture.ts';
 
-const [FREE, FULL, BONUS] = [0xb6f48e, 0xe70f0f, 0xff7e00];
+const [FREE, FULL, BONUS] = [ON_DARK.value, 0xe70f0f, 0xff7e00];
 const HOUR = '/时';
 /** Where the bubble bobs. */
 const BUBBLE_TOP = 6;

@@ -1,5 +1,7 @@
 /** A station of the mine: who holds it, what that brings, and the way there. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -17,7 +19,7 @@ import { StoneStationItem } from './StoneStationItem.ts';
 import { isPeaceful, stationPicture } from './stationPicture.ts';
 
 const { WORLD_TWO } = JumpConst.GUIDE_TASK;
-const [HOLDS, HOLDS_NOT, GUILD] = [0xb6f48e, 0xd9bf8f, 0xff7e00];
+const [HOLDS, HOLDS_NOT, GUILD] = [ON_DARK.value, 0xd9bf8f, 0xff7e00];
 
 const PEACEFUL = '·祥和';
 const NO_FORAGE = '灵石不足，无法占领';
@@ -112,7 +114,7 @@ export class StoneStationUI extends BaseView {
 
 const isGuided = (): boolean => jumpCtrl().getJumpSource() === WORLD_TWO && jumpCtrl().getJumpStep() === 4;
 
-const line = (caption: string, value: string, textColor = HOLDS): TextElement[] => [
+const line = (caption: string, value: string, textColor: number = HOLDS): TextElement[] => [
   { text: caption },
   { text: value, style: { textColor } },
 ];

@@ -1,5 +1,7 @@
 /** Texts and pictures that the windows of the relic sites share. */
+
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
@@ -8,7 +10,7 @@ import { relicOccupationsADay } from '#game/model/Carbon/RelicState';
 /** Row of the parameters. */
 const MOST_ATTACKS = 78;
 export const ATTACKS = '抢夺次数：';
-const COUNT = { bold: true, textColor: 0x14703f };
+const COUNT = { bold: true, textColor: ON_PAPER.enough };
 
 export const relicPicture = (kind: number): string => `relic_site_${kind}${ArtConst.IMAGE}`;
 

@@ -1,4 +1,5 @@
 /** A hero of the team. Players change their own. */
+import { ON_DARK } from '#core/const/colours';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,7 +14,7 @@ import { figureOf } from '../../per/figureOf.ts';
 
 const OWN = 1;
 const NAME_WIDTH = 196;
-const POWER = { textColor: 0xb6f48e };
+const POWER = { textColor: ON_DARK.value };
 
 export interface TeamUpItemRender extends Skin<'TeamSlotSkin'> {}
 export class TeamUpItemRender extends ItemRenderer<TeamHeroSlot | null> {

@@ -1,9 +1,10 @@
 /** How many victories in the dungeon for teams still bring something today. */
+import { ON_PAPER } from '#core/const/colours';
 import { carbon } from '#core/features';
 import type { TextElement } from '#engine';
 
-const COUNT = { textColor: 0x14703f, bold: true };
-const NOTE = { textColor: 0xb3261a };
+const COUNT = { textColor: ON_PAPER.enough, bold: true };
+const NOTE = { textColor: ON_PAPER.short };
 
 export const winsLeft = (): TextElement[] => [
   { text: '今日奖励次数 ' },

@@ -1,5 +1,7 @@
 /** Who has won how much in the war across the servers: players, or their camps. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_DARK } from '#core/const/colours';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,7 +13,7 @@ export const WAR_TABS = [
   { text: '个人', type: 1 },
   { text: '阵营', type: 2 },
 ] as const;
-const VALUE_COLOR = 0xb6f48e;
+const VALUE_COLOR = ON_DARK.value;
 
 export interface AncientBattleRankListView extends Skin<'AncientBattleRankListSkin'> {}
 export class AncientBattleRankListView extends BaseView {

@@ -1,5 +1,7 @@
 /** The bowls with the fish that live in them, and their level, which makes room for more. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -14,9 +16,9 @@ import { GardenFishBowlTypeItemRenderer } from './GardenFishBowlTypeItemRenderer
 
 const TABS = [{ name: '灵鱼' }, { name: '等级' }];
 const LEVEL = 1;
-const [PLAIN, MORE] = [0x3b2414, 0x14703f];
+const [PLAIN, MORE] = [ON_PAPER.text, ON_PAPER.enough];
 /** The title of the highest level, and of all others. */
-const [HIGHEST, OTHERS] = [0xb06a0a, 0x3b2414];
+const [HIGHEST, OTHERS] = [0xb06a0a, ON_PAPER.text];
 
 type Row = RowOf<'GARDEN_FISH_BOWL_FIG'> | undefined;
 

@@ -1,4 +1,5 @@
 /** A kind of fish in the catalogue, with the reward for the first one. */
+import { ON_PAPER } from '#core/const/colours';
 import { GardenConst } from '#core/const/GardenConst';
 import { gardenCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,7 +10,7 @@ import type { CatalogueEntry } from '#game/model/GardenModel';
 import { showPortrait, weightText } from './fishFacts.ts';
 
 const ROCK = { turn: 20, time: 500 };
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 
 export interface GardenFishImageItemRenderer extends Skin<'GardenCatalogueSkin'> {}
 export class GardenFishImageItemRenderer extends ItemRenderer<CatalogueEntry> {

@@ -1,10 +1,12 @@
 /** The catalogue of all fish, and how far the player has come with it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GardenFishImageItemRenderer } from './GardenFishImageItemRenderer.ts';
 
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 
 export interface GardenFishImageView extends Skin<'GardenFishImageSkin'> {}
 export class GardenFishImageView extends BaseView {

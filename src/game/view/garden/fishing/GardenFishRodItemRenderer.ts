@@ -1,5 +1,7 @@
 /** A rod: what it lifts, and how often something bites. */
+
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -9,7 +11,7 @@ import { weightText } from './fishFacts.ts';
 
 /** All others are items, too. */
 const FIRST = 1;
-const [OWNED, LOCKED] = [0x3b2414, 0x8a7f6e];
+const [OWNED, LOCKED] = [ON_PAPER.text, 0x8a7f6e];
 
 export interface GardenFishRodItemRenderer extends Skin<'GardenRodSkin'> {}
 export class GardenFishRodItemRenderer extends ItemRenderer<FishingRod> {

@@ -1,10 +1,12 @@
 /** All fish that live on one of the maps. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';
 import { setShown } from '#core/utils/ui/setShown';
 import { GardenMapFishListItemRenderer } from './GardenMapFishListItemRenderer.ts';
 
-const CAUGHT = { textColor: 0x14703f, bold: true };
+const CAUGHT = { textColor: ON_PAPER.enough, bold: true };
 
 export interface GardenMapFishListView extends Skin<'GardenMapFishListSkin'> {}
 export class GardenMapFishListView extends BaseView {

@@ -1,5 +1,7 @@
 /** Writes into parts of skins what a fish is, how heavy, and what it gives. */
+
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -10,7 +12,7 @@ import type { Image, Label, RichLabel, TextElement } from '#engine';
 type Row = RowOf<'GARDEN_FISH_FIG'>;
 
 const NOTHING: readonly TextElement[] = [{ text: '不增加属性' }];
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 
 export const fishRow = (fish: number): Row | undefined => ConfigUtil.getRow('GARDEN_FISH_FIG', fish);
 export const fishPicture = (row: Row | undefined): string =>

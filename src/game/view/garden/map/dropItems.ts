@@ -1,4 +1,5 @@
 /** Things that spring out of something on the map, lie there for a moment, and go into the bag. */
+import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -8,7 +9,7 @@ const SCALE = 0.4;
 const FLIGHT = 150;
 const REST = 1000;
 /** Jade and coins: the player has heard of them by then. */
-const MONEY: readonly number[] = [1001, 1002];
+const MONEY: readonly number[] = [JADE, COIN];
 
 interface Drop {
   readonly itemId: number;

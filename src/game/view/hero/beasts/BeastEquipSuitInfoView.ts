@@ -1,5 +1,7 @@
 /** What the six pieces of a beast give together: as much as the weakest of them allows. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -9,8 +11,8 @@ import type { BeastSuit, GuardMonsterData } from '#game/model/hero/GuardMonsterD
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 
-const REACHED = { textColor: 0x14703f };
-const AHEAD = { textColor: 0x8a6f4a };
+const REACHED = { textColor: ON_PAPER.enough };
+const AHEAD = { textColor: ON_PAPER.faint };
 const COMPLETE = '已激活全部套装';
 
 export interface BeastEquipSuitInfoView extends Skin<'BeastSuitSkin'> {}

@@ -1,4 +1,5 @@
 /** A beast that could guard a hero, or does so already. */
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,7 +16,7 @@ export interface BeastPlace {
   readonly pos: number;
 }
 
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 const LEADER = '主角';
 
 export interface BeastGoIntoRender extends Skin<'BeastPlaceItemSkin'> {}

@@ -1,11 +1,13 @@
 /** Explains one skill of a guardian beast, and which level brings it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { BeastSkill } from '#game/model/hero/GuardMonsterData';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { levelName } from './beastTexts.ts';
 
-const [REACHED, AHEAD] = [0x14703f, 0xb3261a];
+const [REACHED, AHEAD] = [ON_PAPER.enough, ON_PAPER.short];
 
 export interface BeastSkillInfoView extends Skin<'BeastSkillInfoSkin'> {}
 export class BeastSkillInfoView extends BaseView {

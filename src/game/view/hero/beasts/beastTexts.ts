@@ -1,9 +1,10 @@
 /** How windows speak of guardian beasts. */
+import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 
-const LEVEL = { textColor: 0x14703f, bold: true };
+const LEVEL = { textColor: ON_PAPER.enough, bold: true };
 
 export const levelName = (level: number): string => `${level}级`;
 

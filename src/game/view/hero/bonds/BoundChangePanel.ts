@@ -2,6 +2,7 @@
  * Turns a hero into another one. The player pays to find out into whom, and then keeps the new hero or the old one; until
  * then nobody else can be changed.
  */
+import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
@@ -15,7 +16,7 @@ import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import { Component } from '#engine';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { ON_LIGHT, ownedOfNeeded, tipShortage } from '#game/view/common/cells/amounts';
+import { ownedOfNeeded, tipShortage } from '#game/view/common/cells/amounts';
 import { previewOf } from '../info/heroInfo.ts';
 import { BoundChangeItem, type ChangeEntry, type HeroPicked } from './BoundChangeItem.ts';
 import { listenToName, showCard } from './bondCard.ts';

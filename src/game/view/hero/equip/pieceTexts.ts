@@ -1,4 +1,5 @@
 /** How windows write what has been worked into a piece of equipment. */
+import { ON_PAPER } from '#core/const/colours';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -27,8 +28,8 @@ export const growthAttrs = (
   level: number,
 ): AttrPair[] => toldAttrs(rowAt(TABLES[growth], piece.quality, level)?.[piece.slotColumn]);
 
-const ACTIVE = { textColor: 0x14703f };
-const INACTIVE = { textColor: 0x8a6f4a };
+const ACTIVE = { textColor: ON_PAPER.enough };
+const INACTIVE = { textColor: ON_PAPER.faint };
 
 /** One line for each step of a suit, by how many pieces there are. */
 export const stepLines = (

@@ -1,4 +1,5 @@
 /** What there is to tell of a divine weapon or a mount, part by part: popups and the window of totals share it. */
+import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -22,8 +23,8 @@ export const stepName = (way: GearStep, steps: number): string => `${steps}${WAY
 
 const LISTS = { First: '觉醒', Second: '突破' } as const;
 
-const REACHED = { textColor: 0x14703f };
-const AHEAD = { textColor: 0x8a6f4a };
+const REACHED = { textColor: ON_PAPER.enough };
+const AHEAD = { textColor: ON_PAPER.faint };
 const GOAL = { textColor: 0xf4d58a, bold: true };
 
 /** Ways on which nobody has gone yet have nothing to tell. */

@@ -1,9 +1,10 @@
 /** A skill beside a god's new star, which may have raised it. */
+import { ON_DARK } from '#core/const/colours';
 import { ItemRenderer } from '#engine';
 import type { GodSkill } from '#game/model/hero/GodsData';
 import { godSkillText } from './godTexts.ts';
 
-const [NEW, OLD] = [0xb5f38d, 0xfff1d0];
+const [NEW, OLD] = [ON_DARK.enough, ON_DARK.text];
 
 export interface GodsStarSuccessSkillRender extends Skin<'GodStarSkillSkin'> {}
 export class GodsStarSuccessSkillRender extends ItemRenderer<GodSkill & { readonly isNew: boolean }> {

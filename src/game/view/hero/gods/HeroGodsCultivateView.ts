@@ -1,4 +1,5 @@
 /** The player goes along all gods, calls them, and raises their levels and stars. */
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -29,7 +30,7 @@ const TABS: readonly PageTab<TabType>[] = [
 const RULE = 242;
 const TITLE = '神灵';
 const ABSENT = '请先请来这位神灵';
-const BOOST = { textColor: 0x14703f, bold: true };
+const BOOST = { textColor: ON_PAPER.enough, bold: true };
 /** Of the figure, from its feet. */
 const WAIST = -150;
 

@@ -1,4 +1,5 @@
 /** An image of one god or two, and what it gives once the player has them. */
+import { ON_PAPER } from '#core/const/colours';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,7 +15,7 @@ interface GodImage {
   readonly isAct: boolean;
 }
 
-const ABSENT = 0x8a6f4a;
+const ABSENT = ON_PAPER.faint;
 
 export interface HeroGodsImageRender extends Skin<'GodImageSkin'> {}
 export class HeroGodsImageRender extends ItemRenderer<GodImage> {

@@ -1,4 +1,5 @@
 /** A god that could stand by a hero, or does so already. */
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,7 +16,7 @@ interface GodPlace {
   readonly pos: number;
 }
 
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 const QUESTION = '它正在守护以下英雄，确定要让它离开吗？';
 
 export interface HeroGodsReplaceRender extends Skin<'GodPlaceItemSkin'> {}

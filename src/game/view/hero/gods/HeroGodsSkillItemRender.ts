@@ -1,4 +1,5 @@
 /** A skill of the god that a popup tells about, with the way to all of its steps. */
+import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -10,7 +11,7 @@ interface ShownSkill extends GodSkill {
   readonly atMax: boolean;
 }
 
-const STEP = { textColor: 0x14703f };
+const STEP = { textColor: ON_PAPER.enough };
 
 export interface HeroGodsSkillItemRender extends Skin<'GodInfoSkillSkin'> {}
 export class HeroGodsSkillItemRender extends ItemRenderer<ShownSkill> {

@@ -1,9 +1,10 @@
 /** A step of a god's skill; those that were reached stand out. */
+import { ON_PAPER } from '#core/const/colours';
 import { ItemRenderer } from '#engine';
 import type { GodSkillStep } from '#game/model/hero/GodsData';
 import { godSkillText } from './godTexts.ts';
 
-const [REACHED, AHEAD] = [0x14703f, 0x8a6f4a];
+const [REACHED, AHEAD] = [ON_PAPER.enough, ON_PAPER.faint];
 
 export interface HeroGodsSkillPreviewItemRender extends Skin<'GodSkillStepSkin'> {}
 export class HeroGodsSkillPreviewItemRender extends ItemRenderer<GodSkillStep> {

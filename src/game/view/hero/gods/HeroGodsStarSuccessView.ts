@@ -1,6 +1,8 @@
 /** Celebrates a god who has come, or a new star of one, and shows what that has brought. */
+
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
+import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ease, tween } from '#engine';
@@ -15,7 +17,7 @@ const FALL = 200;
 const LINE = 200;
 const TITLE_SCALE = 5;
 
-const [BEFORE, AFTER] = [{}, { textColor: 0xb5f38d }];
+const [BEFORE, AFTER] = [{}, { textColor: ON_DARK.enough }];
 
 function appear(part: DisplayNode, turn: number): void {
   part.alpha = 0;

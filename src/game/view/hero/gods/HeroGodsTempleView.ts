@@ -1,5 +1,7 @@
 /** The temple: all gods, to call them, to let them grow, and to let some of them begin anew. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -18,7 +20,7 @@ const RESET = 1927;
 
 const NOTHING = '没有可以重置的神灵';
 const NOBODY = '请先选择要重置的神灵';
-const WARNING = { textColor: 0xb3261a };
+const WARNING = { textColor: ON_PAPER.short };
 
 export interface HeroGodsTempleView extends Skin<'GodsTempleSkin'> {}
 export class HeroGodsTempleView extends BaseView {

@@ -2,6 +2,7 @@
  * Stars and breaks: steps that may use up spare heroes besides their price, or items that stand in for them. Items go
  * first; without them a spare hero is proposed, and the player can pick another one.
  */
+import { ON_DARK } from '#core/const/colours';
 import { heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -9,7 +10,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { ON_DARK, ownedOfNeeded } from '#game/view/common/cells/amounts';
+import { ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import type { PickEntry } from '../picks/HeroPickCell.ts';
 import type { GrowthHost } from './GrowthHost.ts';

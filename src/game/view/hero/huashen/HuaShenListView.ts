@@ -1,5 +1,7 @@
 /** All shapes that the own character can take, by people: those that the player has, and those that are lacking. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,7 +13,7 @@ import { HuaShenListItemRenderer } from './HuaShenListItemRenderer.ts';
 
 const RULE = 231;
 const TITLE = '化身';
-const COUNT = { textColor: 0x14703f, bold: true };
+const COUNT = { textColor: ON_PAPER.enough, bold: true };
 
 export interface HuaShenListView extends Skin<'TransformListSkin'> {}
 export class HuaShenListView extends BaseView {

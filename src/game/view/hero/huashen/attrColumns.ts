@@ -1,9 +1,10 @@
 /** Writes attributes line by line into so many columns, one after the other in turn. */
+import { ON_PAPER } from '#core/const/colours';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 
-const VALUE = { textColor: 0x14703f };
+const VALUE = { textColor: ON_PAPER.enough };
 
 export const attrColumns = (attrs: readonly AttrPair[], columns: number): TextElement[][] =>
   Array.from({ length: columns }, (_, column) =>

@@ -1,4 +1,5 @@
 /** An attribute and its value over pictures, where the ground may be anything. */
+import { ON_DARK } from '#core/const/colours';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { ReadLine } from './attrLines.ts';
@@ -6,7 +7,7 @@ import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';
 
 const OUTLINED = { size: 24, stroke: 3, strokeColor: 0x674523 };
 const NAME = { ...OUTLINED, textColor: 0xffffff };
-const VALUE = { ...OUTLINED, textColor: 0xb6f48e };
+const VALUE = { ...OUTLINED, textColor: ON_DARK.value };
 
 export class HeroAttrItem4Renderer extends HeroAttrItemRenderer {
   protected override textOf({ attr, value, nameless }: ReadLine): TextElement[] {

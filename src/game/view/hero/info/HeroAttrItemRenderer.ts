@@ -1,4 +1,5 @@
 /** An attribute and its value: the line of most lists of attributes. */
+import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer, type TextElement } from '#engine';
@@ -6,7 +7,7 @@ import { type AttrLine, type ReadLine, readLine } from './attrLines.ts';
 
 export type { AttrLine } from './attrLines.ts';
 
-const NEXT = { textColor: 0x14703f };
+const NEXT = { textColor: ON_PAPER.enough };
 
 export interface HeroAttrItemRenderer extends Skin<'HeroAttrItemSkin'> {}
 export class HeroAttrItemRenderer extends ItemRenderer<AttrLine | null> {

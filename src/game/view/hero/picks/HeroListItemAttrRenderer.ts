@@ -1,5 +1,7 @@
 /** A hero in the pick list of the garrison, with the attributes that it would lend there. */
+
 import { BuildConst } from '#core/const/BuildConst';
+import { ON_PAPER } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { type AttrId, HeroConst } from '#core/const/HeroConst';
 import { heroes, house } from '#core/features';
@@ -16,7 +18,7 @@ import { HeroPickCell } from './HeroPickCell.ts';
 const { ATTR } = HeroConst;
 
 const PICK = '驻守';
-const ENERGY_COLOR = 0x14703f;
+const ENERGY_COLOR = ON_PAPER.enough;
 const WHOLE = 10_000;
 
 /** The first four are points, the others rates. */

@@ -2,6 +2,7 @@
  * The page of a relic's books: the player puts one in, or has a place drawn. A drawn place can be opened or guarded, and
  * takes the next book.
  */
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
@@ -35,7 +36,7 @@ const BUSY = '推演尚未结束';
 const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
 const NO_BOOK = '未选择秘典';
 const NOT_DRAWN = '推演可选出一个槽位，将其开启或守护';
-const WARNING = { textColor: 0xb3261a };
+const WARNING = { textColor: ON_PAPER.short };
 
 export class BooksPage {
   private readonly host: Component;

@@ -1,4 +1,5 @@
 /** A level of a relic's skill; the present one stands out. */
+import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
@@ -9,7 +10,7 @@ export interface SkillLevel {
   readonly isCurrent: boolean;
 }
 
-const [CURRENT, OTHER] = [0x14703f, 0x6b4a2c];
+const [CURRENT, OTHER] = [ON_PAPER.enough, ON_PAPER.soft];
 
 export interface DemonSkillDetailItemRender extends Skin<'RelicSkillItemSkin'> {}
 export class DemonSkillDetailItemRender extends ItemRenderer<SkillLevel> {

@@ -1,10 +1,11 @@
 /** One of the things that a talent does. */
+import { ON_DARK } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
 import { ItemRenderer } from '#engine';
 import type { TalentEffect } from './talentTexts.ts';
 
-const REACHED = 0xb6f48e;
-const OTHERS = 0xf48e8e;
+const REACHED = ON_DARK.value;
+const OTHERS = ON_DARK.short;
 
 export interface ShenGeTalentItemRenderer extends Skin<'ShenGeTalentItemSkin'> {}
 export class ShenGeTalentItemRenderer extends ItemRenderer<Partial<TalentEffect>> {

@@ -1,4 +1,5 @@
 /** Feeds a worn soul: the player picks the food and sees how far it will take the soul. */
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
@@ -29,7 +30,7 @@ type DevourPart = Skin<'HeroWenSkin'>['pagesGrp']['devourGrp'];
 
 const { SC_HERO_XIAN_HUN_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 const [CHOOSE, CLEAR] = ['一键选择', '取消选择'];
-const RISEN = { textColor: 0x14703f, bold: true };
+const RISEN = { textColor: ON_PAPER.enough, bold: true };
 
 /** Above all experience, so that both make one number. */
 const LEVEL = 1e9;

@@ -1,12 +1,14 @@
 /** The random attributes that a kind of souls can have, each from its lowest to its highest value. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { SoulRandInfoItemRender } from './SoulRandInfoItemRender.ts';
 
-const VALUE = { textColor: 0x14703f, bold: true };
+const VALUE = { textColor: ON_PAPER.enough, bold: true };
 
 export interface SoulRandInfoView extends Skin<'SoulPoolSkin'> {}
 export class SoulRandInfoView extends BaseView {

@@ -1,4 +1,5 @@
 /** A bond between two totems: how far it has come, what it gives, and the way to raise it. */
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -18,7 +19,7 @@ interface BondEntry {
 }
 
 const MOST = 6;
-const VALUE = { textColor: 0x14703f };
+const VALUE = { textColor: ON_PAPER.enough };
 
 export interface HeroTotemRestrainRenderer extends Skin<'TotemBondSkin'> {}
 export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {

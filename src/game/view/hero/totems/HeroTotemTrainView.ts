@@ -1,5 +1,7 @@
 /** Trains all totems at once, with one item or with all that the player has. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -11,7 +13,7 @@ import { TRAINING_ITEM, trainingAttrs } from '#game/model/rules/totemGains';
 import { toldAttrs } from '#game/model/rules/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 
-const TIMES = { textColor: 0x14703f };
+const TIMES = { textColor: ON_PAPER.enough };
 
 export interface HeroTotemTrainView extends Skin<'TotemTrainSkin'> {}
 export class HeroTotemTrainView extends BaseView {

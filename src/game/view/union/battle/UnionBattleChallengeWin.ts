@@ -1,6 +1,8 @@
 /** One field of the guild battle: what it yields, how the player stands, and everybody else who fights there. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { player, union, unionCtrl } from '#core/features';
@@ -17,7 +19,7 @@ import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRend
 const [PRICE, YIELDS] = [120, 445] as const;
 const NO_JADE = 46;
 const WHITE = { textColor: 0xffffff };
-const [PLAIN, COST] = [{ textColor: 0x503009 }, { textColor: 0x148c4c }];
+const [PLAIN, COST] = [{ textColor: 0x503009 }, { textColor: ON_LIGHT.enough }];
 
 export interface UnionBattleChallengeWin extends Skin<'UnionBattleChallengeSkin'> {}
 export class UnionBattleChallengeWin extends BaseView {

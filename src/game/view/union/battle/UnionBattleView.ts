@@ -1,4 +1,5 @@
 /** The map of the guild battle: six fields that open one after the other, and the guilds that lead. */
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
@@ -37,7 +38,7 @@ const POLL = 5;
 const BOB = { by: 10, time: 600 };
 /** Minutes and seconds at the end of a countdown. */
 const MINUTES = -5;
-const NUMBER = { textColor: 0xb6f48e };
+const NUMBER = { textColor: ON_DARK.value };
 const { AWARD, RANK } = UnionBattleListWin.TAB;
 
 export interface UnionBattleView extends Skin<'UnionBattleSkin'> {}

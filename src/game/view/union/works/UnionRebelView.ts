@@ -1,6 +1,8 @@
 /** The rebels whom the members fight together: how strong each still is, what it brings to beat it, and when it is back. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
+import { ON_DARK } from '#core/const/colours';
 import { battleCtrl, union } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -17,7 +19,7 @@ const { Union_Mijing } = BattleConst.BATTLE_TYPE;
 const SIZE = 1.6;
 /** Minutes and seconds at the end of a countdown. */
 const MINUTES = -5;
-const TIME = { textColor: 0xb6f48e };
+const TIME = { textColor: ON_DARK.value };
 const [NONE_LEFT, AWAY] = ['今日挑战次数已用完', '叛军正在重整，请稍后再来'];
 
 export interface UnionRebelView extends Skin<'UnionRebelSkin'> {}

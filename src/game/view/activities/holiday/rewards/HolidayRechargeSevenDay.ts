@@ -1,4 +1,5 @@
 /** Rewards for recharging on several days. */
+import { ON_PAPER } from '#core/const/colours';
 import { activities, activityCtrl } from '#core/features';
 import type { TextElement } from '#engine';
 import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
@@ -6,8 +7,8 @@ import { waitingRewards } from '../../../common/rows/claims.ts';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidayRechargeSevenDayItem } from './HolidayRechargeSevenDayItem.ts';
 
-const DONE = { textColor: 0x14703f };
-const OPEN = { textColor: 0xb3261a };
+const DONE = { textColor: ON_PAPER.enough };
+const OPEN = { textColor: ON_PAPER.short };
 
 function summaryOf(activity: number): TextElement[] {
   const [row] = activities().getRechargeDayRewards(activity);

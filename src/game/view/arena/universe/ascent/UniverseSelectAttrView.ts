@@ -1,6 +1,8 @@
 /** What the gatekeeper asks of those who rise. Every answer becomes part of their strength. */
+
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
+import { ON_DARK, ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl, carbon, carbonCtrl } from '#core/features';
@@ -22,8 +24,8 @@ const { SC_CARBON_FEISHENGATTRSRESULT } = ServerConst.MESSAGE_ID;
 
 /** They only repeat others. */
 const UNTOLD = [2, 4];
-const COUNT_COLOR = 0xf48e8e;
-const GAIN_COLOR = 0x14703f;
+const COUNT_COLOR = ON_DARK.short;
+const GAIN_COLOR = ON_PAPER.enough;
 const RISE_TIME = 1500;
 
 type Step = RowOf<'IMMORTAREWARDL_FIG'>;

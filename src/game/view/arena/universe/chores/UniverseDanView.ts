@@ -2,6 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_PAPER } from '#core/const/colours';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -62,7 +63,7 @@ export class UniverseDanView extends BaseView {
     if (!isReady) countDown(this.timeGrp.timeLbl, danTime, { done: () => this.refresh() });
     this.countLbl.elements = [
       { text: '今日还可加炼 ' },
-      { text: `${danBuysLeft}/${settings.danBuyMax}`, style: { textColor: 0x14703f, bold: true } },
+      { text: `${danBuysLeft}/${settings.danBuyMax}`, style: { textColor: ON_PAPER.enough, bold: true } },
     ];
   }
 

@@ -2,6 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -15,7 +16,7 @@ import { type PostRow, UniverseJobItem } from './UniverseJobItem.ts';
 const TURN_TIME = 2000;
 
 /** How often the player may still challenge somebody in office. */
-export function challengesText(color = 0x14703f): TextElement[] {
+export function challengesText(color = ON_PAPER.enough): TextElement[] {
   const left = arena().mapInfo?.postChallengesLeft ?? 0;
   const most = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'postChallengeMax', 0);
   return [{ text: '今日挑战次数 ' }, { text: `${left}/${most}`, style: { textColor: color, bold: true } }];

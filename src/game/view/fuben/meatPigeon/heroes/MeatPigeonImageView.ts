@@ -2,6 +2,7 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
+import { ON_PAPER } from '#core/const/colours';
 import { carbon, carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -16,7 +17,7 @@ const [HEROES, BONDS] = [0, 1];
 const ALL = { name: '全部', quality: 0 };
 /** Of those that the filter for all shows, the best first. */
 const SHOWN = [7, 6, 5, 4];
-const OWNED = 0x14703f;
+const OWNED = ON_PAPER.enough;
 
 export interface MeatPigeonImageView extends Skin<'RogueGallerySkin'> {}
 export class MeatPigeonImageView extends BaseView {

@@ -1,6 +1,8 @@
 /** A talent: what its levels give, and what the next one takes. */
+
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
+import { ON_PAPER } from '#core/const/colours';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,7 +15,7 @@ import { MeatPigeonShowTalentItemRender } from './MeatPigeonShowTalentItemRender
 import { learnedLevel, type Talent, talentRow } from './talentRows.ts';
 
 const { CURRENCY_3: POINTS } = CarbonConst;
-const [REACHED, AHEAD] = [0x14703f, 0x8a6f4a];
+const [REACHED, AHEAD] = [ON_PAPER.enough, ON_PAPER.faint];
 
 export interface TalentInfoView extends Skin<'RogueTalentInfoSkin'> {}
 export class TalentInfoView extends BaseView {
