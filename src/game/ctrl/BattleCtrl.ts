@@ -32,9 +32,6 @@ declare module '#core/GameSystem' {
 const ID = ServerConst.MESSAGE_ID;
 const { Campaign } = BattleConst.BATTLE_TYPE;
 
-/** Seconds in which a player can still stop the automatic challenge. */
-const CHALLENGE_PAUSE = 3;
-
 /** Milliseconds in which the same battle is not asked for again. */
 const PATIENCE = 2000;
 
@@ -135,14 +132,11 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     GameGlobal.socket.send(ID.CS_BATTLE_CAMPAIGN, request);
   }
 
-  /** The heroes meet the next ones on their way; or, on the player's wish, the boss of the stage. */
+  /** The heroes go on: against the boss when it is challenged by itself and its time has come, else against the next ones. */
   requestNextIdleBattle(auto = false): void {
-    const { autoChallenge, autoChallengeCounter, idleHalted } = this.model;
-
     const id = carbon().getCurrentStageId();
-    const isBossNext =
-      autoChallenge && autoChallengeCounter >= CHALLENGE_PAUSE && carbon().canChallengeStage();
-    if (id === 0 || (!isBossNext && idleHalted)) return;
+    const isBossNext = this.model.isChallengeDue && carbon().canChallengeStage();
+    if (id === 0 || (!isBossNext && this.model.idleHalted)) return;
     this.sendStart({ type: Campaign, id, bossFlag: isBossNext ? 1 : 0, autoFlag: auto ? 1 : 0 });
   }
 

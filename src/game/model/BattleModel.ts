@@ -29,6 +29,8 @@ const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
 
 /** Row of the parameters: so many battles in a row may be lost before the next ones no longer follow. */
 const MOST_LOSSES = 1869;
+/** Seconds in which a player can still stop the next challenge of a boss. */
+export const CHALLENGE_PAUSE = 3;
 /** Milliseconds in which the player can look at the floor that was won. */
 const TOWER_PAUSE = 4000;
 
@@ -176,6 +178,10 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   }
 
   // ---- battles that follow by themselves
+
+  get isChallengeDue(): boolean {
+    return this.autoChallenge && this.autoChallengeCounter >= CHALLENGE_PAUSE;
+  }
 
   get autoContinueLimit(): number {
     return ConfigUtil.getParam(MOST_LOSSES, 0);

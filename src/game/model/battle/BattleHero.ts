@@ -2,6 +2,7 @@
  * A fighter: a hero or a monster in one of the six places of its side. When it falls, a standby may take its place and
  * this object. What it can do stands in `hero/`, by topic.
  */
+
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
@@ -13,8 +14,9 @@ import type { BuffCfg } from './BuffCfg.ts';
 import type { CombSkill } from './CombSkill.ts';
 import type { Draw } from './createSeededRandom.ts';
 import { ATTR_COUNT, CODE, CODE_COUNT } from './effectCodes.ts';
-import { type Methods, methods } from './hero/methods.ts';
+import { type Methods, topics } from './hero/methods.ts';
 import type { Passive } from './hero/passives.ts';
+import { joinTopics } from './joinTopics.ts';
 import { Skill } from './Skill.ts';
 import { WalkedList } from './WalkedList.ts';
 
@@ -311,7 +313,7 @@ export class BattleHero {
     this.extraSkills = [];
   }
 }
-Object.assign(BattleHero.prototype, ...methods);
+joinTopics(BattleHero, topics);
 
 interface DamageRecord {
   damage: number;

@@ -2,6 +2,7 @@
  * A fighter as the battle screen shows it: the figure, its name and its bars. What the steps of a battle tell of it is
  * shown in `fighter/`, by topic. A view that leaves the screen is used again for another fighter.
  */
+
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
@@ -14,9 +15,10 @@ import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import { type Armature, Component, clock, type FrameClip, type Group, stopTweens, tween } from '#engine';
 import type { CombatantRecord } from '#game/model/battle/BattleRecord';
+import { joinTopics } from '#game/model/battle/joinTopics';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
 import { FighterFigure } from './fighter/FighterFigure.ts';
-import { type Methods, methods } from './fighter/methods.ts';
+import { type Methods, topics } from './fighter/methods.ts';
 import type { HeadBuffItem } from './HeadBuffItem.ts';
 import { LifeProgress } from './LifeProgress.ts';
 import { LivethingFilterCtrl } from './LivethingFilterCtrl.ts';
@@ -349,4 +351,4 @@ export class BattleHeroUI extends Component {
     this.lifeBar.energy = value;
   }
 }
-Object.assign(BattleHeroUI.prototype, ...methods);
+joinTopics(BattleHeroUI, topics);

@@ -2,6 +2,7 @@
  * The battle screen. While nothing is fought, the heroes walk along the road and the player looks on; any battle of
  * the game is fought here. What it does stands in `screen/`, by topic.
  */
+
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
@@ -15,6 +16,7 @@ import { type Button, clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import type { Battle } from '#game/model/battle/Battle';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
+import { joinTopics } from '#game/model/battle/joinTopics';
 import { barInsets } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
@@ -25,7 +27,7 @@ import { RoadCountry } from './road/RoadCountry.ts';
 import type { BuffEntry } from './screen/buffOverview.ts';
 import type { HeldResult } from './screen/ending.ts';
 import type { FloatLine } from './screen/floating.ts';
-import { type Methods, methods } from './screen/methods.ts';
+import { type Methods, topics } from './screen/methods.ts';
 import type { ScreenMode } from './screen/starting.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
@@ -255,4 +257,4 @@ export class BattleUI extends BaseView {
     this.activityButtons?.restoreFoldState();
   }
 }
-Object.assign(BattleUI.prototype, ...methods);
+joinTopics(BattleUI, topics);

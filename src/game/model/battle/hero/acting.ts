@@ -121,5 +121,3 @@ export const acting = {
     return split;
   },
 };
-
-export type Acting = typeof acting;

@@ -94,7 +94,5 @@ export const attributes = {
   },
 };
 
-export type Attributes = typeof attributes;
-
 /** Instead of an attribute in a condition: so many seconds after the beginning. */
 export const DELAY = 2;

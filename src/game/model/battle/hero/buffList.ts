@@ -124,5 +124,3 @@ export const buffList = {
     return this.enemies.filter(({ dead }) => !dead);
   },
 };
-
-export type BuffList = typeof buffList;

@@ -98,5 +98,3 @@ export const casting = {
     if (cfg) this.addBuff(cfg, base, caster, bonus, healBonus);
   },
 };
-
-export type Casting = typeof casting;

@@ -51,5 +51,3 @@ export const choosing = {
     return energySkill;
   },
 };
-
-export type Choosing = typeof choosing;

@@ -153,6 +153,4 @@ export const delivering = {
   },
 };
 
-export type Delivering = typeof delivering;
-
 const triggers: readonly number[] = [CODE.CAST_ADD, CODE.USE_SKILL_ADD];

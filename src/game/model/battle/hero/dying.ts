@@ -121,5 +121,3 @@ export const dying = {
     this.endTurn();
   },
 };
-
-export type Dying = typeof dying;

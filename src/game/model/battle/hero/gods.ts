@@ -91,8 +91,6 @@ export const gods = {
   },
 };
 
-export type Gods = typeof gods;
-
 function godValue({ code, arg }: BuffCfg, god: GodRecord, override: number): number {
   const share = arg / RATE_BASE;
   if (code === ATT_P || code === ATT_M) return share * god.attack;

@@ -152,5 +152,3 @@ export const guarding = {
     return Math.max(0, factor);
   },
 };
-
-export type Guarding = typeof guarding;

@@ -86,5 +86,3 @@ export const hitBuffs = {
     }
   },
 };
-
-export type HitBuffs = typeof hitBuffs;

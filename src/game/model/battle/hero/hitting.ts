@@ -89,5 +89,3 @@ export const hitting = {
     );
   },
 };
-
-export type Hitting = typeof hitting;

@@ -187,5 +187,3 @@ export const hurting = {
     this.counterAction = true;
   },
 };
-
-export type Hurting = typeof hurting;

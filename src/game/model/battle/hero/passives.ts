@@ -72,5 +72,3 @@ export const passives = {
     }
   },
 };
-
-export type Passives = typeof passives;

@@ -192,5 +192,3 @@ export const receiving = {
     }
   },
 };
-
-export type Receiving = typeof receiving;

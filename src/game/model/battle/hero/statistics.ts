@@ -18,5 +18,3 @@ export const statistics = {
     record.targets[targetId] = (record.targets[targetId] ?? 0) + amount;
   },
 };
-
-export type Statistics = typeof statistics;

@@ -58,8 +58,6 @@ export const targeting = {
   },
 };
 
-export type Targeting = typeof targeting;
-
 /** Rows of the parameters, one for each of the six places. */
 const FIRST_PLACE_ORDER = 9;
 

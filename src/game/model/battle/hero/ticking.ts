@@ -132,5 +132,3 @@ export const ticking = {
     this.addStat(BattleConst.STAT_KIND.CURE, this.hp);
   },
 };
-
-export type Ticking = typeof ticking;

@@ -83,5 +83,3 @@ export const updating = {
     return this.attrDelt;
   },
 };
-
-export type Updating = typeof updating;

@@ -163,8 +163,6 @@ export const attacking = {
   },
 };
 
-export type Attacking = typeof attacking;
-
 /** Nothing for blows hand to hand. */
 function missileOf({ skillid, effectid }: AttackEvent): string | undefined {
   return ConfigUtil.getField('SKILL_FIG', skillid, 'missile', 0)

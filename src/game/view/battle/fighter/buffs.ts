@@ -141,5 +141,3 @@ export const buffs = {
     this.removeAllEffects();
   },
 };
-
-export type Buffs = typeof buffs;

@@ -36,5 +36,3 @@ export const effects = {
     for (const key of [...this.effects.keys()]) this.removeEffect(key);
   },
 };
-
-export type Effects = typeof effects;

@@ -171,5 +171,3 @@ export const gods = {
     return true;
   },
 };
-
-export type Gods = typeof gods;

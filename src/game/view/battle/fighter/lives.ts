@@ -71,5 +71,3 @@ export const lives = {
     else this.removeEffect(BattleConst.BUFF.HUDUN);
   },
 };
-
-export type Lives = typeof lives;

@@ -126,5 +126,3 @@ export const suffering = {
     for (const [x, time] of SHAKE) shake.to({ x }, time / playerSpeed);
   },
 };
-
-export type Suffering = typeof suffering;

@@ -74,5 +74,3 @@ export const updating = {
     show?.(this, event, changes);
   },
 };
-
-export type Updating = typeof updating;

@@ -56,5 +56,3 @@ export const backdrop = {
     for (const clip of [...this.backdropClipLayer.children]) Util.removeMovieClip(clip as FrameClip);
   },
 };
-
-export type Backdrop = typeof backdrop;

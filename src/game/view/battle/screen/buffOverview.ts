@@ -69,5 +69,3 @@ export const buffOverview = {
     GameGlobal.viewer.getView('BATTLE_BUFF_VIEW')?.onOpen(this.buffEntries);
   },
 };
-
-export type BuffOverview = typeof buffOverview;

@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
+import { CHALLENGE_PAUSE } from '#game/model/BattleModel';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
 import { raisedRates } from '../idleEarnings.ts';
@@ -17,8 +18,6 @@ const { AUTO_FIGHT } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. */
 const BEFORE_STORY = 500;
-/** Seconds in which the player can still stop the next challenge. */
-const WARNING = 3;
 
 /** The number of the text. */
 const NOT_READY = 4151;
@@ -155,7 +154,7 @@ export const campaign = {
     const isOnTheWay = this.battleData?.isFinished === false;
     if (isOnTheWay && !carbon().canChallengeStage()) return;
     model.autoChallengeCounter++;
-    if (model.autoChallengeCounter > WARNING) {
+    if (model.autoChallengeCounter > CHALLENGE_PAUSE) {
       battleCtrl().requestNextIdleBattle();
       model.autoChallengeCounter = 0;
     }
@@ -173,5 +172,3 @@ export const campaign = {
     this.pointAt(this.challengeButton, false);
   },
 };
-
-export type Campaign = typeof campaign;

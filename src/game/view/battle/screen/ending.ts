@@ -201,8 +201,6 @@ export const ending = {
   },
 };
 
-export type Ending = typeof ending;
-
 /** Who has fought whom, and what it was worth. */
 function playerTexts(type: number, won: boolean, rewards: Reward[]): ResultTexts {
   const outcome = { text: won ? '战胜了 ' : '败给了 ', style: { textColor: OUTCOME } };

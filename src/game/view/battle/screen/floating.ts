@@ -100,5 +100,3 @@ export const floating = {
     });
   },
 };
-
-export type Floating = typeof floating;

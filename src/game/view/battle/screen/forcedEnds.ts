@@ -97,5 +97,3 @@ export const forcedEnds = {
     this.invadeLogOpener = () => GameGlobal.viewer.show('INVADE_LOG_VIEW', report);
   },
 };
-
-export type ForcedEnds = typeof forcedEnds;

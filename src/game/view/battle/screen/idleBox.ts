@@ -100,5 +100,3 @@ export const idleBox = {
     }
   },
 };
-
-export type IdleBox = typeof idleBox;

@@ -35,5 +35,3 @@ export const idleMapScreen = {
     this.country.follow(focus);
   },
 };
-
-export type IdleMapScreen = typeof idleMapScreen;

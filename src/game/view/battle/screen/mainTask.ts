@@ -162,5 +162,3 @@ export const mainTask = {
       ];
   },
 };
-
-export type MainTaskScreen = typeof mainTask;

@@ -1,38 +1,22 @@
 /** All that the battle screen does, by topic. */
-import { type Backdrop, backdrop } from './backdrop.ts';
-import { type BuffOverview, buffOverview } from './buffOverview.ts';
-import { type Campaign, campaign } from './campaign.ts';
-import { type Ending, ending } from './ending.ts';
-import { type Floating, floating } from './floating.ts';
-import { type ForcedEnds, forcedEnds } from './forcedEnds.ts';
-import { type IdleBox, idleBox } from './idleBox.ts';
-import { type IdleMapScreen, idleMapScreen } from './idleMap.ts';
-import { type MainTaskScreen, mainTask } from './mainTask.ts';
-import { type Opening, opening } from './opening.ts';
-import { type Panels, panels } from './panels.ts';
-import { type Popups, popups } from './popups.ts';
-import { type Presenting, presenting } from './presenting.ts';
-import { type Starting, starting } from './starting.ts';
-import { type Stepping, stepping } from './stepping.ts';
+import type { MethodsOf } from '#game/model/battle/joinTopics';
+import { backdrop } from './backdrop.ts';
+import { buffOverview } from './buffOverview.ts';
+import { campaign } from './campaign.ts';
+import { ending } from './ending.ts';
+import { floating } from './floating.ts';
+import { forcedEnds } from './forcedEnds.ts';
+import { idleBox } from './idleBox.ts';
+import { idleMapScreen } from './idleMap.ts';
+import { mainTask } from './mainTask.ts';
+import { opening } from './opening.ts';
+import { panels } from './panels.ts';
+import { popups } from './popups.ts';
+import { presenting } from './presenting.ts';
+import { starting } from './starting.ts';
+import { stepping } from './stepping.ts';
 
-export interface Methods
-  extends Campaign,
-    Starting,
-    Opening,
-    Stepping,
-    Ending,
-    ForcedEnds,
-    Presenting,
-    Panels,
-    Backdrop,
-    Floating,
-    BuffOverview,
-    IdleBox,
-    IdleMapScreen,
-    MainTaskScreen,
-    Popups {}
-
-export const methods = [
+export const topics = [
   campaign,
   starting,
   opening,
@@ -48,4 +32,5 @@ export const methods = [
   idleMapScreen,
   mainTask,
   popups,
-];
+] as const;
+export type Methods = MethodsOf<typeof topics>;

@@ -142,8 +142,6 @@ export const opening = {
   },
 };
 
-export type Opening = typeof opening;
-
 function slideIn(view: BattleHeroUI, x: number, y: number, place: number): void {
   const { homeX, homeY } = view;
   view.x = homeX + x;

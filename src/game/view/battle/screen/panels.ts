@@ -46,5 +46,3 @@ export const panels = {
     panel.trendText.elements = [own.changeText];
   },
 };
-
-export type Panels = typeof panels;

@@ -22,5 +22,3 @@ export const popups = {
     if (isFree && !GameGlobal.settings.restricted) this.popupQueue.shift()?.();
   },
 };
-
-export type Popups = typeof popups;

@@ -164,8 +164,6 @@ export const presenting = {
   },
 };
 
-export type Presenting = typeof presenting;
-
 function popUp(banner: Image, time: number): void {
   stopTweens(banner);
   banner.visible = true;

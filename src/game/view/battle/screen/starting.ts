@@ -153,5 +153,3 @@ export const starting = {
     platform.notifyGameReady();
   },
 };
-
-export type Starting = typeof starting;

@@ -143,5 +143,3 @@ export const stepping = {
     for (const view of this.heroViews) view.setSpeed(speed);
   },
 };
-
-export type Stepping = typeof stepping;
