@@ -14,8 +14,10 @@ export class ByteBuffer {
   /** Where the next read or write begins. */
   position = 0;
 
+  /** All memory behind the buffer, for who reads and writes several numbers in a row; writing may replace it. */
+  view!: DataView;
+
   private data!: Uint8Array;
-  private view!: DataView;
   private end = 0;
 
   /** Reads from `content` itself, not from a copy. */
@@ -143,28 +145,31 @@ export class ByteBuffer {
     this.extend(length);
   }
 
-  // ---- the memory behind it
+  // ---- several at once
 
-  private hold(data: Uint8Array): void {
-    this.data = data;
-    this.view = new DataView(data.buffer, data.byteOffset, data.byteLength);
-  }
-
-  private pass(size: number): number {
+  /** Passes the next bytes, which have to be there, and answers where in the view they begin. */
+  pass(size: number): number {
     const from = this.position;
     if (from + size > this.end) throw beyond(size, from, this.end);
     this.position = from + size;
     return from;
   }
 
-  /** Makes room for `size` bytes at the position and passes it; the memory may be another afterwards. */
-  private extend(size: number): number {
+  /** Makes room for `size` bytes at the position, passes it and answers where in the view it begins. */
+  extend(size: number): number {
     const from = this.position;
     const to = from + size;
     this.reserve(to);
     this.position = to;
     if (to > this.end) this.end = to;
     return from;
+  }
+
+  // ---- the memory behind it
+
+  private hold(data: Uint8Array): void {
+    this.data = data;
+    this.view = new DataView(data.buffer, data.byteOffset, data.byteLength);
   }
 
   private reserve(size: number): void {

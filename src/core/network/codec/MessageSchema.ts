@@ -1,5 +1,6 @@
 /** The layout of every message: field lists from the schema files, and the codecs made from them. */
-import { type Codec, SCALARS, type ScalarName } from './scalars.ts';
+import type { ByteBuffer } from '../../../../engine/net/ByteBuffer.ts';
+import { type Codec, type FixedCodec, SCALARS, type ScalarName } from './scalars.ts';
 
 /** Pairs of a field's name and its type, in wire order. */
 export type FieldList = readonly (readonly [name: string, type: string])[];
@@ -116,35 +117,94 @@ function makeRecordCodec(
   codecs: readonly Codec[],
   onMissing: (field: string) => void,
 ): Codec {
+  const loop = loopCodec(names, codecs, onMissing);
   try {
-    const keys = names.map(name => JSON.stringify(name));
-    const reads = keys.map((key, i) => `${key}: read${i}(buffer)`);
-    const writes = keys.map(
-      (key, i) => `value = record[${key}]; value === undefined ? missing(${key}) : write${i}(buffer, value);`,
-    );
+    const runs = runsOf(codecs);
     const make = new Function(
-      'missing',
-      ...codecs.flatMap((_, i) => [`read${i}`, `write${i}`]),
-      `return {
-        read: buffer => ({ ${reads} }),
-        write(buffer, record) { let value; ${writes.join('\n')} }
+      'codecs',
+      'loop',
+      `${codecs.map((_, i) => `const { read: read${i}, write: write${i}, get: get${i}, set: set${i} } = codecs[${i}];`).join('\n')}
+      return {
+        read(buffer) {
+          const view = buffer.view;
+          let at = 0;
+          return { ${runs.map(run => readRun(run, names)).join(', ')} };
+        },
+        write(buffer, record) {
+          let at = 0;
+          ${runs.map(run => writeRun(run, names)).join('\n')}
+        }
       };`,
     );
-    return make(onMissing, ...codecs.flatMap(codec => [codec.read, codec.write]));
+    return make(codecs, loop);
   } catch {
-    return {
-      read(buffer) {
-        const record: MessageRecord = {};
-        for (const [i, name] of names.entries()) record[name] = codecs[i]?.read(buffer);
-        return record;
-      },
-      write(buffer, value) {
-        const record = value as MessageRecord;
-        for (const [i, name] of names.entries()) {
-          if (record[name] === undefined) onMissing(name);
-          else codecs[i]?.write(buffer, record[name]);
-        }
-      },
-    };
+    return { read: loop.read, write: (buffer, value) => loop.write(buffer, value, 0, names.length) };
   }
+}
+
+/** Fields next to each other that can be read and written in one go: from, up to, and where in the bytes each lies. */
+interface Run {
+  readonly from: number;
+  readonly offsets: readonly number[];
+  /** Of all together; 0 for a single field whose size isn't known before. */
+  readonly size: number;
+}
+
+function runsOf(codecs: readonly Codec[]): Run[] {
+  const runs: Run[] = [];
+  for (const [i, codec] of codecs.entries()) {
+    const last = runs.at(-1);
+    const size = 'size' in codec ? (codec as FixedCodec).size : 0;
+    if (size > 0 && last && last.size > 0) {
+      runs[runs.length - 1] = { ...last, offsets: [...last.offsets, last.size], size: last.size + size };
+    } else runs.push({ from: i, offsets: [0], size });
+  }
+  return runs;
+}
+
+function readRun({ from, offsets, size }: Run, names: readonly string[]): string {
+  return offsets
+    .map((offset, n) => {
+      const i = from + n;
+      const start = n === 0 ? `at = buffer.pass(${size}), ` : '';
+      return `${JSON.stringify(names[i])}: ${size > 0 ? `(${start}get${i}(view, at + ${offset}))` : `read${i}(buffer)`}`;
+    })
+    .join(', ');
+}
+
+/** What lacks a value is left to the loop, which tells of it. */
+function writeRun({ from, offsets, size }: Run, names: readonly string[]): string {
+  const fields = offsets.map((_, n) => from + n);
+  return `{
+    const ${fields.map(i => `value${i} = record[${JSON.stringify(names[i])}]`).join(', ')};
+    if (${fields.map(i => `value${i} === undefined`).join(' || ')}) loop.write(buffer, record, ${from}, ${from + fields.length});
+    else {
+      ${
+        size > 0
+          ? `at = buffer.extend(${size});
+      const view = buffer.view;
+      ${fields.map((i, n) => `set${i}(view, at + ${offsets[n]}, value${i});`).join('\n')}`
+          : `write${from}(buffer, value${from});`
+      }
+    }
+  }`;
+}
+
+function loopCodec(names: readonly string[], codecs: readonly Codec[], onMissing: (field: string) => void) {
+  return {
+    read(buffer: ByteBuffer): MessageRecord {
+      const record: MessageRecord = {};
+      for (const [i, name] of names.entries()) record[name] = codecs[i]?.read(buffer);
+      return record;
+    },
+    /** The fields from one on, up to another. */
+    write(buffer: ByteBuffer, value: unknown, from: number, to: number): void {
+      const record = value as MessageRecord;
+      for (let i = from; i < to; i++) {
+        const name = names[i] as string;
+        if (record[name] === undefined) onMissing(name);
+        else codecs[i]?.write(buffer, record[name]);
+      }
+    },
+  };
 }
