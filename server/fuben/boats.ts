@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE, MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -21,7 +21,6 @@ import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_BOAT } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60 * SECOND;
 
 interface Fire {
   /** Who has set it. */

@@ -5,7 +5,7 @@ import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { beastsOfAge, HIGHEST_HOLY_LEVEL, LAST_AGE, tables } from '../../data/tables/fuben/holyBeasts.ts';
 import type { NumbersId } from '../../data/tables/Parameters.ts';
@@ -31,7 +31,6 @@ const P = PlayerConst.PROPERTY;
 const { ShenShou_3 } = BattleConst.BATTLE_TYPE;
 const { SOURCE_WEST_BOX_REWARD, SOURCE_WEST_SWEEP, SOURCE_WEST_TEAST_REWARD, SOURCE_WEST_TRAIN_LAYER_BOX } =
   CommonConst.ITEM_SOURCE;
-const MINUTE = 60 * SECOND;
 
 const [TAMED, RISEN, BEATEN] = [1, 2, 3];
 

@@ -5,7 +5,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { tables } from '../../data/tables/fuben/mine.ts';
@@ -33,7 +33,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { City_13: RAID } = BattleConst.BATTLE_TYPE;
 const { SOURCE_CITY_INCOME } = CommonConst.ITEM_SOURCE;
 const { PEACEFUL_STATION } = CarbonConst;
-const MINUTE = 60 * SECOND;
 const HOUR = 60 * MINUTE;
 
 interface Encounter {

@@ -5,7 +5,7 @@ import { JADE, MERIT } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -26,7 +26,6 @@ const { YuanGu_gong: RAID } = BattleConst.BATTLE_TYPE;
 const { SOURCE_CARBON_RELIC } = CommonConst.ITEM_SOURCE;
 const { PRO_LODE_COLLECT_TIMES, PRO_LODE_FOUND_ID, PRO_LODE_RESET_TIME, PRO_LODE_STEAL_TIMES } =
   PlayerConst.PROPERTY;
-const MINUTE = 60 * SECOND;
 
 interface Attack {
   at: number;

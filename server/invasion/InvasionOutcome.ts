@@ -1,6 +1,6 @@
 /** What fights of the invasion change: wounds and merits, cores that are carried off, and what the log tells of it. */
 import { ServerConst } from '#core/const/ServerConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
 import { postOf } from '../universe/mapPosts.ts';
 import { tell } from '../world/Audience.ts';
@@ -34,7 +34,6 @@ declare module '../world/Agenda.ts' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
-const MINUTE = 60 * SECOND;
 
 // ---- the log
 

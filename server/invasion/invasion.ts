@@ -2,7 +2,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
@@ -37,7 +37,6 @@ import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad, noStay } from '.
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const { PLANES: BY_CENTRE } = ArenaConst.INVASION_RANK;
-const MINUTE = 60 * SECOND;
 
 const nothingDone = (): RoleParts['invasion'] => ({
   stayEnd: 0,

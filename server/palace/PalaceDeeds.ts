@@ -1,7 +1,7 @@
 /** What comes of the deeds in the palace of silence, whoever does them: points, boxes that change hands, falls. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
 import { earn } from '../shop/bag.ts';
@@ -31,7 +31,6 @@ import {
 
 const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60 * SECOND;
 
 /** What the palace has to say without being asked; the client has a text for each. */
 export const Remark = { CLOSED: 802, FULL: 803, NOT_RISEN: 804, NEW_BOX: 806, LOST_BOX: 807 } as const;

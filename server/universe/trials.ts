@@ -3,7 +3,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { SECOND } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { tables } from '../../data/tables/arena/trials.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
@@ -53,7 +53,6 @@ declare module '../world/Agenda.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { UNIVERSE_TRIAL } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
-const MINUTE = 60 * SECOND;
 
 const [[helpPrice], [askingPrice], [thanks]] = [
   readParameter(1871),
