@@ -17,8 +17,10 @@ import * as lowerClouds from '../../art/figures/lowerClouds.ts';
 import * as masters from '../../art/figures/masters.ts';
 import * as monsters from '../../art/figures/monsters.ts';
 import * as players from '../../art/figures/players.ts';
+import * as towerKeepers from '../../art/figures/towerKeepers.ts';
 import * as upperClouds from '../../art/figures/upperClouds.ts';
 import * as wanderers from '../../art/figures/wanderers.ts';
+import * as wilds from '../../art/figures/wilds.ts';
 import { missingArt, weaknesses } from '../../art/missing.ts';
 import type { Picture } from '../../art/Picture.ts';
 import { drawPose } from '../../art/pose.ts';
@@ -71,7 +73,7 @@ function shadowOf({ joints, parts }: Skeleton): boolean[] {
 }
 
 const heroesAndMonsters = [players, wanderers, masters, legends, forms, monsters];
-const dwellers = [lowerClouds, upperClouds, dungeonDwellers];
+const dwellers = [lowerClouds, upperClouds, dungeonDwellers, wilds, towerKeepers];
 const clothes = [humans, beastfolk, immortals, demons];
 
 test('no two figures have the same shadow', () => {

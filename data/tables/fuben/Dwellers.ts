@@ -1,4 +1,4 @@
-/** Who lives where: the layers of the clouds and the daily dungeons have monsters of their own. */
+/** Who lives where: clouds, dungeons and towers have monsters of their own. */
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import type { Role } from '../hero/heroes.ts';
 
@@ -80,6 +80,48 @@ export const HABITATS = {
     ['晶石怪', 'guard', '晶甲', 'reflect'],
     ['矿洞蝠', 'fighter', '黑暗俯冲', 'shadow'],
     ['流光矿母', 'helper', '流光乱舞', 'moon'],
+  ],
+  青丘狐国: [
+    ['摇铃狐童', 'helper', '摇铃惑心', 'charm'],
+    ['执扇狐娘', 'healer', '狐香', 'petals'],
+    ['斗笠狐侠', 'fighter', '狐影剑', 'fox'],
+    ['青丘狐后', 'helper', '倾国', 'sleep'],
+  ],
+  云梦大泽: [
+    ['披甲泥鳄', 'guard', '死亡翻滚', 'bite'],
+    ['采菱水妖', 'healer', '菱歌', 'rain'],
+    ['芦荡鹭妖', 'fighter', '长喙如枪', 'crane'],
+    ['云梦蛟母', 'helper', '泽中大雾', 'poison'],
+  ],
+  铁索关: [
+    ['执戟残兵', 'fighter', '残阵冲锋', 'thrust'],
+    ['铁索力士', 'guard', '断索', 'quake'],
+    ['关楼弓手', 'fighter', '居高临下', 'arrow_rain'],
+    ['铁关守将', 'guard', '一夫当关', 'rock_wall'],
+  ],
+  雷音废寺: [
+    ['残钟石灵', 'guard', '残钟余响', 'golden_bell'],
+    ['托钵游僧', 'healer', '化缘', 'bless'],
+    ['怒目罗汉', 'fighter', '伏魔杖', 'smash'],
+    ['雷音魔佛', 'helper', '颠倒梦想', 'curse'],
+  ],
+  太虚幻境: [
+    ['沙漏石灵', 'guard', '流沙', 'boulder'],
+    ['逐光蝶妖', 'healer', '蝶梦', 'purify'],
+    ['裂空剑影', 'fighter', '裂空', 'flying_sword'],
+    ['太虚道主', 'helper', '颠倒乾坤', 'yin_yang'],
+  ],
+  封神战场: [
+    ['阵前盾卒', 'guard', '盾墙', 'shield'],
+    ['擂鼓神将', 'helper', '战鼓', 'rally'],
+    ['云中女射', 'fighter', '落星箭', 'arrow_shot'],
+    ['封神主帅', 'fighter', '号令三军', 'blade_storm'],
+  ],
+  镇妖塔: [
+    ['镇塔石狮', 'guard', '石狮怒吼', 'taunt'],
+    ['符纸傀儡', 'healer', '借符还魂', 'talisman'],
+    ['囚塔蛇姬', 'fighter', '蛇吻', 'poison_bite'],
+    ['千年塔妖', 'fighter', '破封', 'ghosts'],
   ],
 } as const satisfies Record<string, readonly Dweller[]>;
 

@@ -4,7 +4,8 @@ import { COIN, JADE, MERIT, STAR_IRON } from '#core/const/items';
 import { byLevel, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
-import { monsters, tables as monsterTables } from './monsters.ts';
+import { HABITATS, type Habitat } from './Dwellers.ts';
+import { bandAt, tables as monsterTables } from './monsters.ts';
 
 interface LineupLevelRow extends Row {
   /** Of the map, and after the dot the level's own. */
@@ -31,20 +32,18 @@ const { RSZL, MFZL, SKZL } = CarbonConst.LINEUP_MAP;
 const LEVELS = range(1, 40);
 const isGoal = (level: number) => level % 5 === 0;
 
-/** What each map is known for. */
-const maps: Record<number, { name: string; treasure: number }> = {
-  [RSZL]: { name: '人神阵列', treasure: 202_321 },
-  [MFZL]: { name: '魔佛阵列', treasure: 200_301 },
-  [SKZL]: { name: '时空阵列', treasure: 200_311 },
+/** What each map is known for, and whose ranks stand there by turns. */
+const maps: Record<number, { name: string; treasure: number; armies: readonly Habitat[] }> = {
+  [RSZL]: { name: '人神阵列', treasure: 202_321, armies: ['封神战场', '九霄殿'] },
+  [MFZL]: { name: '魔佛阵列', treasure: 200_301, armies: ['雷音废寺', '断魂崖'] },
+  [SKZL]: { name: '时空阵列', treasure: 200_311, armies: ['太虚幻境', '星陨台'] },
 };
 
 /** The stage of the campaign where players are about as strong. It opens after the two hundredth. */
 const stageOf = (map: number, level: number) => 170 + 8 * level + 10 * (map - 1);
-const STAGES_OF_GROUP = 10;
-const GROUPS = 60;
 
 const FRONT = 3;
-const nameOf = (monster: number) => monsters.find(({ id }) => id === monster)?.name ?? '';
+const nameOf = (monster: number) => monsterTables.MONSTER_FIG[monster]?.name ?? '';
 
 function ranksOf(group: number): string {
   const { members, boss } = monsterTables.MONSTER_GROUP_FIG[group] ?? { members: [], boss: 0 };
@@ -57,8 +56,10 @@ function ranksOf(group: number): string {
 }
 
 function levelRow(map: number, level: number): LineupLevelRow {
-  const { name = '', treasure = 0 } = maps[map] ?? {};
-  const group = 1 + ((Math.ceil(stageOf(map, level) / STAGES_OF_GROUP) + 7 * map) % GROUPS);
+  const { name = '', treasure = 0, armies = [] } = maps[map] ?? {};
+  const army = armies[(level - 1) % armies.length] ?? '封神战场';
+  const leader = Math.floor((level - 1) / armies.length) % HABITATS[army].length;
+  const group = bandAt(army, stageOf(map, level), leader);
   return {
     name: `${name}·第${level}阵`,
     description: ranksOf(group),

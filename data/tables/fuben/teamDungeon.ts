@@ -3,6 +3,8 @@
 import { byLevel, numbered, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
+import { HABITATS, type Habitat } from './Dwellers.ts';
+import { bandAt } from './monsters.ts';
 
 interface TeamChapterRow extends Row {
   name: string;
@@ -31,36 +33,44 @@ declare module '../Tables.ts' {
 const [JADE, COINS, MERIT, STAR_IRON, TOTEM_STONE] = [1001, 1002, 1005, 200_302, 2_010_001];
 const LEVELS = 10;
 
-const names = [
-  '青丘古道',
-  '落霞渡',
-  '寒潭石窟',
-  '赤焰谷',
-  '云梦大泽',
-  '孤月岭',
-  '铁索关',
-  '幽冥渡口',
-  '雷音废寺',
-  '昆吾之巅',
-  '北冥海眼',
-  '归墟裂谷',
-  '天狼星台',
-  '玄牝之门',
-  '焚天熔狱',
-  '镜花水月',
-  '万妖祖庭',
-  '断仙崖',
-  '无极宫阙',
-  '九霄绝顶',
+/** With the place whose monsters live there, too. */
+const chapters: readonly (readonly [name: string, habitat: Habitat])[] = [
+  ['青丘古道', '青丘狐国'],
+  ['落霞渡', '落霞谷'],
+  ['寒潭石窟', '悟道石窟'],
+  ['赤焰谷', '流火原'],
+  ['云梦大泽', '云梦大泽'],
+  ['孤月岭', '听雨林'],
+  ['铁索关', '铁索关'],
+  ['幽冥渡口', '寒烟渡'],
+  ['雷音废寺', '雷音废寺'],
+  ['昆吾之巅', '青云径'],
+  ['北冥海眼', '归墟海'],
+  ['归墟裂谷', '流光矿洞'],
+  ['天狼星台', '星陨台'],
+  ['玄牝之门', '太虚幻境'],
+  ['焚天熔狱', '流火原'],
+  ['镜花水月', '镜月湖'],
+  ['万妖祖庭', '镇妖塔'],
+  ['断仙崖', '断魂崖'],
+  ['无极宫阙', '封神战场'],
+  ['九霄绝顶', '九霄殿'],
 ];
 
 /** Where players of the campaign are about as strong as a team should be. */
 const stageOf = (chapter: number, level: number) => 60 + 2.5 * (LEVELS * (chapter - 1) + level);
 
+/** Those of the place lead by turns, and its lord waits on the last level. */
+function levelGroup(chapter: number, level: number): number {
+  const [, habitat = '青云径'] = chapters[chapter - 1] ?? [];
+  const lord = HABITATS[habitat].length - 1;
+  return bandAt(habitat, stageOf(chapter, level), level === LEVELS ? lord : (level - 1) % (lord + 1));
+}
+
 function levelRow(chapter: number, level: number): TeamLevelRow {
   const step = LEVELS * (chapter - 1) + level;
   return {
-    group: 1 + ((3 * step + chapter) % 60),
+    group: levelGroup(chapter, level),
     strength: monsterStrengthAt(stageOf(chapter, level)),
     firstRewards: [
       [JADE, level === LEVELS ? 100 : 20],
@@ -75,11 +85,11 @@ function levelRow(chapter: number, level: number): TeamLevelRow {
   };
 }
 
-const CHAPTERS = range(1, names.length);
+const CHAPTERS = range(1, chapters.length);
 
 export const tables = {
   TEAM_CHAPTER_FIG: numbered(
-    names.map((name, i) => ({
+    chapters.map(([name], i) => ({
       name,
       rewards: [
         [JADE, 200 + 50 * i],

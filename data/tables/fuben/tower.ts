@@ -3,6 +3,8 @@ import { COIN, JADE, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { RewardRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
+import { HABITATS, type Habitat } from './Dwellers.ts';
+import { bandAt } from './monsters.ts';
 
 interface TowerRow extends Row {
   /** Of the monster table, and how strong they are. */
@@ -27,7 +29,27 @@ const hasBoss = (floor: number) => floor % 5 === 0;
 
 /** The stage of the campaign where players are about as strong. */
 const stageOf = (floor: number) => 4 + 6 * floor;
-const STAGES_OF_GROUP = 10;
+
+/** Whose demons are locked up there, by tens of floors. */
+const prisoners: readonly Habitat[] = [
+  '镇妖塔',
+  '青丘狐国',
+  '听雨林',
+  '云梦大泽',
+  '寒烟渡',
+  '雷音废寺',
+  '流火原',
+  '断魂崖',
+  '归墟海',
+  '镇妖塔',
+];
+
+/** Every fifth floor is the lord's, the others belong to those who serve him. */
+function groupOf(floor: number): number {
+  const habitat = prisoners[Math.floor((floor - 1) / 10)] ?? '镇妖塔';
+  const lord = HABITATS[habitat].length - 1;
+  return bandAt(habitat, stageOf(floor), hasBoss(floor) ? lord : floor % lord);
+}
 
 /** Rows of the rewards. */
 const [CLEARED, HELD] = [3000, 3200];
@@ -57,7 +79,7 @@ export const towerRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Obj
 export const tables = {
   TOWER_FIG: numbered(
     FLOORS.map(floor => ({
-      group: Math.ceil(stageOf(floor) / STAGES_OF_GROUP) - 1,
+      group: groupOf(floor),
       strength: monsterStrengthAt(stageOf(floor)),
       clearRewardId: CLEARED + floor,
       ...(isRecord(floor) && { recordFlag: 1 as const, recordRewardId: HELD + floor }),
