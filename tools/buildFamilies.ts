@@ -11,6 +11,8 @@ const HOSTS = {
   'model/CarbonModel': ['model/Carbon', 'State'],
   'model/ActivityModel': ['model/activity', 'State'],
   'model/ArenaModel': ['model/arena', 'State'],
+  'model/HeroModel': ['model/hero', 'State'],
+  'model/MiniGameModel': ['model/miniGame', 'State'],
 } as const;
 
 export function buildFamilies(): void {

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { MiniGameState } from '#game/model/miniGame/MiniGameRecords';
+import type { MiniGameState } from '#game/model/miniGame/RecordState';
 import { OWN_ROLE, startPlay } from '#tests/play';
 
 const { AUTOBATTLE } = MiniGameConst.GAME;

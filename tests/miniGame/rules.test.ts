@@ -4,7 +4,7 @@ import { MiniGameConst } from '#core/const/MiniGameConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { miniGames } from '#core/features';
 import type { GameSettings } from '#core/HostPage';
-import type { MiniGameState } from '#game/model/miniGame/MiniGameRecords';
+import type { MiniGameState } from '#game/model/miniGame/RecordState';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 

@@ -1,11 +1,14 @@
 /** All that the client knows of the player's heroes, what they wear and who stands by them, and of the player's looks. */
+import { BaseModel } from '#core/base/BaseModel';
+import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { HeroTransforms } from './hero/HeroTransforms.ts';
+import { families } from '#families/HeroModel';
+import type { HeroCtrl } from '../ctrl/HeroCtrl.ts';
 import { HERO_SOURCES } from './hero/heroSources.ts';
 import type { Reply } from './Reply.ts';
 
@@ -15,7 +18,12 @@ type Looks = LookState['figures'];
 /** Type of look to the list that holds those of the player. */
 const LOOK_LISTS = { 1: 'titles', 2: 'backdrops', 6: 'figures', 7: 'frames' } as const;
 
-export class HeroModel extends HeroTransforms {
+export class HeroModel extends BaseModel<HeroCtrl> {
+  constructor(ctrl: HeroCtrl) {
+    super(ctrl);
+    joinFamilies(this, families);
+  }
+
   // ---- what the player looks like
 
   lookState: LookState | null = null;

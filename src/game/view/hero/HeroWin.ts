@@ -15,7 +15,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Button, DisplayNode, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { LINEUP_PLACES } from '#game/model/hero/HeroRoster';
+import { LINEUP_PLACES } from '#game/model/hero/RosterState';
 import { centreChosen, markCells } from '#game/view/common/parts/choices';
 import { standBetweenBars } from '../main/barInsets.ts';
 import type { GearTab } from './gear/HeroEquipExWin.ts';

@@ -3,7 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { tell } from '#core/news';
 import { Component, stopTweens, tween } from '#engine';
-import type { UnitRecord } from '#game/model/miniGame/MiniGameLevels';
+import type { UnitRecord } from '#game/model/miniGame/LevelState';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { riseAndFade, showDamage } from './unitShows.ts';
 

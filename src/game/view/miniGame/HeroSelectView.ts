@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { List } from '#engine';
-import { MiniTowerHeroItem } from './tower/MiniTowerHeroItem.ts';
+import { MiniTowerHeroItem } from './MiniTowerHeroItem.ts';
 
 export interface HeroSelectView extends Skin<'MiniHeroSelectSkin'> {}
 export abstract class HeroSelectView extends BaseView {

@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import type { Exchange } from '#game/model/miniGame/MiniGameGrowth';
+import type { Exchange } from '#game/model/miniGame/GrowthState';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { tellShortage } from './purses.ts';
 

@@ -2,7 +2,7 @@
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import type { Place } from '#engine';
-import type { UnitRecord } from '#game/model/miniGame/MiniGameLevels';
+import type { UnitRecord } from '#game/model/miniGame/LevelState';
 import type { HeroAnim } from '../hero/HeroAnim.ts';
 import { GameUnit } from './GameUnit.ts';
 

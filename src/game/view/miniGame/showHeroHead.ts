@@ -3,7 +3,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Label } from '#engine';
 import type { HeroAnim } from '../hero/HeroAnim.ts';
-import { shortHeroName } from './guaji/heroName.ts';
+import { shortHeroName } from './shortHeroName.ts';
 
 export function showHeroHead(view: { readonly nameLbl: Label }, figure: HeroAnim, hero: number): void {
   const row = ConfigUtil.getRow('HERO', hero);

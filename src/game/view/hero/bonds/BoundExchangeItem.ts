@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type RichLabel } from '#engine';
-import type { HeroPick } from '#game/model/hero/HeroRoster';
+import type { HeroPick } from '#game/model/hero/RosterState';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
 

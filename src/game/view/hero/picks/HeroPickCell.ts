@@ -4,7 +4,7 @@ import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { HeroPick } from '#game/model/hero/HeroRoster';
+import type { HeroPick } from '#game/model/hero/RosterState';
 
 /** In the home base heroes are worth their energy, which its lists bring along. */
 export type PickEntry = HeroPick & { energy?: number };

@@ -4,7 +4,7 @@ import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import type { Goods } from '#game/model/miniGame/MiniGameRecords';
+import type { Goods } from '#game/model/miniGame/RecordState';
 import { ItemCell } from '../../common/cells/ItemCell.ts';
 import { tellShortage } from '../purses.ts';
 

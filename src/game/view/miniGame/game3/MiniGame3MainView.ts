@@ -10,10 +10,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, stopTweens, tween } from '#engine';
-import type { WaveLevel } from '#game/model/miniGame/MiniGameLevels';
+import type { WaveLevel } from '#game/model/miniGame/LevelState';
 import { lowerHead, setUpHead } from '../gameHead.ts';
-import { MiniGuaJiAttrItem } from '../guaji/MiniGuaJiAttrItem.ts';
 import { MiniGameHeroItem } from '../MiniGameHeroItem.ts';
+import { MiniGuaJiAttrItem } from '../MiniGuaJiAttrItem.ts';
 import { showPurses } from '../purses.ts';
 
 const { ATTR, DIRECTION, FIGURE_ID, GAME } = MiniGameConst;

@@ -1,6 +1,6 @@
 /** A card of the day: its back, or what it has brought. */
 import { tween } from '#engine';
-import type { RecruitCard } from '#game/model/miniGame/MiniGamePrizes';
+import type { RecruitCard } from '#game/model/miniGame/PrizeState';
 import { countText } from '../../common/cells/amounts.ts';
 import { ItemCell } from '../../common/cells/ItemCell.ts';
 

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { MiniGuaJiAttrItem } from '../guaji/MiniGuaJiAttrItem.ts';
+import { MiniGuaJiAttrItem } from '../MiniGuaJiAttrItem.ts';
 import { showHeroHead } from '../showHeroHead.ts';
 
 export interface MiniGame4HeroView extends Skin<'RunnerHeroSkin'> {}

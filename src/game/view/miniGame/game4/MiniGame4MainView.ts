@@ -12,7 +12,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { type NodeEvent, stopTweens, type Touch, tween } from '#engine';
-import type { RunnerLevel } from '#game/model/miniGame/MiniGameLevels';
+import type { RunnerLevel } from '#game/model/miniGame/LevelState';
 import { playClip } from '../../battle/fighter/playClip.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { MiniGameHeroItem } from '../MiniGameHeroItem.ts';

@@ -1,6 +1,6 @@
 /** What stands on a lane: an enemy that must not be touched, or a boost that should be. */
 import { Component, type Place, tween } from '#engine';
-import type { RunnerItem } from '#game/model/miniGame/MiniGameLevels';
+import type { RunnerItem } from '#game/model/miniGame/LevelState';
 import { MiniGameHeroItem } from '../MiniGameHeroItem.ts';
 
 const ENEMY = 0;

@@ -6,8 +6,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { MiniGuaJiAttrItem } from '../MiniGuaJiAttrItem.ts';
 import { showHeroHead } from '../showHeroHead.ts';
-import { MiniGuaJiAttrItem } from './MiniGuaJiAttrItem.ts';
 
 export interface MiniGuaJiAttrView extends Skin<'GuajiAttrSkin'> {}
 export class MiniGuaJiAttrView extends BaseView {

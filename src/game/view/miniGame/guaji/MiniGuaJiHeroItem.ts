@@ -1,6 +1,6 @@
 /** A fighter of the idle shooter: the hero, and every enemy that walks up to it. */
 import { MiniGameConst } from '#core/const/MiniGameConst';
-import type { UnitRecord } from '#game/model/miniGame/MiniGameLevels';
+import type { UnitRecord } from '#game/model/miniGame/LevelState';
 import { GameUnit } from '../GameUnit.ts';
 
 /** Points, for enemies of plain size. */

@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { shortHeroName } from './heroName.ts';
+import { shortHeroName } from '../shortHeroName.ts';
 
 const { ATTACK_PER, HP_PER } = MiniGameConst.ATTR;
 /** Points to both sides of the name. */

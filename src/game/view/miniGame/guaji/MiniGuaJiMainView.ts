@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ease, stopTweens, tween } from '#engine';
-import type { GuajiLevel } from '#game/model/miniGame/MiniGameLevels';
+import type { GuajiLevel } from '#game/model/miniGame/LevelState';
 import { within } from '#game/view/common/map/steps';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { showPurses } from '../purses.ts';

@@ -2,7 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemRenderer, tween } from '#engine';
-import type { TowerFloor } from '#game/model/miniGame/MiniGameLevels';
+import type { TowerFloor } from '#game/model/miniGame/LevelState';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { flyOff } from '../unitShows.ts';
 

@@ -4,8 +4,8 @@ import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type List, tween } from '#engine';
-import { heroQuality } from '#game/model/miniGame/MiniGameHeroes';
-import type { TowerFloor } from '#game/model/miniGame/MiniGameLevels';
+import { heroQuality } from '#game/model/miniGame/HeroState';
+import type { TowerFloor } from '#game/model/miniGame/LevelState';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { MiniTowerItem } from './MiniTowerItem.ts';
 

@@ -5,7 +5,7 @@ import { miniGames } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import type { AttributeRow } from '#game/model/miniGame/MiniGameGrowth';
+import type { AttributeRow } from '#game/model/miniGame/GrowthState';
 
 const OWN_NAMES: Partial<Record<number, string>> = MiniGameConst.ATTR_NAME;
 const { CRIT_RATE } = MiniGameConst.ATTR;

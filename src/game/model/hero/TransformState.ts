@@ -1,10 +1,10 @@
 /** The shapes of other heroes that the own character can take. */
+import { Family } from '#core/base/Family';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TransformMilestone } from '#data/tables/hero/transforms';
 import type { Reply } from '../Reply.ts';
 import type { TransformRecord } from '../rules/transformGains.ts';
-import { HeroCompanions } from './HeroCompanions.ts';
 import {
   isWhole,
   type TransformGroup,
@@ -16,7 +16,7 @@ import {
 
 const SUIT_WAITS = '需要先激活组合中的两个化身';
 
-export class HeroTransforms extends HeroCompanions {
+export class TransformState extends Family {
   transformRecords: TransformRecord[] = [];
   /** The one in use; 0 for none. */
   currentTransformId = 0;

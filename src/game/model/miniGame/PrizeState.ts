@@ -1,14 +1,15 @@
 /** What is won and bought in the mini games: the tower's wheel, draws, cards of the day, and the cards of the auto battle. */
+
+import { Family } from '#core/base/Family';
 import { COIN, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { HOUR } from '#core/const/time';
-import { items } from '#core/features';
+import { items, miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { createSeededRandom } from '../battle/createSeededRandom.ts';
-import { MiniGameLevels } from './MiniGameLevels.ts';
-import type { Goods, MiniGameState } from './MiniGameRecords.ts';
+import type { Goods, MiniGameState } from './RecordState.ts';
 
 const { AUTOBATTLE, GUAJI, TOWER } = MiniGameConst.GAME;
 
@@ -52,11 +53,11 @@ function lottery(): Prize[] {
 
 const wasToday = (time = 0) => Util.isToday(time);
 
-export class MiniGamePrizes extends MiniGameLevels {
+export class PrizeState extends Family {
   // ---- tower
 
   get towerState(): MiniGameState {
-    return this.loadGameState(TOWER);
+    return miniGames().loadGameState(TOWER);
   }
 
   /** The tower has an account of its own. */
@@ -74,8 +75,8 @@ export class MiniGamePrizes extends MiniGameLevels {
 
   towerGain(item: number, count: number): void {
     const { spent = 0 } = this.towerState;
-    if (item === JADE) this.change(TOWER, { spent: spent - count });
-    else this.change(TOWER, { heroes: [...new Set([...this.towerHeroes(), item])] });
+    if (item === JADE) miniGames().change(TOWER, { spent: spent - count });
+    else miniGames().change(TOWER, { heroes: [...new Set([...miniGames().towerHeroes(), item])] });
   }
 
   /** The first turn of a day is free. */
@@ -85,7 +86,7 @@ export class MiniGamePrizes extends MiniGameLevels {
 
   payWheelCost(cost: readonly ItemCount[]): void {
     const { spent = 0, wheelTime = 0 } = this.towerState;
-    this.change(TOWER, {
+    miniGames().change(TOWER, {
       wheelTime: wasToday(wheelTime) ? wheelTime : Util.serverNow(),
       spent: spent + (cost[0]?.[1] ?? 0),
     });
@@ -97,14 +98,14 @@ export class MiniGamePrizes extends MiniGameLevels {
   }
 
   towerCleared(level: number, power: number): void {
-    this.change(TOWER, { power: Math.max(power, this.towerBestPower), level: level + 1 });
+    miniGames().change(TOWER, { power: Math.max(power, this.towerBestPower), level: level + 1 });
     this.towerGain(...this.towerClearReward);
   }
 
   // ---- draws of the idle shooter
 
   get guajiState(): MiniGameState {
-    return this.loadGameState(GUAJI);
+    return miniGames().loadGameState(GUAJI);
   }
 
   lotteryCost(): number {
@@ -113,7 +114,7 @@ export class MiniGamePrizes extends MiniGameLevels {
 
   drawLottery(): ItemCount {
     const draws = (this.guajiState.draws ?? 0) + 1;
-    this.change(GUAJI, { draws, drawTime: Util.serverNow() });
+    miniGames().change(GUAJI, { draws, drawTime: Util.serverNow() });
     const prizes = lottery();
     const all = prizes.reduce((sum, [, , weight]) => sum + weight, 0);
     let rest = draws % SURE_DRAW === 0 ? 0 : Math.random() * all;
@@ -121,21 +122,21 @@ export class MiniGamePrizes extends MiniGameLevels {
       rest -= weight;
       return rest <= 0;
     }) ?? [COIN, 0];
-    this.addCurrency(GUAJI, item, count);
+    miniGames().addCurrency(GUAJI, item, count);
     return [item, count];
   }
 
   // ---- cards of the day
 
   resetRecruitDay(): void {
-    if (!wasToday(this.loadGameState().cardDay))
-      this.change(this.currentGameId, { openedCards: [], cardDay: Util.serverNow(), count: 0 });
+    if (!wasToday(miniGames().loadGameState().cardDay))
+      miniGames().change(miniGames().currentGameId, { openedCards: [], cardDay: Util.serverNow(), count: 0 });
   }
 
   /** They lie in the same order all day. */
   recruitCards(): RecruitCard[] {
     this.resetRecruitDay();
-    const { openedCards = [] } = this.loadGameState();
+    const { openedCards = [] } = miniGames().loadGameState();
     const draw = createSeededRandom(Util.todayStart());
     return CARDS.map((reward, id) => ({
       card: { id, reward: [reward], isOpen: openedCards.includes(id) },
@@ -148,24 +149,24 @@ export class MiniGamePrizes extends MiniGameLevels {
   openRecruitCard(id: number): void {
     const card = this.recruitCards().find(one => one.id === id);
     if (!card) return;
-    const { count = 0, openedCards = [] } = this.loadGameState();
-    this.change(this.currentGameId, { count: count + 1, openedCards: [...openedCards, id] });
-    this.addRewards(card.reward);
+    const { count = 0, openedCards = [] } = miniGames().loadGameState();
+    miniGames().change(miniGames().currentGameId, { count: count + 1, openedCards: [...openedCards, id] });
+    miniGames().addRewards(card.reward);
   }
 
   freeRecruitsLeft(): number {
     this.resetRecruitDay();
     const sinceMidnight = Util.serverNow() - Util.todayStart();
-    return Math.floor(sinceMidnight / CARD_TIME) + 1 - (this.loadGameState().count ?? 0);
+    return Math.floor(sinceMidnight / CARD_TIME) + 1 - (miniGames().loadGameState().count ?? 0);
   }
 
   // ---- hero cards of the auto battle
 
   shopGoods(restock = false): readonly Goods[] {
-    const { shop = [] } = this.loadGameState(AUTOBATTLE);
+    const { shop = [] } = miniGames().loadGameState(AUTOBATTLE);
     if (shop.length > 0 && !restock) return shop;
     const goods = GOODS.map(([id, item, count]): Goods => ({ id, cost: [item, count], status: 0 }));
-    this.change(AUTOBATTLE, { shop: goods });
+    miniGames().change(AUTOBATTLE, { shop: goods });
     return goods;
   }
 
@@ -174,10 +175,10 @@ export class MiniGamePrizes extends MiniGameLevels {
     const goods = this.shopGoods().find(one => one.id === id);
     if (goods?.status !== 0) return;
     const [item, count] = goods.cost;
-    if (this.currencyAmount(AUTOBATTLE, item) < count) return;
-    this.addCurrency(AUTOBATTLE, item, -count);
+    if (miniGames().currencyAmount(AUTOBATTLE, item) < count) return;
+    miniGames().addCurrency(AUTOBATTLE, item, -count);
     const shop = this.shopGoods().map((one): Goods => (one.id === id ? { ...one, status: 1 } : one));
-    const hero = this.roster();
-    this.change(AUTOBATTLE, { shop, hero: { ...hero, [id]: (hero[id] ?? 0) + 1 } });
+    const hero = miniGames().roster();
+    miniGames().change(AUTOBATTLE, { shop, hero: { ...hero, [id]: (hero[id] ?? 0) + 1 } });
   }
 }

@@ -1,11 +1,13 @@
 /** How heroes and players grow in the mini games: levels, attributes that coins buy, boosts, and what jade is exchanged for. */
+
+import { Family } from '#core/base/Family';
 import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
+import { miniGames } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { MiniGameHeroes } from './MiniGameHeroes.ts';
 
 const { ATTR, GAME } = MiniGameConst;
 
@@ -61,15 +63,15 @@ export interface AttributeRow {
   callback?: () => void;
 }
 
-export class MiniGameGrowth extends MiniGameHeroes {
+export class GrowthState extends Family {
   // ---- levels
 
   get currentLevel(): number {
-    return this.levelOf(this.currentGameId);
+    return this.levelOf(miniGames().currentGameId);
   }
 
   setLevel(level: number): void {
-    this.change(this.currentGameId, { level });
+    miniGames().change(miniGames().currentGameId, { level });
   }
 
   levelUp(): void {
@@ -86,21 +88,21 @@ export class MiniGameGrowth extends MiniGameHeroes {
 
   /** Whoever has come to the end of the campaign's stages plays the last level again. */
   setGuajiLevel(level: number): void {
-    if (ConfigUtil.getRow('CAMPAIGN_FIG', level + STAGES_AHEAD)) this.change(GAME.GUAJI, { level });
+    if (ConfigUtil.getRow('CAMPAIGN_FIG', level + STAGES_AHEAD)) miniGames().change(GAME.GUAJI, { level });
   }
 
   private levelOf(kind: number): number {
-    return this.loadGameState(kind).level ?? 1;
+    return miniGames().loadGameState(kind).level ?? 1;
   }
 
   // ---- attributes
 
   attributeLevels(): Readonly<Record<number, number>> {
-    const { attrs } = this.loadGameState();
+    const { attrs } = miniGames().loadGameState();
     const levels =
       attrs && !Array.isArray(attrs) ? (attrs as Record<number, number>) : { [ATTR.ATTACK]: 1, [ATTR.HP]: 1 };
-    if (Array.isArray(attrs)) this.change(this.currentGameId, { attrs: levels });
-    return this.currentGameId === GAME.GAME3 ? { [ATTR.CRIT_RATE]: 1, ...levels } : levels;
+    if (Array.isArray(attrs)) miniGames().change(miniGames().currentGameId, { attrs: levels });
+    return miniGames().currentGameId === GAME.GAME3 ? { [ATTR.CRIT_RATE]: 1, ...levels } : levels;
   }
 
   getAttributeLevels(): Readonly<Record<number, number>> {
@@ -122,18 +124,20 @@ export class MiniGameGrowth extends MiniGameHeroes {
   upgradeAttribute(attr: number): boolean {
     const level = this.attributeLevel(attr);
     return this.upgrade(this.upgradeCost(attr, level), () =>
-      this.change(this.currentGameId, { attrs: { ...this.attributeLevels(), [attr]: level + 1 } }),
+      miniGames().change(miniGames().currentGameId, {
+        attrs: { ...this.attributeLevels(), [attr]: level + 1 },
+      }),
     );
   }
 
   heroAttributeLevel(hero: number, attr: number): number {
-    return this.loadGameState().heroAttrs?.[hero]?.[attr] ?? 1;
+    return miniGames().loadGameState().heroAttrs?.[hero]?.[attr] ?? 1;
   }
 
   setHeroAttributeLevel(hero: number, attr: number, level: number): void {
-    const { heroAttrs } = this.loadGameState();
+    const { heroAttrs } = miniGames().loadGameState();
     const own = { ...heroAttrs?.[hero], [attr]: level };
-    this.change(this.currentGameId, { heroAttrs: { ...heroAttrs, [hero]: own } });
+    miniGames().change(miniGames().currentGameId, { heroAttrs: { ...heroAttrs, [hero]: own } });
   }
 
   upgradeHeroAttribute(hero: number, attr: number): boolean {
@@ -144,16 +148,16 @@ export class MiniGameGrowth extends MiniGameHeroes {
   }
 
   private upgrade(cost: number, raise: () => void): boolean {
-    if (this.currencyAmount(this.currentGameId, COIN) < cost) return false;
+    if (miniGames().currencyAmount(miniGames().currentGameId, COIN) < cost) return false;
     raise();
-    this.addCurrency(this.currentGameId, COIN, -cost);
+    miniGames().addCurrency(miniGames().currentGameId, COIN, -cost);
     tell(MessageConst.MINI_GAME_ATTR_CHANGE);
     return true;
   }
 
   /** Only the lane runner raises each hero by itself. */
   heroAttributeRows(hero: number): AttributeRow[] {
-    if (this.currentGameId !== GAME.GAME4) return [];
+    if (miniGames().currentGameId !== GAME.GAME4) return [];
     return [ATTR.HP, ATTR.ATTACK, ATTR.ATTACK_SPEED].map(type => {
       const level = this.heroAttributeLevel(hero, type);
       return {
@@ -168,12 +172,15 @@ export class MiniGameGrowth extends MiniGameHeroes {
   // ---- boosts of the lane runner
 
   boostCount(kind: number): number {
-    return this.loadGameState().boosts?.[kind] ?? 0;
+    return miniGames().loadGameState().boosts?.[kind] ?? 0;
   }
 
   addBoosts(kind: number, change: number): void {
-    const boosts = { ...this.loadGameState().boosts, [kind]: Math.max(0, this.boostCount(kind) + change) };
-    this.change(this.currentGameId, { boosts });
+    const boosts = {
+      ...miniGames().loadGameState().boosts,
+      [kind]: Math.max(0, this.boostCount(kind) + change),
+    };
+    miniGames().change(miniGames().currentGameId, { boosts });
   }
 
   // ---- exchanges
@@ -182,8 +189,8 @@ export class MiniGameGrowth extends MiniGameHeroes {
     const coins = COINS_FOR_JADE.map(
       ([jade, count]): Exchange => ({ cost: [[JADE, jade]], reward: [[COIN, count]], getted: false }),
     );
-    if (this.currentGameId !== GAME.GAME4) return coins;
-    const owned = this.ownedHeroIds();
+    if (miniGames().currentGameId !== GAME.GAME4) return coins;
+    const owned = miniGames().ownedHeroIds();
     const cards = HEROES_FOR_JADE.map(
       ([jade, hero]): Exchange => ({
         cost: [[JADE, jade]],

@@ -1,6 +1,7 @@
 /** What the device remembers of each mini game, and what the server has told. */
-import { BaseModel } from '#core/base/BaseModel';
-import { GameGlobal } from '#core/GameGlobal';
+
+import { Family } from '#core/base/Family';
+import { miniGames } from '#core/features';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { ItemCount } from '#data/tables/Tables';
 
@@ -44,17 +45,11 @@ export interface MiniGameState {
   shop?: Goods[];
 }
 
-export class MiniGameRecords extends BaseModel {
-  /** The game that the player came for. Its record is meant wherever no game is named. */
-  currentGameId = 0;
+export class RecordState extends Family {
   /** By the number that the server knows a game by. */
   private readonly serverValues: Record<number, number> = {};
 
-  override init(): void {
-    this.currentGameId = GameGlobal.settings.launchGameId ?? 0;
-  }
-
-  loadGameState(kind = this.currentGameId): MiniGameState {
+  loadGameState(kind = miniGames().currentGameId): MiniGameState {
     return storedGames()[kind] ?? {};
   }
 
@@ -63,7 +58,7 @@ export class MiniGameRecords extends BaseModel {
   }
 
   /** Adds to what is remembered of a game. */
-  protected change(kind: number, changes: MiniGameState): void {
+  change(kind: number, changes: MiniGameState): void {
     this.saveGameState(kind, { ...this.loadGameState(kind), ...changes });
   }
 

@@ -1,10 +1,13 @@
 /** What waits on each level of the mini games. The monsters are those of the campaign, in figures that suit the games. */
+
+import { Family } from '#core/base/Family';
 import { COIN, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
+import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
-import { MiniGameGrowth, STAGES_AHEAD } from './MiniGameGrowth.ts';
+import { STAGES_AHEAD } from './GrowthState.ts';
 
 const { ATTR, DIRECTION, FIGURE_ID, HERO_LIST_2: FIGURES } = MiniGameConst;
 
@@ -94,7 +97,7 @@ function groupOf(stage: number): RowOf<'MONSTER_GROUP_FIG'> | undefined {
 
 const upTo = (most: number) => Math.floor(Math.random() * most);
 
-export class MiniGameLevels extends MiniGameGrowth {
+export class LevelState extends Family {
   /** By the place on which each stands. */
   levelMonsters(stage: number): Map<number, Monster> {
     const members = groupOf(stage)?.members ?? [];
@@ -153,10 +156,10 @@ export class MiniGameLevels extends MiniGameGrowth {
   }
 
   private guajiHero(): UnitRecord {
-    const hero = this.guajiHeroId();
-    const bonus = this.guajiHeroBonus(hero);
+    const hero = miniGames().guajiHeroId();
+    const bonus = miniGames().guajiHeroBonus(hero);
     const raised = (attr: number, percent: number) =>
-      Math.floor(this.attributeValue(attr) * (1 + 0.01 * percent));
+      Math.floor(miniGames().attributeValue(attr) * (1 + 0.01 * percent));
     return {
       model: GameGlobal.settings.restricted
         ? FIGURE_ID
@@ -168,7 +171,7 @@ export class MiniGameLevels extends MiniGameGrowth {
   }
 
   buildWaveLevel(): WaveLevel {
-    const level = this.currentLevel;
+    const level = miniGames().currentLevel;
     const decade = Math.floor(level / DECADE);
     const stage = level + STAGES_AHEAD;
     const reward = this.risingReward(level);
@@ -197,7 +200,7 @@ export class MiniGameLevels extends MiniGameGrowth {
   }
 
   buildRunnerLevel(): RunnerLevel {
-    const level = this.currentLevel;
+    const level = miniGames().currentLevel;
     const decade = Math.floor(level / DECADE);
     const stage = level + STAGES_AHEAD;
     const health = level * DECADE * decade + 10;

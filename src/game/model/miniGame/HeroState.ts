@@ -1,13 +1,14 @@
 /** Who can fight in the mini games: the first of the line-up, and heroes whose cards were won there. */
+
+import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { heroes } from '#core/features';
+import { heroes, miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import { MiniGamePurses } from './MiniGamePurses.ts';
 
 const { ATTR, FIGURE_ID, GAME, HERO_LIST } = MiniGameConst;
 const { AUTOBATTLE, GUAJI, TOWER } = GAME;
@@ -27,27 +28,27 @@ export const heroQuality = (hero: number): number => ConfigUtil.getField('HERO',
 export type Bonus = Readonly<Record<typeof ATTR.ATTACK_PER | typeof ATTR.HP_PER, number>>;
 const bonusOf = (value: number): Bonus => ({ [ATTR.ATTACK_PER]: value, [ATTR.HP_PER]: value });
 
-export class MiniGameHeroes extends MiniGamePurses {
+export class HeroState extends Family {
   private cardsIn(kind: number): number[] {
-    return Object.keys(this.currencyMap(kind)).map(Number).filter(isCard);
+    return Object.keys(miniGames().currencyMap(kind)).map(Number).filter(isCard);
   }
 
   ownedHeroIds(): number[] {
-    const cards = this.cardsIn(this.currentGameId);
+    const cards = this.cardsIn(miniGames().currentGameId);
     if (!isRestricted()) return [...present(leader()), ...cards];
     return [FIGURE_ID, ...cards.filter(card => (HERO_LIST as readonly number[]).includes(card))];
   }
 
   selectedHeroId(): number {
-    return this.chosenIn(this.currentGameId) || this.ownedHeroIds()[0] || FIGURE_ID;
+    return this.chosenIn(miniGames().currentGameId) || this.ownedHeroIds()[0] || FIGURE_ID;
   }
 
   setSelectedHeroId(hero: number): void {
-    this.change(this.currentGameId, { hero });
+    miniGames().change(miniGames().currentGameId, { hero });
   }
 
   private chosenIn(kind: number): number {
-    const { hero } = this.loadGameState(kind);
+    const { hero } = miniGames().loadGameState(kind);
     return typeof hero === 'number' ? hero : 0;
   }
 
@@ -71,12 +72,12 @@ export class MiniGameHeroes extends MiniGamePurses {
     if (isRestricted()) return FIGURE_ID;
     const chosen = this.chosenIn(GUAJI);
     const [first = 0] = chosen ? [chosen] : this.guajiHeroes();
-    if (first !== chosen) this.change(GUAJI, { hero: first });
+    if (first !== chosen) miniGames().change(GUAJI, { hero: first });
     return first;
   }
 
   setGuajiHeroId(hero: number): void {
-    this.change(GUAJI, { hero });
+    miniGames().change(GUAJI, { hero });
     tell(MessageConst.MINI_GAME_CHANGE_HERO, hero);
   }
 
@@ -88,23 +89,23 @@ export class MiniGameHeroes extends MiniGamePurses {
   // ---- tower and auto battle
 
   towerHeroes(): readonly number[] {
-    const { heroes: owned = [] } = this.loadGameState(TOWER);
+    const { heroes: owned = [] } = miniGames().loadGameState(TOWER);
     if (owned.length > 0) return owned;
     const first = present(isRestricted() ? FIGURE_ID : leader());
-    if (first.length > 0) this.change(TOWER, { heroes: first });
+    if (first.length > 0) miniGames().change(TOWER, { heroes: first });
     return first;
   }
 
   autoBattleHeroes(): { id: number; level: number }[] {
     if (Object.keys(this.roster()).length === 0) {
       const main = heroes().getMainHeroConfigId();
-      if (main) this.change(AUTOBATTLE, { hero: { [main]: 1 } });
+      if (main) miniGames().change(AUTOBATTLE, { hero: { [main]: 1 } });
     }
     return Object.entries(this.roster()).map(([id, level]) => ({ id: Number(id), level }));
   }
 
-  protected roster(): Readonly<Record<number, number>> {
-    const { hero } = this.loadGameState(AUTOBATTLE);
+  roster(): Readonly<Record<number, number>> {
+    const { hero } = miniGames().loadGameState(AUTOBATTLE);
     return typeof hero === 'object' ? hero : {};
   }
 }

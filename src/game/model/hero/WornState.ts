@@ -1,7 +1,8 @@
 /** What the line-up wears: equipment, divine weapons and mounts, fate stars, talismans and souls. */
+import { Family } from '#core/base/Family';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { items, player } from '#core/features';
+import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
@@ -16,7 +17,6 @@ import { ArtifactData } from './ArtifactData.ts';
 import { fillAll } from './fromServer.ts';
 import { HeroEquipData } from './HeroEquipData.ts';
 import { HeroFateStarData } from './HeroFateStarData.ts';
-import { HeroRoster } from './HeroRoster.ts';
 import { HeroXianHunData } from './HeroXianHunData.ts';
 import { MountData } from './MountData.ts';
 import { TalismanItemData } from './TalismanItemData.ts';
@@ -59,7 +59,7 @@ function renew<Kind extends WornGear | WornCharm>(
 const at = <Kind extends Worn>(worn: readonly Kind[], key: number): Kind | undefined =>
   worn.find(({ lineupPosition }) => lineupPosition === key);
 
-export class WornThings extends HeroRoster {
+export class WornState extends Family {
   wornEquipment: HeroEquipData[] = [];
   artifacts: ArtifactData[] = [];
   mounts: MountData[] = [];
@@ -70,11 +70,6 @@ export class WornThings extends HeroRoster {
   /** Exp items by their number, and souls by their unique ids, that the player wants to feed to another soul. */
   readonly soulPickListA: number[] = [];
   readonly soulPickListB: number[] = [];
-
-  override updateLineup(reply: Reply<'SC_HERO_FIGHT_UPDATE'>): void {
-    super.updateLineup(reply);
-    this.dressLineup();
-  }
 
   // ---- what the server tells: all of a kind, or what has changed and which keys are empty now
 
@@ -128,8 +123,8 @@ export class WornThings extends HeroRoster {
     this.mounts = renew(MountData, this.mounts, mounts, emptied);
   }
 
-  private dressLineup(): void {
-    for (const hero of this.lineupHeroMap) {
+  dressLineup(): void {
+    for (const hero of heroes().lineupHeroMap) {
       hero.fillEquipSlots(this.wornEquipment);
       hero.fillFateStarSlots(this.fateStars);
       hero.fillTalismanSlots(this.wornTalismans);

@@ -1,7 +1,7 @@
 /** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
-import { BaseModel } from '#core/base/BaseModel';
+import { Family } from '#core/base/Family';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { common } from '#core/features';
+import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
@@ -40,7 +40,7 @@ const bestFirst = byKeys<HeroData>(
 
 const picks = (heroes: readonly HeroData[], icon: string): HeroPick[] => heroes.map(data => ({ data, icon }));
 
-export class HeroRoster extends BaseModel {
+export class RosterState extends Family {
   /** Those beside the line-up, in the order in which they came. */
   spareHeroes: HeroData[] = [];
   /** In the order of their places; the first is the player's own character. */
@@ -94,9 +94,10 @@ export class HeroRoster extends BaseModel {
   }
 
   /** Whoever takes a place takes its object, too. */
-  updateLineup({ heroes }: Reply<'SC_HERO_FIGHT_UPDATE'>): void {
-    for (const record of heroes) this.place(record);
+  updateLineup({ heroes: records }: Reply<'SC_HERO_FIGHT_UPDATE'>): void {
+    for (const record of records) this.place(record);
     this.lineupHeroMap.sort((a, b) => a.lineupPosition - b.lineupPosition);
+    heroes().dressLineup();
   }
 
   private place(record: RecordOf<typeof lineupHero>): void {

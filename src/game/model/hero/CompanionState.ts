@@ -1,4 +1,5 @@
 /** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems. */
+import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
@@ -12,7 +13,7 @@ import { DemonWeaponData } from './DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';
 import { GuardMonsterData } from './GuardMonsterData.ts';
 import { type GodEntry, sortGods } from './gods.ts';
-import { LINEUP_PLACES } from './HeroRoster.ts';
+import { LINEUP_PLACES } from './RosterState.ts';
 import {
   type Book,
   inDisplayOrder,
@@ -31,13 +32,12 @@ import {
   totemNotices,
   totemState,
 } from './totems.ts';
-import { WornThings } from './WornThings.ts';
 
 const { MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 
 const places = Array.from({ length: LINEUP_PLACES }, (_, i) => i + 1);
 
-export class HeroCompanions extends WornThings {
+export class CompanionState extends Family {
   /** All that there are, owned or not. Windows keep them, so they stay the same objects. */
   readonly relicById: Record<number, DemonWeaponData> = {};
   readonly gods: GodsData[] = [];
