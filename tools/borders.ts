@@ -22,7 +22,7 @@ const PACKAGES = {
   },
   game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'rules'] },
   sdk: { files: /^sdk\//, may: [] },
-  skins: { files: /^skins\//, may: ['constants'] },
+  skins: { files: /^skins\//, may: ['constants', 'data'] },
   data: { files: /^data\//, may: ['constants'] },
   art: { files: /^art\//, may: ['constants', 'data'] },
   server: { files: /^server\//, may: ['constants', 'data', 'codec', 'rules'] },

@@ -1,4 +1,5 @@
 /** Hubs of activities: a tab with a picture for each, and its panel below. */
+import { texts } from '#data/texts/shared';
 import { ActivityTabs } from '../common/activities.tsx';
 import { WholePage } from '../common/windows.tsx';
 
@@ -9,7 +10,7 @@ const Hub = ({ title }: { title: string }) => (
   </WholePage>
 );
 
-export const LimitGiftSkin = () => <Hub title="限时特惠" />;
+export const LimitGiftSkin = () => <Hub title={texts.LIMITED_OFFERS} />;
 export const HolidaySkin = () => <Hub title="灯会" />;
 export const NewServerActSkin = () => <Hub title="新服盛典" />;
 export const RechargeVipSkin = () => <Hub title="充值" />;

@@ -1,4 +1,5 @@
 /** The battle passes: their levels with the rewards of both kinds, what is sold for them, and their tasks. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
 import { Empty, Panel, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
@@ -32,7 +33,7 @@ export const GodTrialSkin = () => (
     </group>
     <group left={0} right={0} top={420} height={40}>
       <label {...text.note} text="等级" left={26} centerY={0} />
-      <label {...text.name} size={24} text="免费奖励" left={150} centerY={0} />
+      <label {...text.name} size={24} text={texts.FREE_REWARD} left={150} centerY={0} />
       <label {...text.name} size={24} color={colour.heading} text="进阶奖励" left={400} centerY={0} />
     </group>
     <scroller id="levelScroller" left={0} right={0} top={462} bottom={98}>
@@ -41,7 +42,7 @@ export const GodTrialSkin = () => (
     <row left={0} right={0} bottom={0} height={84} gap={space.near} alignX="center" alignY="center">
       <button id="shopBtn" skin="SmallQuietButton" label="商店" />
       <button id="taskBtn" skin="SmallJadeButton" label="当期任务" />
-      <button id="claimAllBtn" skin="SmallGoldButton" label="一键领取" />
+      <button id="claimAllBtn" skin="SmallGoldButton" label={texts.CLAIM_ALL} />
       <button id="paidPassBtn" skin="SmallGoldButton" label="解锁进阶" />
       <Seal id="paidGrp" text="已解锁" />
     </row>
@@ -110,7 +111,7 @@ export const DailyTaskSkin = () => (
     <Empty text="战令尚未开启" />
     <row left={0} right={0} bottom={0} height={84} gap={space.section} alignX="center">
       <button id="passBtn" skin="JadeButton" label="仙途战令" />
-      <button id="claimAllBtn" skin="GoldButton" label="一键领取" />
+      <button id="claimAllBtn" skin="GoldButton" label={texts.CLAIM_ALL} />
     </row>
   </Window>
 );

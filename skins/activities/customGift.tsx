@@ -1,4 +1,5 @@
 /** Gifts of which the player chooses a part, and the window to choose it in. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { Ground, Heading } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
@@ -31,7 +32,7 @@ export const GiftSlotSkin = () => (
 
 export const CustomSelectGiftSkin = () => (
   <Window title="自选奖励" height={900}>
-    <label {...text.note} text="轻触选择，长按查看" centerX={0} top={0} />
+    <label {...text.note} text={texts.TAP_CHOOSES_HOLD_SHOWS} centerX={0} top={0} />
     <scroller id="poolScroller" left={0} right={0} top={40} bottom={104}>
       <list id="poolList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>

@@ -1,4 +1,5 @@
 /** The beast that all of a server drive off together, and who has done most for it. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Attempts } from '../common/dungeons.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
@@ -31,8 +32,8 @@ export const HolidayBossSkin = () => (
           <list id="prizeList" layout={{ kind: 'row', gap: 6 }} scaleX={0.7} scaleY={0.7} />
         </column>
         <row right={20} top={14} gap={space.near}>
-          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="伤害排行" />
-          <button id="rewardBtn" skin="FeatureButton" icon="act_limit_gift_png" label="排行奖励" />
+          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label={texts.DAMAGE_RANKS} />
+          <button id="rewardBtn" skin="FeatureButton" icon="act_limit_gift_png" label={texts.RANK_REWARDS} />
         </row>
         <column right={26} bottom={10} gap={4} alignX="center">
           <Attempts id="timesGrp" />
@@ -61,11 +62,11 @@ export const HolidayBossDaySkin = () => (
 );
 
 export const CombinedBossRankSkin = () => (
-  <Window title="伤害排行" height={1000}>
+  <Window title={texts.DAMAGE_RANKS} height={1000}>
     <scroller id="rankScroller" left={0} right={0} top={0} bottom={146}>
       <list id="rankList" percentWidth={100} virtual layout={{ kind: 'column', gap: space.near }} />
     </scroller>
-    <Empty text="还没有人出手" />
+    <Empty text={texts.NOBODY_STRUCK} />
     <list id="ownList" left={0} right={0} bottom={0} height={132} />
   </Window>
 );

@@ -1,4 +1,6 @@
 /** Draws of festivals: heroes whom the player chooses, and the wheel that the player fills. */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, LOW_BANNER } from '../common/activities.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
@@ -35,7 +37,13 @@ const Candidate = ({
 );
 
 const ToOdds = (button: Elements['button']) => (
-  <button id="rateBtn" skin="FeatureButton" icon="act_help_png" label="概率公示" {...button} />
+  <button
+    id="rateBtn"
+    skin="FeatureButton"
+    icon="act_help_png"
+    label={activityTexts.WELFARE_SHOW_PROBABILITY}
+    {...button}
+  />
 );
 
 export const HolidayEliteRecruitSkin = () => (
@@ -58,12 +66,12 @@ export const HolidayEliteRecruitSkin = () => (
       <ToOdds right={8} top={6} />
       <progress id="progressBar" skin="GoldBar" left={24} right={24} bottom={10} />
     </Panel>
-    <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} bottom={0} />
+    <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} bottom={0} />
     <button
       id="chooseBtn"
       skin="FeatureButton"
       icon="act_recruit_png"
-      label="选择英雄"
+      label={texts.CHOOSE_HERO}
       left={-4}
       bottom={4}
     />
@@ -89,30 +97,35 @@ export const HolidayHeroBackSkin = () => (
         id="chooseBtn"
         skin="FeatureButton"
         icon="act_recruit_png"
-        label="选择英雄"
+        label={texts.CHOOSE_HERO}
         left={10}
         bottom={8}
       />
       <column right={10} bottom={8} gap={space.near}>
-        <button id="previewBtn" skin="FeatureButton" icon="act_first_charge_png" label="奖励预览" />
+        <button
+          id="previewBtn"
+          skin="FeatureButton"
+          icon="act_first_charge_png"
+          label={texts.REWARD_PREVIEW}
+        />
         <ToOdds />
       </column>
     </Panel>
     <BoxBar id="boxGrp" left={0} right={0} bottom={DRAWS} icon="act_recruit_png" />
-    <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} bottom={0} />
+    <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} bottom={0} />
   </skin>
 );
 
 export const EliteRecruitChooseSkin = () => (
-  <FlowDialog title="选择英雄">
-    <label {...text.note} text="轻触选择，长按查看" />
+  <FlowDialog title={texts.CHOOSE_HERO}>
+    <label {...text.note} text={texts.TAP_CHOOSES_HOLD_SHOWS} />
     <list id="heroList" layout={{ kind: 'grid', columns: 4, gapX: 16, gapY: 16, alignX: 'center' }} />
     <button id="confirmBtn" skin="GoldButton" label="确定" minWidth={220} />
   </FlowDialog>
 );
 
 export const HeroBackPreviewSkin = () => (
-  <Window title="奖励预览" height={1000}>
+  <Window title={texts.REWARD_PREVIEW} height={1000}>
     <richLabel id="rateLbl" {...text.body} left={0} right={0} top={0} alignX="center" lineSpacing={6} />
     <scroller id="itemScroller" left={0} right={0} top={60} bottom={0}>
       <list
@@ -145,7 +158,7 @@ export const HolidayTurnSelfChooseSkin = () => (
         <PointerWheel id="wheelGrp" scaleX={WHEEL} scaleY={WHEEL} />
       </group>
       <column left={0} width={SIDE} centerY={0} gap={space.near} alignX="center">
-        <button id="chooseBtn" skin="SmallJadeButton" label="选择奖励" width={SIDE} />
+        <button id="chooseBtn" skin="SmallJadeButton" label={texts.CHOOSE_REWARD} width={SIDE} />
         <button id="rateBtn" skin="SmallQuietButton" label="概率" width={SIDE} />
       </column>
       <column right={0} width={SIDE} centerY={0} gap={space.tight} alignX="center">
@@ -154,7 +167,7 @@ export const HolidayTurnSelfChooseSkin = () => (
         <label id="progressLbl" {...text.note} />
       </column>
     </group>
-    <DrawRow id="drawGrp" one="转一次" ten="转十次" centerX={0} bottom={0} />
+    <DrawRow id="drawGrp" one={texts.SPIN_ONCE} ten="转十次" centerX={0} bottom={0} />
   </skin>
 );
 
@@ -165,7 +178,7 @@ export const HolidayTurnSelfChoose2Skin = () => (
       <richLabel id="hintLbl" {...text.note} alignX="center" />
       <LightWheel id="wheelGrp" columns={6} rows={3} scale={0.86}>
         <row centerX={0} centerY={0} gap={space.near}>
-          <button id="chooseBtn" skin="GoldButton" label="选择奖励" minWidth={220} />
+          <button id="chooseBtn" skin="GoldButton" label={texts.CHOOSE_REWARD} minWidth={220} />
           <button id="spinBtn" skin="GoldButton" label="转动" minWidth={200} />
           <button id="quickBtn" skin="JadeButton" label="极速转动" minWidth={200} />
           <button id="resetBtn" skin="GoldButton" label="再来一轮" minWidth={220} />
@@ -174,14 +187,14 @@ export const HolidayTurnSelfChoose2Skin = () => (
       <row gap={space.section} alignY="center">
         <richLabel id="spinsLbl" {...text.body} />
         <button id="finishBtn" skin="SmallJadeButton" label="累计奖励" width={160} />
-        <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+        <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
       </row>
     </column>
   </skin>
 );
 
 export const WealSelfChoosePopSkin = () => (
-  <Window title="选择奖励" height={1060}>
+  <Window title={texts.CHOOSE_REWARD} height={1060}>
     <label id="countLbl" {...text.value} centerX={0} top={0} />
     <scroller id="tierScroller" left={0} right={0} top={44} bottom={104}>
       <list id="tierList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
@@ -209,7 +222,7 @@ export const WealTierSkin = () => (
 export const WealSelfFinishSkin = () => <RowList title="累计奖励" />;
 
 export const TurnSelfChoosePopSkin = () => (
-  <Window title="选择奖励" height={1060}>
+  <Window title={texts.CHOOSE_REWARD} height={1060}>
     <scroller id="tierScroller" left={0} right={0} top={0} bottom={104}>
       <list id="tierList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>

@@ -1,4 +1,5 @@
 /** What festivals show that is no list of rewards, and the window that tells of one. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Panel } from '../common/panels.tsx';
 import { Podium } from '../common/stands.tsx';
@@ -103,7 +104,7 @@ export const HolidayTipsSkin = () => (
       <richLabel id="descLbl" {...text.body} width={600} alignX="center" lineSpacing={8} />
       <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 14, gapY: 14 }} />
       <richLabel id="timeLbl" {...text.note} />
-      <button id="goBtn" skin="GoldButton" label="立即前往" minWidth={240} />
+      <button id="goBtn" skin="GoldButton" label={texts.GO_NOW} minWidth={240} />
     </FlowFrame>
   </skin>
 );

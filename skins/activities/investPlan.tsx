@@ -1,4 +1,6 @@
 /** Plans that are paid for once, and then bring something for each day. */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
 import { Panel, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -9,7 +11,7 @@ import { Window } from '../common/windows.tsx';
 const [DAY, LOWER] = [246, 72];
 
 export const InvestPlanSkin = () => (
-  <Window title="投资计划" height={940}>
+  <Window title={texts.INVEST_PLAN} height={940}>
     <PageTabs id="tabBar" />
     <group left={0} right={0} top={88} height={210}>
       <ActivityBanner />
@@ -19,9 +21,9 @@ export const InvestPlanSkin = () => (
       <scroller id="totalScroller" direction="horizontal" left={16} top={62} width={400} height={100}>
         <list id="totalList" layout={{ kind: 'row', gap: 10 }} />
       </scroller>
-      <button id="listBtn" skin="SmallJadeButton" label="奖励一览" width={180} right={16} top={10} />
+      <button id="listBtn" skin="SmallJadeButton" label={texts.REWARD_LIST} width={180} right={16} top={10} />
       <button id="buyBtn" skin="GoldButton" width={180} right={16} bottom={10} />
-      <Seal id="boughtGrp" text="已投资" right={40} bottom={10} />
+      <Seal id="boughtGrp" text={activityTexts.WELFARE_INVESTED} right={40} bottom={10} />
     </Panel>
     <scroller id="dayScroller" direction="horizontal" left={0} right={0} bottom={0} height={DAY + LOWER}>
       <list id="dayList" layout={{ kind: 'row', gap: 10 }} />
@@ -36,13 +38,13 @@ export const InvestPlanItemSkin = () => (
       <label id="dayLbl" {...text.value} centerX={0} top={14} />
       <list id="rewardList" centerX={0} top={54} layout={{ kind: 'row', gap: 8 }} />
       <button id="claimBtn" skin="SmallGoldButton" label="领取" centerX={0} bottom={8} />
-      <Seal id="takenGrp" text="已领取" centerX={0} bottom={6} />
+      <Seal id="takenGrp" text={texts.CLAIMED} centerX={0} bottom={6} />
     </group>
   </skin>
 );
 
 export const InvestPlanRewardInfoSkin = () => (
-  <Window title="奖励一览" height={1000}>
+  <Window title={texts.REWARD_LIST} height={1000}>
     <group id="panelGrp" left={0} right={0} top={0} bottom={0} />
   </Window>
 );

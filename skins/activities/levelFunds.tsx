@@ -1,11 +1,12 @@
 /** The fund that pays for stages of the campaign: what everybody gets beside what those get who have bought it. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
 import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
 export const LevelFundsSkin = () => (
-  <Window title="冲关基金" height={1080} states={['offered', 'bought']}>
+  <Window title={texts.STAGE_FUND} height={1080} states={['offered', 'bought']}>
     <ActivityBanner />
     <Panel ground="ink" left={0} right={0} top={220} height={70}>
       <label id="stageLbl" {...text.lightBody} left={22} centerY={0} />
@@ -17,7 +18,7 @@ export const LevelFundsSkin = () => (
     </Panel>
     <group left={0} right={0} top={300} height={40}>
       <label {...text.note} text="通关" left={34} centerY={0} />
-      <label {...text.name} size={24} text="免费奖励" left={164} centerY={0} />
+      <label {...text.name} size={24} text={texts.FREE_REWARD} left={164} centerY={0} />
       <label {...text.name} size={24} color={colour.heading} text="基金奖励" left={400} centerY={0} />
     </group>
     <scroller left={0} right={0} top={344} bottom={130} states={{ bought: { bottom: 0 } }}>

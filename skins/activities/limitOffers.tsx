@@ -1,4 +1,5 @@
 /** Rows and panels of the limited offers. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner, LOW_BANNER } from '../common/activities.tsx';
 import { TypedCount } from '../common/controls.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
@@ -108,7 +109,7 @@ export const TurnWheelSkin = () => (
         <richLabel id="spinsLbl" {...text.body} />
         <progress id="turnBar" skin="GoldBar" width={360} />
       </column>
-      <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+      <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
     </row>
   </WheelStand>
 );
@@ -118,14 +119,14 @@ export const LuckWheelSkin = () => (
     <BoxBar id="boxGrp" percentWidth={100} height={126} />
     <Wheel scale={0.8}>
       <row gap={space.near}>
-        <button id="oneBtn" skin="SmallJadeButton" label="转一次" width={160} />
+        <button id="oneBtn" skin="SmallJadeButton" label={texts.SPIN_ONCE} width={160} />
         <button id="manyBtn" skin="SmallGoldButton" width={160} />
       </row>
       <richLabel id="drawsLbl" {...text.note} />
     </Wheel>
     <row gap={space.section} height={54} alignY="center">
-      <checkBox id="hundredBox" skin="Tick" label="转一百次" />
-      <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+      <checkBox id="hundredBox" skin="Tick" label={texts.SPIN_HUNDRED} />
+      <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
     </row>
   </WheelStand>
 );

@@ -1,5 +1,7 @@
 /** The lucky star: five reels between stars, and what they have brought. */
 
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
@@ -37,7 +39,7 @@ const Lamps = (row: Elements['row']) => (
 const Link = (button: Elements['button']) => <button skin="SmallQuietButton" width={148} {...button} />;
 
 export const LuckyStarSkin = () => (
-  <Window title="幸运星" height={1140}>
+  <Window title={texts.LUCKY_STAR} height={1140}>
     <ActivityBanner />
     <BelowBanner>
       <Panel ground="ink" left={0} right={0} top={0} height={286}>
@@ -54,14 +56,14 @@ export const LuckyStarSkin = () => (
       <label id="ticketsLbl" {...text.body} centerX={0} top={388} />
       <column left={0} right={0} top={426} gap={space.near} alignX="center">
         <row gap={space.near}>
-          <Link id="taskBtn" label="每日任务" />
-          <Link id="rechargeBtn" label="福签礼包" />
+          <Link id="taskBtn" label={activityTexts.DAILY_TASK_TITLE} />
+          <Link id="rechargeBtn" label={texts.TICKET_GIFTS} />
           <Link id="lookBtn" label="数字奖励" />
         </row>
         <row gap={space.near}>
           <Link id="prizeBtn" label="我的收获" />
-          <Link id="pointsRankBtn" label="积分榜" />
-          <Link id="numberRankBtn" label="星运榜" />
+          <Link id="pointsRankBtn" label={texts.POINT_RANKS} />
+          <Link id="numberRankBtn" label={texts.LUCK_RANKS} />
         </row>
       </column>
       <Panel ground="sunken" left={0} right={0} top={590} bottom={0}>
@@ -138,20 +140,20 @@ export const LuckyGetLookSkin = () => (
 );
 
 export const LuckyRankSkin = () => (
-  <Window title="积分榜" height={1040}>
+  <Window title={texts.POINT_RANKS} height={1040}>
     <label id="noteLbl" {...text.note} centerX={0} top={0} />
     <scroller left={0} right={0} top={40} bottom={170}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
     </scroller>
     <group id="endedGrp" right={0} top={0} width={96} height={36} touchable={false}>
-      <Badge text="已结束" right={0} />
+      <Badge text={activityTexts.ACTIVITY_END} right={0} />
     </group>
     <list id="ownList" left={0} right={0} bottom={0} height={158} />
   </Window>
 );
 
 export const LuckyTaskSkin = () => (
-  <Window title="每日任务" height={980} states={['tasks', 'recharge']}>
+  <Window title={activityTexts.DAILY_TASK_TITLE} height={980} states={['tasks', 'recharge']}>
     <tabBar id="dayBar" left={0} right={0} top={0} layout={{ kind: 'row', gap: 6 }} only="tasks" />
     <scroller id="rowScroller" left={0} right={0} top={96} bottom={0} states={{ recharge: { top: 0 } }}>
       <list id="rowList" layout={{ kind: 'column', gap: space.near }} />
@@ -160,10 +162,10 @@ export const LuckyTaskSkin = () => (
 );
 
 export const LuckyGoSkin = () => (
-  <Dialog title="幸运星" height={440}>
+  <Dialog title={texts.LUCKY_STAR} height={440}>
     <column left={0} right={0} top={20} gap={space.section} alignX="center">
       <label {...text.body} text="幸运签已备好，去试试今日的手气吧！" />
-      <checkBox id="hideBox" skin="Tick" label="今日不再提示" />
+      <checkBox id="hideBox" skin="Tick" label={texts.NOT_AGAIN_TODAY} />
     </column>
     <Answers no="下次再说" yes="前往摇号" />
   </Dialog>

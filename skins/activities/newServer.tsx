@@ -1,4 +1,5 @@
 /** The treasure boxes among the offers of a server's first weeks. */
+import { texts } from '#data/texts/shared';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
@@ -9,7 +10,7 @@ export const ShowCaseSkin = () => (
     <image id="pictureImg" left={0} right={0} top={92} height={210} />
     <row id="timeGrp" left={14} top={250} height={40} paddingX={16} gap={space.tight} alignY="center">
       <Ground of="pill" />
-      <label {...text.lightNote} text="剩余时间" />
+      <label {...text.lightNote} text={texts.TIME_LEFT} />
       <label id="timeLbl" {...text.lightValue} size={22} />
     </row>
     <Panel ground="sunken" left={0} right={0} top={316} height={160}>
@@ -21,6 +22,6 @@ export const ShowCaseSkin = () => (
     </row>
     <label id="limitLbl" {...text.body} centerX={0} top={546} />
     <button id="buyBtn" skin="GoldButton" label="购买" minWidth={240} centerX={0} top={594} />
-    <Seal id="soldGrp" text="已售罄" centerX={0} top={594} />
+    <Seal id="soldGrp" text={texts.SOLD_OUT} centerX={0} top={594} />
   </skin>
 );

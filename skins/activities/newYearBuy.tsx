@@ -1,4 +1,5 @@
 /** The sale at the turn of the year: what is sold for some hours, and for the whole day. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
 import { Ribbon, Seal } from '../common/panels.tsx';
 import { PageTabs, TabGround } from '../common/tabs.tsx';
@@ -8,7 +9,7 @@ import { field } from '../elements/jsx-runtime.ts';
 import { Actions, Content, Row } from '../game-common/rows.tsx';
 
 export const NewYearBuyMainSkin = () => (
-  <Window title="新春特购" height={1100} grows={false}>
+  <Window title={texts.NEW_YEAR_SALE} height={1100} grows={false}>
     <ActivityBanner />
     <group left={0} right={0} top={218} height={80}>
       <PageTabs id="tabBar" />
@@ -73,7 +74,7 @@ export const NewYearGiftSkin = () => (
     <Actions>
       <richLabel id="stockLbl" {...text.note} lineSpacing={4} />
       <button id="buyBtn" skin="SmallJadeButton" label="购买" width={148} />
-      <Seal id="soldGrp" text="已售罄" />
+      <Seal id="soldGrp" text={texts.SOLD_OUT} />
     </Actions>
     <group id="badgeGrp" inFlow={false} left={0} top={0} width={10} height={10}>
       <Ribbon text="热卖" />

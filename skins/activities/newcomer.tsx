@@ -1,4 +1,6 @@
 /** What leads new players on: the chapters of the main line, long-running aims, and the first seven days. */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
@@ -40,17 +42,17 @@ export const NewTaskSkin = () => (
 );
 
 export const TargetTaskSkin = () => (
-  <Window title="目标任务" height={1080}>
+  <Window title={activityTexts.WELFARE_TARGET_TITLE} height={1080}>
     <scroller left={0} right={0} top={0} bottom={98}>
       <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
     <Empty text="暂无目标" />
-    <button id="claimAllBtn" skin="GoldButton" label="一键领取" centerX={0} bottom={0} />
+    <button id="claimAllBtn" skin="GoldButton" label={texts.CLAIM_ALL} centerX={0} bottom={0} />
   </Window>
 );
 
 export const SevenTaskSkin = () => (
-  <Window title="七日目标" height={1120}>
+  <Window title={texts.SEVEN_DAY_GOALS} height={1120}>
     <ActivityBanner />
     <Panel ground="sunken" left={0} right={0} top={220} height={150}>
       <BoxBar id="pointGrp" icon="icon_exp_png" left={14} right={20} top={8} />

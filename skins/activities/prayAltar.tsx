@@ -1,5 +1,7 @@
 /** The pray altar: the altar with the chosen prizes, the boxes that prayers bring, and the chase after the robber. */
 
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';
 import { Ground, Panel } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
@@ -60,11 +62,16 @@ export const PrayAltarSkin = () => (
       </group>
     </group>
     <row id="linkGrp" centerX={0} bottom={316} gap={4}>
-      <button id="taskBtn" skin="FeatureButton" icon="act_daily_task_png" label="每日任务" />
+      <button
+        id="taskBtn"
+        skin="FeatureButton"
+        icon="act_daily_task_png"
+        label={activityTexts.DAILY_TASK_TITLE}
+      />
       <button id="rechargeBtn" skin="FeatureButton" icon="act_limit_gift_png" label="香礼" />
       <button id="robBtn" skin="FeatureButton" icon="act_robber_png" label="缉盗" />
       <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="坛市" />
-      <button id="rankBtn" skin="FeatureButton" icon="act_open_rank_png" label="祈愿榜" />
+      <button id="rankBtn" skin="FeatureButton" icon="act_open_rank_png" label={texts.PRAYER_RANKS} />
       <button id="recordBtn" skin="FeatureButton" icon="act_task_png" label="记录" />
     </row>
     <Panel left={8} right={8} bottom={8} height={300}>
@@ -81,7 +88,7 @@ export const PrayAltarSkin = () => (
         </row>
         <row gap={space.section} alignY="center">
           <checkBox id="tenBox" skin="Tick" label="祈愿十次" />
-          <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+          <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
         </row>
       </column>
     </Panel>

@@ -1,4 +1,6 @@
 /** The windows around the pray altar: prizes to choose from, tasks, shop, gifts, places and records. */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { Purse } from '../common/cells.tsx';
 import { Empty, Ground, Heading, Panel } from '../common/panels.tsx';
 import { Podium } from '../common/stands.tsx';
@@ -13,7 +15,7 @@ const Column = ({ id }: { id: string }) => (
 // ---- prizes
 
 export const PrayAltarPoolsSkin = () => (
-  <Window title="选择奖励" height={1130}>
+  <Window title={texts.CHOOSE_REWARD} height={1130}>
     <label {...text.note} text="轻点选择，长按查看详情" centerX={0} top={0} />
     <scroller left={0} right={0} top={36} bottom={96}>
       <Column id="poolList" />
@@ -39,7 +41,7 @@ export const PrayAltarPoolSkin = () => (
 export const PrayAltarChoiceSkin = () => (
   <Dialog title="确认奖励" height={720}>
     <Column id="poolList" />
-    <Answers no="再想想" yes="就选这些" />
+    <Answers no={texts.LET_ME_THINK} yes="就选这些" />
   </Dialog>
 );
 
@@ -66,7 +68,7 @@ export const PrayAltarRecordSkin = () => (
 // ---- tasks, shop, gifts
 
 export const PrayAltarTaskSkin = () => (
-  <Window title="每日任务" height={1040}>
+  <Window title={activityTexts.DAILY_TASK_TITLE} height={1040}>
     <tabBar id="dayBar" left={0} right={0} top={0} layout={{ kind: 'row', gap: 6 }} />
     <scroller id="taskScroller" left={0} right={0} top={96} bottom={40}>
       <Column id="taskList" />
@@ -105,7 +107,7 @@ export const PrayAltarRechargeSkin = () => (
 // ---- places and lucky numbers
 
 export const PrayAltarRankSkin = () => (
-  <Window title="祈愿榜" height={1130}>
+  <Window title={texts.PRAYER_RANKS} height={1130}>
     <Panel ground="ink" left={0} right={0} top={0} height={448}>
       <Podium id="podiumGrp" left={0} right={0} top={8} />
       <label id="timeLbl" {...text.lightNote} left={20} top={14} />

@@ -1,18 +1,19 @@
 /** The tree of prayers: the tree, what prayers may bring, and what each step of its growth brings. */
+import { texts } from '#data/texts/shared';
 import { Ground, Panel } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
 export const PrayTreeSkin = () => (
-  <Window title="许愿灵树" height={1076} grows={false}>
+  <Window title={texts.PRAY_TREE} height={1076} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={480}>
       <image source="pray_tree_ground_png" left={4} right={4} top={4} bottom={4} />
       <image id="treeImg" source="pray_tree_png" centerX={0} bottom={24} pivotX={210} pivotY={400} />
       <group id="petalGrp" width={1} height={1} centerX={0} top={170} touchable={false} />
       <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
         <Ground of="pill" />
-        <label {...text.lightNote} text="剩余时间" />
+        <label {...text.lightNote} text={texts.TIME_LEFT} />
         <label id="timeLbl" {...text.lightValue} size={22} />
       </row>
     </Panel>

@@ -1,4 +1,6 @@
 /** The race for ranks on a new server. */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { Podium } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -10,7 +12,7 @@ const STAGE = 472;
 const OWN = 158;
 
 export const ServiceOpenSkin = () => (
-  <Window title="开服冲榜" height={1140}>
+  <Window title={texts.SERVICE_OPEN_RACE} height={1140}>
     <PageTabs id="tabBar" />
     <group id="boardGrp" left={0} right={0} top={TABS} bottom={0}>
       <Panel ground="ink" left={0} right={0} top={0} height={STAGE}>
@@ -27,7 +29,7 @@ export const ServiceOpenSkin = () => (
     <button id="giftBtn" skin="SmallGoldButton" label="冲榜礼包" left={14} top={TABS + 14} />
     <button id="goBtn" skin="SmallJadeButton" right={14} top={TABS + 14} />
     <group id="endedGrp" right={14} top={TABS + 14} width={96} height={36} touchable={false}>
-      <Badge text="已结束" right={0} />
+      <Badge text={activityTexts.ACTIVITY_END} right={0} />
     </group>
     <label id="timeLbl" {...text.lightNote} centerX={0} top={TABS + 18} />
   </Window>

@@ -1,4 +1,5 @@
 /** The search for relics: a shaft of floors that fills the screen, its challenges, boards, shop and gifts. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Purse } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
@@ -91,16 +92,16 @@ export const RelicSearchMainSkin = () => (
           </column>
           <column gap={space.tight} alignX="center">
             <list id="manyCostList" />
-            <button id="manyBtn" skin="GoldButton" label="探寻十层" minWidth={220} />
+            <button id="manyBtn" skin="GoldButton" label={texts.SEARCH_TEN_FLOORS} minWidth={220} />
           </column>
         </row>
         <row centerX={0} top={198} gap={50}>
-          <checkBox id="skipBox" skin="Tick" label="跳过动画" />
-          <checkBox id="batchBox" skin="Tick" label="探寻百层" />
+          <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
+          <checkBox id="batchBox" skin="Tick" label={texts.SEARCH_HUNDRED_FLOORS} />
         </row>
         <row id="buttonGrp" left={20} right={20} bottom={14} height={114} gap={50} alignX="center">
-          <Feature id="ownBtn" icon="act_task_png" label="个人挑战" />
-          <Feature id="guildBtn" icon="act_friend_png" label="仙盟挑战" />
+          <Feature id="ownBtn" icon="act_task_png" label={texts.SINGLE_CHALLENGE} />
+          <Feature id="guildBtn" icon="act_friend_png" label={texts.GUILD_CHALLENGE} />
           <Feature id="rankBtn" icon="act_rank_png" label="寻宝榜" />
           <Feature id="shopBtn" icon="act_shop_png" label="古币商店" />
         </row>
@@ -114,7 +115,7 @@ export const RelicSearchMainSkin = () => (
 const TimeLeft = () => <label id="timeLbl" {...text.note} centerX={0} top={0} />;
 
 export const RelicChallengeSkin = () => (
-  <Window title="个人挑战" height={1040} states={['own', 'guild']}>
+  <Window title={texts.SINGLE_CHALLENGE} height={1040} states={['own', 'guild']}>
     <TimeLeft />
     <Panel id="stageGrp" ground="sunken" left={0} right={0} top={36} height={220} only="own">
       <button id="previousBtn" skin="PreviousButton" left={10} top={6} />

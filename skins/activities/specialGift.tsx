@@ -1,4 +1,5 @@
 /** Gifts that are offered to one player for a while: a tab with a number for each. */
+import { texts } from '#data/texts/shared';
 import { Badge, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -7,7 +8,7 @@ import { field } from '../elements/jsx-runtime.ts';
 const TAB = 72;
 
 export const SpecialGiftSkin = () => (
-  <Window title="限时好礼" height={800}>
+  <Window title={texts.LIMITED_GIFTS} height={800}>
     <image id="bannerImg" left={0} right={0} top={88} height={200} />
     <row left={0} top={4} height={TAB} gap={space.tight} alignY="center">
       <button id="prevBtn" skin="PreviousButton" />

@@ -1,4 +1,5 @@
 /** Digging for treasures: the place itself, what is reached there, what is sold, and what shards are exchanged for. */
+import { texts } from '#data/texts/shared';
 import { Purse } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
@@ -29,7 +30,7 @@ export const TreasureDigSkin = () => (
     </group>
     <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
       <Ground of="pill" />
-      <label {...text.lightNote} text="剩余时间" />
+      <label {...text.lightNote} text={texts.TIME_LEFT} />
       <label id="timeLbl" {...text.lightValue} size={22} />
     </row>
     <Purse id="shardGrp" more={false} minWidth={150} left={14} top={66} />
@@ -42,7 +43,7 @@ export const TreasureDigSkin = () => (
     <label id="freeLbl" {...text.caption} left={24} bottom={BELOW + 8} />
     <Panel ground="paper" left={8} right={8} bottom={8} height={BELOW - 8}>
       <BoxBar id="stageGrp" icon="icon_shovel_png" left={10} right={16} top={8} />
-      <DrawRow id="drawGrp" one="寻宝一次" ten="寻宝十次" centerX={0} bottom={8} />
+      <DrawRow id="drawGrp" one={texts.FIND_ONCE} ten="寻宝十次" centerX={0} bottom={8} />
     </Panel>
   </skin>
 );

@@ -1,4 +1,5 @@
 /** The panels for those who pay: jade, the super VIP, and horcruxes for recharging. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Panel, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -29,11 +30,11 @@ export const SuperVipSkin = () => (
       <richLabel id="wayLbl" {...text.note} centerX={0} top={54} />
       <list id="contactList" left={16} right={16} top={94} layout={{ kind: 'column', gap: 8 }} />
     </Panel>
-    <Seal id="reachedGrp" text="已达成" centerX={60} top={234} />
+    <Seal id="reachedGrp" text={texts.REACHED} centerX={60} top={234} />
     <group left={0} right={0} top={638} height={96}>
       <list id="rewardList" left={8} centerY={0} layout={{ kind: 'row', gap: 10 }} />
       <button id="claimBtn" skin="GoldButton" label="领取大礼" right={8} centerY={2} />
-      <Seal id="takenGrp" text="已领取" right={30} centerY={0} />
+      <Seal id="takenGrp" text={texts.CLAIMED} right={30} centerY={0} />
     </group>
   </skin>
 );

@@ -1,4 +1,5 @@
 /** What every day brings: the month to sign in for, the first eight days, and rewards for time in the game. */
+import { texts as activityTexts } from '#data/texts/activity';
 import { ItemIcon } from '../common/cells.tsx';
 import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -66,7 +67,7 @@ export const SignDay8ItemSkin = () => (
 );
 
 export const OnlineRewardSkin = () => (
-  <Window title="在线奖励" height={1026} grows={false}>
+  <Window title={activityTexts.WELFARE_ONLINE_REWARD} height={1026} grows={false}>
     <label id="timeLbl" {...text.body} centerX={0} top={0} />
     <list id="rewardList" left={0} right={0} top={44} layout={{ kind: 'column', gap: 8 }} />
   </Window>

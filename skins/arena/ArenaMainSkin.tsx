@@ -1,8 +1,10 @@
 /** The hub of the arenas: four places, each with what it can bring. */
+import { texts as arenaTexts } from '#data/texts/arena';
+import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { colour, space, text } from '../common/theme.ts';
 
-const NAMES = ['竞技场', '天梯', '跨服争霸', '上古战场'];
+const NAMES = [arenaTexts.ARENA_TABBAR1, '天梯', arenaTexts.ARENA_TABBAR3, dungeonTexts.FUBEN_SGZC];
 /** Where texts stand on the banners. */
 const TEXTS = 262;
 const HEIGHT = 246;

@@ -1,4 +1,7 @@
 /** The arena of the player's own server: a ladder of stages in the sky, and what a place on it is worth. */
+import { texts as arenaTexts } from '#data/texts/arena';
+import { texts } from '#data/texts/shared';
+import { texts as shopTexts } from '#data/texts/shop';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
@@ -9,7 +12,7 @@ const FOOT = 212;
 
 export const ArenaSkin = () => (
   <DungeonPage
-    title="竞技场"
+    title={arenaTexts.ARENA_TABBAR1}
     ground="bg_contest_ladder_png"
     foot={
       <Panel left={8} right={8} bottom={16} height={FOOT}>
@@ -20,10 +23,10 @@ export const ArenaSkin = () => (
         </column>
         <list id="rewardList" right={20} top={14} height={96} layout={{ kind: 'row', gap: 10 }} />
         <row left={20} right={20} bottom={12} gap={space.near} alignY="center">
-          <Attempts id="timesGrp" caption="挑战次数" />
+          <Attempts id="timesGrp" caption={texts.CHALLENGES} />
           <group percentWidth={100} height={10} />
-          <button id="rewardBtn" skin="SmallJadeButton" label="排名奖励" />
-          <button id="shopBtn" skin="SmallGoldButton" label="竞技商店" />
+          <button id="rewardBtn" skin="SmallJadeButton" label={texts.RANK_REWARDS} />
+          <button id="shopBtn" skin="SmallGoldButton" label={shopTexts.SHOP_STORE_NAME4} />
         </row>
       </Panel>
     }
@@ -62,7 +65,7 @@ export const CarbonArenaPlayerSkin = () => (
 
 /** What the places are worth every day. */
 export const NewArenaRewardSkin = () => (
-  <Window title="每日奖励" height={1060}>
+  <Window title={arenaTexts.ARENA_REWARD1} height={1060}>
     <scroller left={0} right={0} top={0} bottom={190}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
     </scroller>
@@ -78,7 +81,7 @@ export const NewArenaRewardSkin = () => (
 
 /** The player stands higher than ever before. */
 export const ArenaUpSkin = () => (
-  <FlowDialog title="排名上升" width={560}>
+  <FlowDialog title={arenaTexts.ARENA_RANKUP} width={560}>
     <group id="summitGrp" width={300} height={250} touchable={false}>
       <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} />
       <image source="img_medal_1_png" centerX={0} centerY={0} scaleX={1.8} scaleY={1.8} />

@@ -1,4 +1,6 @@
 /** The contest across the servers: seats to fight for, matches, and the brackets of the final. */
+import { texts as arenaTexts } from '#data/texts/arena';
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Divider, Empty, Heading, MoreBelow, Panel, SceneHint } from '../common/panels.tsx';
@@ -101,7 +103,7 @@ const Bracket = () => (
     ))}
     <GroupPager id="pagerGrp" centerX={0} y={0} />
     <Stand id="championGrp" centerX={0} y={130} />
-    <SceneHint id="noticeGrp" text="比赛尚未开始" width={230} y={640} />
+    <SceneHint id="noticeGrp" text={arenaTexts.ARENA_CROSS_CHAMPION_DES14} width={230} y={640} />
     <group id="markerGrp" width={1} height={1} touchable={false} />
   </group>
 );
@@ -123,7 +125,7 @@ const Layer = ({ id, children }: { id: string; children: Children }) => (
 
 export const ArenaCrossSkin = () => (
   <DungeonPage
-    title="跨服争霸"
+    title={arenaTexts.ARENA_TABBAR3}
     ground="bg_contest_servers_png"
     foot={
       <row left={16} right={16} bottom={14} height={114} gap={10} alignX="center">
@@ -180,7 +182,7 @@ export const ArenaCrossSkin = () => (
       <column alignX="center" gap={space.row}>
         <Bracket />
         <group width={750} height={500}>
-          <label {...text.sceneName} text="争霸三甲" centerX={0} top={0} />
+          <label {...text.sceneName} text={texts.CONTEST_BEST} centerX={0} top={0} />
           <Podium id="podiumGrp" top={52} />
         </group>
       </column>

@@ -1,4 +1,5 @@
 /** What the contest across the servers opens: ranks, rewards, replays, bets, and the best three with their likes. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
@@ -35,7 +36,7 @@ export const CrossAlertSkin = () => (
 );
 
 export const CrossRewardSkin = () => (
-  <Window title="争霸奖励" height={1060}>
+  <Window title={texts.CONTEST_REWARDS} height={1060}>
     <Tabs />
     <GroupPager id="pagerGrp" light={false} centerX={0} top={TABS - 8} />
     <scroller id="listScroller" left={0} right={0} top={TABS} bottom={0}>
@@ -165,7 +166,7 @@ const Winner = ({ place, x, y }: { place: number; x: number; y: number }) => (
 );
 
 export const ArenaCrossTopThreeSkin = () => (
-  <Window title="争霸三甲" height={880}>
+  <Window title={texts.CONTEST_BEST} height={880}>
     <Panel ground="ink" left={-10} right={-10} top={0} bottom={72}>
       <richLabel id="dateLbl" {...text.lightBody} centerX={0} top={16} />
       <group width={660} height={620} centerX={0} top={56}>

@@ -1,4 +1,6 @@
 /** The sky arena: six opponents, and the military rank that the player has. */
+import { texts as arenaTexts } from '#data/texts/arena';
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
@@ -19,11 +21,11 @@ export const ArenaSkySkin = () => (
         <row left={104} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
           <button id="ranksBtn" skin="FeatureButton" icon="act_honours_png" label="军衔" />
           <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
-          <button id="boardBtn" skin="FeatureButton" icon="act_rank_png" label="排行榜" />
+          <button id="boardBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />
           <group percentWidth={100} height={10} />
           <column gap={2} alignX="center">
             <list id="costList" />
-            <button id="refreshBtn" skin="SmallJadeButton" label="换一批" />
+            <button id="refreshBtn" skin="SmallJadeButton" label={texts.OTHERS_PLEASE} />
           </column>
         </row>
         <Panel left={8} right={8} bottom={16} height={FOOT}>
@@ -35,9 +37,9 @@ export const ArenaSkySkin = () => (
             <label id="nameLbl" {...text.heading} />
             <richLabel id="pointsLbl" {...text.body} />
           </column>
-          <Attempts id="timesGrp" caption="挑战次数" left={188} bottom={22} />
+          <Attempts id="timesGrp" caption={texts.CHALLENGES} left={188} bottom={22} />
           <column right={20} top={16} gap={space.tight} alignX="center">
-            <label {...text.note} text="赛季奖励" />
+            <label {...text.note} text={arenaTexts.ARENA_REWARD2} />
             <list id="rewardList" height={96} layout={{ kind: 'row', gap: 10 }} />
           </column>
         </Panel>
@@ -64,7 +66,7 @@ export const ArenaSkyItemSkin = () => (
       <label id="rankLbl" {...text.value} size={24} color={colour.heading} maxWidth={200} maxLines={1} />
     </column>
     <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={170} centerX={0} bottom={14} />
-    <Seal id="beatenGrp" text="已击败" centerX={0} bottom={10} />
+    <Seal id="beatenGrp" text={texts.BEATEN} centerX={0} bottom={10} />
     <row id="lostGrp" centerX={0} bottom={30} height={44} paddingX={24} alignY="center">
       <Ground of="sunken" />
       <label {...text.body} color={colour.faint} text="来日再战" />
@@ -80,7 +82,7 @@ export const ArenaRankUpSkin = () => (
       <image id="signImg" width={220} height={220} centerX={0} centerY={0} />
     </group>
     <label id="nameLbl" {...text.heading} size={40} />
-    <label {...text.note} text="点击空白处继续" />
+    <label {...text.note} text={texts.TAP_BESIDE_TO_GO_ON} />
   </FlowDialog>
 );
 
@@ -129,7 +131,7 @@ export const ArenaRuleItem2Skin = () => (
         <Head id="headGrp" />
         <label id="nameLbl" {...text.value} size={24} left={122} centerY={-6} maxWidth={130} maxLines={2} />
       </group>
-      <label id="emptyLbl" {...text.body} color={colour.faint} text="虚位以待" left={20} centerY={0} />
+      <label id="emptyLbl" {...text.body} color={colour.faint} text={texts.VACANT} left={20} centerY={0} />
     </group>
     <list id="rewardList" height={96} layout={{ kind: 'row', gap: space.near }} />
   </Row>

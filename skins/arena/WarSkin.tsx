@@ -1,4 +1,6 @@
 /** The war across the servers: its five best, the own camp, and the search for an opponent. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
@@ -11,7 +13,7 @@ const FOOT = 212;
 
 export const ArenaCrossWarSkin = () => (
   <DungeonPage
-    title="上古战场"
+    title={dungeonTexts.FUBEN_SGZC}
     ground="bg_contest_war_png"
     foot={
       <>
@@ -22,7 +24,7 @@ export const ArenaCrossWarSkin = () => (
         <Panel left={8} right={8} bottom={16} height={FOOT}>
           <image id="campImg" left={24} top={22} />
           <richLabel id="infoLbl" {...text.body} left={160} top={26} width={540} />
-          <Attempts id="timesGrp" caption="挑战次数" left={160} bottom={26} />
+          <Attempts id="timesGrp" caption={texts.CHALLENGES} left={160} bottom={26} />
           <button id="startBtn" skin="GoldButton" label="匹配对手" right={24} bottom={20} />
         </Panel>
       </>
@@ -145,7 +147,7 @@ export const AncientBattleRewardSkin = () => (
     </scroller>
     <Panel id="ownGrp" ground="sunken" left={0} right={0} bottom={0} height={172}>
       <column left={24} top={0} bottom={0} alignY="center" gap={space.near}>
-        <label {...text.note} text="我的排名" />
+        <label {...text.note} text={texts.OWN_RANK} />
         <label id="rankLbl" {...text.value} />
       </column>
       <list id="rewardList" right={20} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />

@@ -1,4 +1,5 @@
 /** What each fighter of a battle has done. */
+import { texts } from '#data/texts/shared';
 import { ProcessBar } from '../common/controls.tsx';
 import { Badge, GrowthStars, Panel } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
@@ -19,7 +20,7 @@ const Outcome = ({ won, lost }: { won: string; lost: string }) => (
 );
 
 export const BattleInfoSkin = () => (
-  <Window title="战斗统计" height={1112} states={['won', 'lost']}>
+  <Window title={texts.BATTLE_COUNTS} height={1112} states={['won', 'lost']}>
     <Opponents beside={[<Outcome won="won" lost="lost" />, <Outcome won="lost" lost="won" />]} />
     <scroller left={0} right={0} top={64} bottom={0}>
       <list id="rowList" layout={{ kind: 'column', gap: 8 }} />

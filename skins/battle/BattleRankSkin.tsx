@@ -1,4 +1,5 @@
 /** Who has hurt the boss most, beside the battle with it. */
+import { texts } from '#data/texts/shared';
 import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
@@ -17,8 +18,8 @@ export const BattleRankSkin = () => (
   <skin width={WIDTH + 32}>
     <column gap={4} paddingX={space.row} paddingTop={10} paddingBottom={12}>
       <Panel ground="ink" inFlow={false} left={0} right={0} top={0} bottom={0} />
-      <label {...text.lightNote} text="伤害排行" />
-      <label id="emptyLbl" {...text.caption} text="还没有人出手" />
+      <label {...text.lightNote} text={texts.DAMAGE_RANKS} />
+      <label id="emptyLbl" {...text.caption} text={texts.NOBODY_STRUCK} />
       <list id="topList" layout={{ kind: 'column' }} />
       <Line id="footRow" />
     </column>

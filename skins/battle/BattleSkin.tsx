@@ -1,4 +1,5 @@
 /** The battle screen. While nothing is fought, it shows the heroes on their way, and the stage that they fight for. */
+import { texts } from '#data/texts/shared';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 import { FighterBars } from './pieces.tsx';
@@ -73,7 +74,13 @@ export const BattleSkin = () => (
         <row gap={space.near} alignY="center" touchable={false}>
           <checkBox id="autoChallengeCheck" skin="AutoTick" width={100} />
           <group width={170} height={84} touchable={false}>
-            <button id="challengeButton" skin="GoldButton" label="挑战首领" centerX={0} centerY={0} />
+            <button
+              id="challengeButton"
+              skin="GoldButton"
+              label={texts.CHALLENGE_BOSS}
+              centerX={0}
+              centerY={0}
+            />
             <button
               id="stageCapButton"
               skin="JadeButton"

@@ -1,4 +1,5 @@
 /** How a battle has ended. */
+import { texts } from '#data/texts/shared';
 import { colour, space, text } from '../common/theme.ts';
 
 /** Three lines of items; more are scrolled. */
@@ -23,7 +24,7 @@ export const CampaignResultSkin = () => (
           text="通关成功"
           centerX={0}
           centerY={0}
-          states={{ lost: { text: '再接再厉' } }}
+          states={{ lost: { text: texts.KEEP_TRYING } }}
         />
       </group>
       <richLabel id="headlineLbl" {...text.sceneName} />
@@ -41,7 +42,7 @@ export const CampaignResultSkin = () => (
         <label {...text.caption} text="提升英雄等级与装备后再来挑战" />
         <button id="helpBtn" skin="JadeButton" label="我要变强" />
       </column>
-      <button id="statsBtn" skin="SmallQuietButton" label="战斗统计" />
+      <button id="statsBtn" skin="SmallQuietButton" label={texts.BATTLE_COUNTS} />
       <label id="countdownLbl" {...text.caption} bold={false} color={colour.sand} />
     </column>
   </skin>

@@ -1,4 +1,5 @@
 /** A story that is told without a speaker: it types itself over the darkened screen. */
+import { texts } from '#data/texts/shared';
 import { Divider } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 
@@ -25,7 +26,7 @@ export const BattleDialogSkin = () => (
         touchable={false}
       />
       <Divider />
-      <label id="hintLbl" {...text.lightNote} text="点击屏幕继续" touchable={false} />
+      <label id="hintLbl" {...text.lightNote} text={texts.TAP_SCREEN_TO_GO_ON} touchable={false} />
     </column>
     <rect id="tapArea" fillAlpha={0} left={0} right={0} top={0} bottom={0} visible={false} />
   </skin>

@@ -1,4 +1,5 @@
 /** The home base: a tall map of islands with buildings, under the bars, the activities and the queue of the work. */
+import { texts } from '#data/texts/shared';
 import { AtFoot } from '../common/main.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
@@ -105,7 +106,7 @@ export const GodsEntry = () => (
     <group id="clipGrp" width={0} height={0} x={52} y={44} />
     <label
       {...text.sceneName}
-      text="神灵殿"
+      text={texts.GODS_HALL}
       x={102}
       centerY={0}
       states={{ down: { scaleX: 0.97, scaleY: 0.97 } }}

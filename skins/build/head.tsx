@@ -1,4 +1,5 @@
 /** Where a building stands in its own window, for the class `BuildingHead`: its level, what that gives, and the work on it. */
+import { texts } from '#data/texts/shared';
 import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
@@ -15,6 +16,6 @@ export const BuildingHead = ({ air, ...group }: Elements['group'] & { air?: Chil
     <label id="timeLbl" {...text.lightValue} left={22} bottom={16} />
     <button id="upgradeBtn" skin="SmallGoldButton" label="升级" right={18} centerY={4} />
     <button id="speedBtn" skin="SmallJadeButton" label="加速" right={18} centerY={4} />
-    <label id="maxLbl" {...text.lightValue} text="已达最高等级" right={22} centerY={0} />
+    <label id="maxLbl" {...text.lightValue} text={texts.AT_HIGHEST_LEVEL} right={22} centerY={0} />
   </Panel>
 );

@@ -1,4 +1,7 @@
 /** What is learnt in the home base: the techniques of the hall, and the steps of the spirit gathering. */
+import { texts as houseTexts } from '#data/texts/house';
+import { texts } from '#data/texts/shared';
+import { texts as shopTexts } from '#data/texts/shop';
 import { ItemIcon } from '../common/cells.tsx';
 import { Steps } from '../common/growth.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
@@ -18,11 +21,11 @@ const Sum = ({ id, caption, ...group }: { id: string; caption: string } & Elemen
 );
 
 export const BuildGongfaSkin = () => (
-  <Window title="功法阁" height={1020}>
+  <Window title={texts.TECHNIQUE_HALL} height={1020}>
     <BuildingHead />
     <row left={0} top={152} height={72} gap={space.near} alignY="center">
       <list id="currencyList" />
-      <button id="shopBtn" skin="SmallJadeButton" label="功法商店" />
+      <button id="shopBtn" skin="SmallJadeButton" label={shopTexts.SHOP_STORE_NAME7} />
       <button id="helpBtn" skin="HelpButton" />
     </row>
     <group left={0} right={0} top={224} height={80}>
@@ -57,7 +60,7 @@ export const BuildGongfaItemSkin = () => (
 );
 
 export const BuildJuLingSkin = () => (
-  <Window title="聚灵阵" height={1020} grows={false}>
+  <Window title={texts.SPIRIT_ARRAY} height={1020} grows={false}>
     <BuildingHead />
     <group left={0} right={0} top={152} height={64}>
       <richLabel id="heldLbl" {...text.value} left={10} centerY={0} />
@@ -75,7 +78,7 @@ export const BuildJuLingStepSkin = () => (
     <label id="rankLbl" {...text.value} size={24} left={190} top={12} />
     <label id="valueLbl" {...text.body} left={92} top={48} />
     <label id="needLbl" {...text.short} size={22} right={22} centerY={0} />
-    <label id="maxLbl" {...text.heading} text="已满级" right={30} centerY={0} />
+    <label id="maxLbl" {...text.heading} text={houseTexts.HAVE_MAXLEVEL} right={30} centerY={0} />
     <group id="upgradeGrp" right={12} top={0} bottom={0} width={290}>
       <list id="costList" right={140} centerY={0} />
       <button id="stepBtn" skin="SmallGoldButton" label="修习" right={0} centerY={2} />
@@ -84,7 +87,7 @@ export const BuildJuLingStepSkin = () => (
 );
 
 export const FormationSkin = () => (
-  <Window title="演阵台" height={1020} grows={false}>
+  <Window title={texts.FORMATION_HALL} height={1020} grows={false}>
     <BuildingHead
       air={<custom is="Loop" of="clip_array" x={440} y={74} scaleX={0.9} scaleY={0.9} alpha={0.6} />}
     />
@@ -101,7 +104,14 @@ export const FormationSkin = () => (
           <button id="goBtn" skin="GoldButton" label="升级" />
         </row>
         <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={-30} bottom={24} />
-        <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} visible={false} />
+        <label
+          id="maxLbl"
+          {...text.heading}
+          text={texts.AT_HIGHEST}
+          centerX={0}
+          bottom={26}
+          visible={false}
+        />
       </group>
       <button id="useBtn" skin="JadeButton" label="使用" left={16} bottom={14} />
     </Panel>
@@ -133,7 +143,7 @@ export const FormationItemSkin = () => (
     <label id="lockLbl" {...text.caption} size={20} color={colour.cream} centerX={0} top={38} />
     <row id="usedGrp" height={36} paddingX={10} left={3} top={3} alignX="center">
       <image source="badge_jade_png" inFlow={false} left={0} right={0} />
-      <label {...text.count} size={20} text="使用中" centerY={-1} />
+      <label {...text.count} size={20} text={texts.IN_USE} centerY={-1} />
     </row>
   </skin>
 );

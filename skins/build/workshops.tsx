@@ -1,5 +1,6 @@
 /** The two workshops: their terms of study, and what they make. */
 
+import { texts as houseTexts } from '#data/texts/house';
 import { BuyNum } from '../common/controls.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -23,7 +24,7 @@ const Workshop = ({ id, top, scene, air }: { id: string; top: number; scene: str
     <group id="termGrp" left={20} right={20} bottom={14} height={84}>
       <richLabel id="timeLbl" {...text.body} left={4} top={12} />
       <list id="costList" left={0} bottom={0} />
-      <button id="finishBtn" skin="SmallJadeButton" label="立即完成" right={0} centerY={0} />
+      <button id="finishBtn" skin="SmallJadeButton" label={houseTexts.SHUGE_DES8} right={0} centerY={0} />
     </group>
     <label id="idleLbl" {...text.note} left={24} bottom={40} />
     <row right={20} top={246} gap={space.near}>
@@ -74,14 +75,14 @@ export const BuildWorkshopUpgradeSkin = () => (
       <label id="emptyLbl" {...text.note} text="没有新的物品" centerX={0} centerY={0} />
     </group>
     <column id="buyGrp" left={0} right={0} gap={space.near}>
-      <Term id="shortGrp" name="潜修一年" />
-      <Term id="longGrp" name="潜修两年" />
+      <Term id="shortGrp" name={houseTexts.SHUGE_DES9} />
+      <Term id="longGrp" name={houseTexts.SHUGE_DES10} />
     </column>
     <column id="termGrp" left={0} right={0} gap={space.near} paddingY={18} alignX="center">
       <Ground />
       <richLabel id="timeLbl" {...text.body} />
       <list id="costList" />
-      <button id="finishBtn" skin="JadeButton" label="立即完成" />
+      <button id="finishBtn" skin="JadeButton" label={houseTexts.SHUGE_DES8} />
     </column>
   </FlowDialog>
 );

@@ -1,4 +1,5 @@
 /** The chat: a tab for each channel, the friends with whom the player talks, and a line to speak with. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -46,7 +47,7 @@ export const ChatActivitySkin = () => (
   <ChatFrame title="寂灭宫聊天">
     <group left={0} right={0} top={0} bottom={92}>
       <Lines />
-      <Empty text="还没有人说话" />
+      <Empty text={texts.NOBODY_SPOKE} />
     </group>
     <SpeechBar id="speechGrp" bottom={0} />
   </ChatFrame>

@@ -1,4 +1,5 @@
 /** Friends, the ways to more of them, and those who are blocked. */
+import { texts } from '#data/texts/shared';
 import { Field } from '../common/controls.tsx';
 import { Empty, Heading } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -32,7 +33,7 @@ export const FriendAddSkin = () => (
       <Field id="nameInput" placeholder="输入玩家名字" maxLength={12} percentWidth={100} />
       <button id="searchBtn" skin="SmallGoldButton" label="搜索" />
     </row>
-    <Heading id="titleLbl" text="推荐好友" centerX={0} top={86} />
+    <Heading id="titleLbl" text={texts.RECOMMENDED_FRIENDS} centerX={0} top={86} />
     <People top={136} />
     <Empty text="没有找到这样的玩家" />
   </skin>

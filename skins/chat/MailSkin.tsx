@@ -1,4 +1,5 @@
 /** The player's letters, and one of them. */
+import { texts } from '#data/texts/shared';
 import { Empty, Ground, RedDot, Seal } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
@@ -11,7 +12,7 @@ export const MailSkin = () => (
     <Empty text="还没有收到邮件" />
     <row centerX={0} bottom={0} gap={60}>
       <button id="deleteBtn" skin="QuietButton" label="删除已读" minWidth={220} />
-      <button id="claimBtn" skin="GoldButton" label="一键领取" minWidth={220} />
+      <button id="claimBtn" skin="GoldButton" label={texts.CLAIM_ALL} minWidth={220} />
     </row>
   </Window>
 );
@@ -31,7 +32,7 @@ export const MailRowSkin = () => (
         <list id="goodsList" layout={{ kind: 'row', gap: 8 }} />
       </group>
     </group>
-    <Seal id="claimedGrp" text="已领取" right={24} centerY={10} />
+    <Seal id="claimedGrp" text={texts.CLAIMED} right={24} centerY={10} />
   </skin>
 );
 

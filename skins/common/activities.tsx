@@ -1,4 +1,5 @@
 /** Panels of activities: a painting with what is left of the time, and below it whatever the activity offers. */
+import { texts } from '#data/texts/shared';
 import type { Children } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
 import { Ground } from './panels.tsx';
@@ -14,7 +15,7 @@ export const ActivityBanner = ({ rules = true, height = BANNER }: { rules?: bool
     <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
     <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
       <Ground of="pill" />
-      <label {...text.lightNote} text="剩余时间" />
+      <label {...text.lightNote} text={texts.TIME_LEFT} />
       <label id="timeLbl" {...text.lightValue} size={22} />
     </row>
     {rules && <button id="ruleBtn" skin="HelpButton" right={12} top={12} />}

@@ -2,6 +2,7 @@
  * The page of a dungeon: a scene that fills the screen below the top bar, the dungeon's name between the ways back and to
  * its rules, and at the foot what can be done. Its class is a `DungeonView`.
  */
+import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
 import { Heading, Panel } from './panels.tsx';
@@ -57,7 +58,7 @@ export const DungeonPage = ({
 );
 
 /** How often the player may still go, and the button that sells more: parts `leftLbl` and `addBtn`. */
-export const Attempts = ({ caption = '剩余次数', ...row }: { caption?: string } & Elements['row']) => (
+export const Attempts = ({ caption = texts.TIMES_LEFT, ...row }: { caption?: string } & Elements['row']) => (
   <row height={48} paddingLeft={20} paddingRight={56} gap={8} alignY="center" {...row}>
     <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
     <label {...text.lightBody} size={22} text={caption} />
@@ -81,7 +82,7 @@ export const AutoNext = (column: Elements['column']) => (
 /** What can be won here, on a dark panel: a list of items 96 points wide, whose cells the class names. */
 export const Spoils = ({
   id = 'rewardList',
-  caption = '通关奖励',
+  caption = texts.CLEAR_REWARDS,
   captionId,
   ...column
 }: { id?: string; caption?: string; captionId?: string } & Elements['column']) => (

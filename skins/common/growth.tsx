@@ -2,6 +2,7 @@
  * What grows step by step: what it has now, what the next step gives, and the price; at the end of the way the highest
  * reached. `GrowthPanel` is the whole of it, the other pieces are for windows that arrange them in their own way.
  */
+import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { Ground } from './panels.tsx';
 import { space, text } from './theme.ts';
@@ -53,7 +54,15 @@ export const Price = ({
 );
 
 export const AtTheEnd = (label: Elements['label']) => (
-  <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} visible={false} {...label} />
+  <label
+    id="maxLbl"
+    {...text.heading}
+    text={texts.AT_HIGHEST}
+    centerX={0}
+    bottom={26}
+    visible={false}
+    {...label}
+  />
 );
 
 /**

@@ -1,4 +1,5 @@
 /** Players' figures on their stands, and boxes along a bar of points. */
+import { texts } from '#data/texts/shared';
 import type { Elements } from '../elements/elements.ts';
 import { Empty, Panel } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
@@ -23,7 +24,7 @@ export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
       strokeColor={colour.night}
       centerX={0}
       y={FOOT - 70}
-      text="虚位以待"
+      text={texts.VACANT}
     />
     <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />
     <group id="figureGrp" width={1} height={1} centerX={0} y={FOOT} touchable={false} />

@@ -1,4 +1,6 @@
 /** Wheels of prizes and the buttons that draw from them. */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { space, text } from './theme.ts';
 
@@ -75,15 +77,15 @@ export const PointerWheel = ({ count = 10, children, ...group }: { count?: numbe
 const Draw = ({ id, label, skin }: { id: string; label: string; skin: string }) => (
   <column id={id} gap={space.tight} alignX="center">
     <list id="priceList" layout={{ kind: 'row', gap: space.near }} />
-    <label id="freeLbl" {...text.enough} text="本次免费" />
+    <label id="freeLbl" {...text.enough} text={activityTexts.FREE_NOW} />
     <button id="drawBtn" skin={skin} label={label} minWidth={220} />
   </column>
 );
 
 /** The class `DrawButtons` fills it: parts `oneGrp`, `tenGrp`, `ownedGrp` and `skipBox`. On parchment. */
 export const DrawRow = ({
-  one = '抽一次',
-  ten = '抽十次',
+  one = texts.DRAW_ONCE,
+  ten = texts.DRAW_TEN,
   ...column
 }: { one?: string; ten?: string } & Elements['column']) => (
   <column alignX="center" gap={space.tight} {...column}>
@@ -96,7 +98,7 @@ export const DrawRow = ({
         <label {...text.note} text="持有" />
         <list id="ownedList" />
       </row>
-      <checkBox id="skipBox" skin="Tick" label="跳过动画" />
+      <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
     </row>
   </column>
 );

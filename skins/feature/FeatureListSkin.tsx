@@ -1,4 +1,5 @@
 /** The features of the game in the order in which they open, each with a small reward. */
+import { texts } from '#data/texts/shared';
 import { Panel, RowGround, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -44,7 +45,7 @@ export const FeatureItemSkin = () => (
     </column>
     <group id="claimedGrp" left={0} right={0} top={0} height={126} touchable={false}>
       <rect color={0xfff7e0} fillAlpha={0.8} radius={54} width={108} height={108} centerX={0} top={10} />
-      <Seal text="已领取" centerX={0} top={24} />
+      <Seal text={texts.CLAIMED} centerX={0} top={24} />
     </group>
   </skin>
 );

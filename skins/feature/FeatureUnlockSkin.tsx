@@ -1,4 +1,5 @@
 /** Greets a feature that has just opened. */
+import { texts } from '#data/texts/shared';
 import { SceneHint } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 
@@ -38,9 +39,9 @@ export const FeatureUnlockSkin = () => (
         </group>
         <label id="nameLbl" {...text.sceneName} size={44} centerX={0} top={MIDDLE.y + 124} />
         <image id="titleImg" source="img_feature_open_png" centerX={0} top={20} />
-        <SceneHint text="点击空白处继续" bottom={24} />
+        <SceneHint text={texts.TAP_BESIDE_TO_GO_ON} bottom={24} />
       </group>
-      <button id="goBtn" skin="GoldButton" label="立即前往" minWidth={220} centerX={0} top={600} />
+      <button id="goBtn" skin="GoldButton" label={texts.GO_NOW} minWidth={220} centerX={0} top={600} />
     </group>
   </skin>
 );

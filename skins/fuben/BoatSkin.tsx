@@ -1,4 +1,7 @@
 /** The cloud boats: those on their way, what can be chartered, robbing others, and the logs. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
+import { texts as shopTexts } from '#data/texts/shop';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -24,7 +27,12 @@ export const BoatPanelSkin = () => (
     foot={
       <>
         <column right={10} bottom={268} gap={space.tight}>
-          <button id="shopBtn" skin="FeatureButton" icon="act_exploit_coin_png" label="云舟商店" />
+          <button
+            id="shopBtn"
+            skin="FeatureButton"
+            icon="act_exploit_coin_png"
+            label={shopTexts.SHOP_STORE_NAME5}
+          />
           <button id="logBtn" skin="FeatureButton" icon="act_task_png" label="日志" />
         </column>
         <Panel left={SIDE} right={8} bottom={16} height={220}>
@@ -35,7 +43,14 @@ export const BoatPanelSkin = () => (
               <label id="recoverLbl" {...text.note} />
             </row>
           </column>
-          <button id="refreshBtn" skin="JadeButton" label="换一批" width={200} left={20} bottom={18} />
+          <button
+            id="refreshBtn"
+            skin="JadeButton"
+            label={texts.OTHERS_PLEASE}
+            width={200}
+            left={20}
+            bottom={18}
+          />
           <column right={24} bottom={18} alignX="center" gap={space.tight}>
             <list id="costList" minHeight={44} />
             <button id="mainBtn" skin="GoldButton" width={260} />
@@ -63,7 +78,7 @@ export const BoatSkin = () => (
 );
 
 export const BoatCharteringSkin = () => (
-  <Window title="护送云舟" height={1100}>
+  <Window title={dungeonTexts.CARBON_BOAT_PANEL_BUILD} height={1100}>
     <richLabel id="timesLbl" {...text.value} centerX={0} top={0} />
     <scroller left={0} right={0} top={48} bottom={0}>
       <list id="boatList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
@@ -88,6 +103,8 @@ export const BoatItemSkin = () => (
 
 export const BoatLogSkin = () => <LogWindow title="云舟日志" />;
 
-export const BoatSuccessSkin = () => <HaulDialog title="云舟抵达" caption="护送奖励" />;
+export const BoatSuccessSkin = () => (
+  <HaulDialog title="云舟抵达" caption={dungeonTexts.CARBON_BOAT_SUCCESS_DES3} />
+);
 
 export const FireBoatSkin = () => <PreyDialog title="劫舟" caption="可劫得" action="劫舟" />;

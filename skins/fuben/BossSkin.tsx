@@ -1,4 +1,6 @@
 /** The bosses that all players share: the one that comes at its hours, its rewards, and the generals in the field. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -25,14 +27,14 @@ export const BossPanelSkin = () => (
         </column>
         <column left={12} top={160} width={RANKS} gap={4} paddingX={space.row} paddingY={10}>
           <Panel ground="ink" inFlow={false} left={0} right={0} top={0} bottom={0} />
-          <label {...text.lightNote} text="伤害排行" />
-          <label id="emptyLbl" {...text.caption} text="还没有人出手" />
+          <label {...text.lightNote} text={texts.DAMAGE_RANKS} />
+          <label id="emptyLbl" {...text.caption} text={texts.NOBODY_STRUCK} />
           <list id="rankList" layout={{ kind: 'column' }} />
           <label id="ownRankLbl" {...text.caption} color={colour.gold} />
           <label id="ownDamageLbl" {...text.caption} color={colour.gold} />
         </column>
         <column right={10} top={156} gap={space.near}>
-          <button id="rewardBtn" skin="FeatureButton" icon="act_rank_png" label="排行奖励" />
+          <button id="rewardBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_REWARDS} />
           <button id="shopBtn" skin="FeatureButton" icon="act_exploit_coin_png" label="首领商店" />
         </column>
       </>
@@ -72,13 +74,13 @@ export const BossPanelSkin = () => (
 
 /** What the places on the list of damage are worth. */
 export const BossRewardSkin = () => (
-  <Window title="首领奖励" height={1060}>
+  <Window title={dungeonTexts.CARBON_BOSS_REWARD} height={1060}>
     <scroller left={0} right={0} top={0} bottom={190}>
       <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
     <Panel ground="sunken" left={0} right={0} bottom={0} height={170}>
       <column left={20} top={0} bottom={0} alignY="center" gap={space.tight}>
-        <label {...text.note} text="我的排名" />
+        <label {...text.note} text={texts.OWN_RANK} />
         <label id="ownRankLbl" {...text.name} />
       </column>
       <list id="ownList" right={16} centerY={0} layout={{ kind: 'row', gap: space.near }} />
@@ -112,10 +114,10 @@ export const CarbonMonsterItemSkin = () => (
     </row>
     <list id="rewardList" left={250} bottom={16} height={96} layout={{ kind: 'row', gap: 10 }} />
     <column right={14} width={150} top={0} bottom={0} alignX="center" alignY="center" gap={space.tight}>
-      <button id="rewardBtn" skin="SmallQuietButton" label="排行奖励" width={148} />
+      <button id="rewardBtn" skin="SmallQuietButton" label={texts.RANK_REWARDS} width={148} />
       <button id="challengeBtn" skin="SmallGoldButton" label="挑战" width={148} />
       <column id="deadGrp" alignX="center" gap={2}>
-        <Badge text="已击败" />
+        <Badge text={texts.BEATEN} />
         <label id="countdownLbl" {...text.caption} />
       </column>
       <column id="lockGrp" alignX="center" gap={2}>

@@ -1,4 +1,5 @@
 /** The chaotic battle: the map of its chapters, a chapter, the two teams that fight for it, and the box. */
+import { texts } from '#data/texts/shared';
 import { SMALL_FIELD, SmallFormation } from '../battle/formation.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';
@@ -136,8 +137,8 @@ export const ChaoticChallengeSkin = () => (
     </column>
     <list id="rewardList" left={128} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />
     <button id="claimBtn" skin="SmallGoldButton" label="领取" width={148} right={18} centerY={0} />
-    <label id="openLbl" {...text.body} color={colour.faint} text="未达成" right={56} centerY={0} />
-    <Seal id="takenGrp" text="已领取" right={24} centerY={0} />
+    <label id="openLbl" {...text.body} color={colour.faint} text={texts.NOT_REACHED} right={56} centerY={0} />
+    <Seal id="takenGrp" text={texts.CLAIMED} right={24} centerY={0} />
   </skin>
 );
 
@@ -206,7 +207,7 @@ const Tier = ({ number }: { number: number }) => (
 );
 
 export const ChaoticBoxSkin = () => (
-  <Window title="混沌宝匣" height={850}>
+  <Window title={texts.CHAOTIC_BOX} height={850}>
     <group left={0} right={0} top={0} height={440} touchable={false} clipped clipRadius={14}>
       <image source="bg_chaotic_png" centerX={0} centerY={-40} />
       <image id="glowImg" source="img_reward_rays_png" centerX={0} centerY={0} />

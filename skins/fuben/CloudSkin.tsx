@@ -1,5 +1,7 @@
 /** The cloud dungeon: the list of its layers, the cells of one, and the windows of what stands or happens there. */
 
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
@@ -21,7 +23,7 @@ const Stamina = (row: Elements['row']) => (
 // ---- the layers
 
 export const CarbonCloudLevelSkin = () => (
-  <DungeonPage title="迷雾仙境" ground="bg_cloud_png">
+  <DungeonPage title={dungeonTexts.FUBEN_MWXJ} ground="bg_cloud_png">
     <Stamina centerX={0} top={-4} />
     <scroller left={0} right={0} top={56} bottom={10}>
       <list id="layerList" left={16} right={16} layout={{ kind: 'column', gap: 14 }} />
@@ -46,7 +48,7 @@ export const CloudItemSkin = () => (
     <row left={212} top={16} gap={space.near} alignY="center">
       <label id="nameLbl" {...text.sceneName} />
       <row id="hereGrp">
-        <Badge id="hereLbl" text="可探索" colour="jade" />
+        <Badge id="hereLbl" text={texts.CAN_BE_EXPLORED} colour="jade" />
       </row>
     </row>
     <label id="levelLbl" {...text.lightNote} left={212} top={62} />
@@ -178,7 +180,7 @@ export const CloudBossSkin = () => (
       <image id="fillImg" source="bar_red_png" x={4} y={4} />
       <label id="healthLbl" {...text.count} size={22} centerX={0} centerY={0} />
     </group>
-    <label {...text.note} text="可能掉落" centerX={0} top={410} />
+    <label {...text.note} text={dungeonTexts.CARBON_CLOUND_DROP} centerX={0} top={410} />
     <list id="rewardList" height={96} centerX={0} top={444} layout={{ kind: 'row', gap: space.near }} />
     <button id="fightBtn" skin="GoldButton" label="挑战" centerX={0} bottom={0} />
   </Dialog>

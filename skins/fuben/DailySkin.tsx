@@ -1,10 +1,11 @@
 /** The daily dungeons: one row for each kind of material. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 
 export const CarbonDailySkin = () => (
-  <DungeonPage title="日常副本" ground="bg_quiet_png">
+  <DungeonPage title={dungeonTexts.FUBEN_RCFB} ground="bg_quiet_png">
     <label id="sweepLbl" {...text.caption} centerX={0} top={-6} />
     <scroller left={0} right={0} top={30} bottom={10}>
       <list id="dungeonList" left={16} right={16} layout={{ kind: 'column', gap: 10 }} />

@@ -1,4 +1,6 @@
 /** The forbidden land: its beasts and poachers, the training, what its levels bring, and its mounts. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage, Spoils } from '../common/dungeons.tsx';
 import { Panel, Seal } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
@@ -11,7 +13,7 @@ const FOOT = { left: SIDE, right: 8, bottom: 104, height: 176 } as const;
 
 export const HolyPanelSkin = () => (
   <DungeonPage
-    title="神兽禁地"
+    title={dungeonTexts.FUBEN_SSJD}
     ground="bg_holy_png"
     head={
       <Panel ground="ink" left={12} right={12} top={0} height={146}>
@@ -68,7 +70,7 @@ export const HolyPanelSkin = () => (
       <label id="nameLbl" {...text.sceneName} size={34} centerX={0} top={170} />
       <Spoils centerX={0} bottom={300} caption="击退奖励" />
       <Panel {...FOOT}>
-        <Attempts id="fightGrp" caption="剩余次数" centerX={0} top={18} />
+        <Attempts id="fightGrp" caption={texts.TIMES_LEFT} centerX={0} top={18} />
         <button id="challengeBtn" skin="GoldButton" label="挑战" width={260} centerX={0} bottom={16} />
         <button id="sweepBtn" skin="JadeButton" label="扫荡" width={260} centerX={0} bottom={16} />
       </Panel>

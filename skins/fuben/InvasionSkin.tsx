@@ -1,4 +1,6 @@
 /** The coming of the devils: its stages, who has withstood them best, and what so many waves bring. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -14,13 +16,13 @@ const Prizes = ({ id, label, ...group }: { id: string; label: string; left?: num
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <button id="moreBtn" skin="SmallQuietButton" label={label} width={190} centerX={0} top={6} />
     <list id="rewardList" centerX={0} bottom={8} height={96} layout={{ kind: 'row', gap: 10 }} />
-    <ItemSeal id="takenGrp" text="已领取" centerX={0} top={66} />
+    <ItemSeal id="takenGrp" text={texts.CLAIMED} centerX={0} top={66} />
   </group>
 );
 
 export const InvasionPanelSkin = () => (
   <DungeonPage
-    title="魔神降临"
+    title={dungeonTexts.FUBEN_MSJL}
     ground="bg_devils_png"
     head={
       <>
@@ -47,7 +49,7 @@ export const InvasionPanelSkin = () => (
             </row>
           </column>
         </Panel>
-        <Prizes id="firstGrp" label="首通奖励" left={12} />
+        <Prizes id="firstGrp" label={texts.FIRST_CLEAR_REWARDS} left={12} />
         <Prizes id="roundGrp" label="波次奖励" right={12} />
       </>
     }
@@ -59,7 +61,7 @@ export const InvasionPanelSkin = () => (
             <button id="sweepBtn" skin="JadeButton" label="快速通关" width={220} />
           </column>
           <column gap={space.near} alignX="center">
-            <Attempts id="timesGrp" caption="剩余次数" />
+            <Attempts id="timesGrp" caption={texts.TIMES_LEFT} />
             <button id="challengeBtn" skin="GoldButton" label="挑战" width={220} />
           </column>
         </row>

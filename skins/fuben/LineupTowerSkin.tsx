@@ -1,5 +1,6 @@
 /** The line-up tower: its three maps, whoever leads the enemies of the next level, and what it brings. */
 
+import { texts } from '#data/texts/shared';
 import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';
 import { RankBoard } from '../common/stands.tsx';
@@ -79,11 +80,11 @@ export const LineupTowerSkin = () => (
           <label id="levelLbl" {...text.heading} left={24} top={18} />
           <row right={18} top={12} gap={10}>
             <button id="ranksBtn" skin="SmallQuietButton" label="查看敌阵" width={148} />
-            <button id="rewardBtn" skin="SmallQuietButton" label="奖励一览" width={148} />
+            <button id="rewardBtn" skin="SmallQuietButton" label={texts.REWARD_LIST} width={148} />
           </row>
           <row left={24} right={16} top={92} gap={28}>
-            <Rewards id="clearList" caption="首次通关" />
-            <Rewards id="sweepList" caption="扫荡所得">
+            <Rewards id="clearList" caption={texts.FIRST_CLEAR} />
+            <Rewards id="sweepList" caption={texts.SWEEP_GAINS}>
               <label id="noSweepLbl" {...text.note} text="通关后可以扫荡" left={0} top={64} />
             </Rewards>
           </row>
@@ -128,7 +129,7 @@ export const LineupPassRewardRowSkin = () => (
     <column left={22} top={0} bottom={0} width={180} alignY="center" gap={space.tight}>
       <label id="levelLbl" {...text.name} size={26} />
       <group id="passedGrp" width={100} height={36}>
-        <Badge text="已通关" colour="jade" />
+        <Badge text={texts.CLEARED} colour="jade" />
       </group>
     </column>
     <list id="rewardList" right={20} centerY={0} height={96} layout={{ kind: 'row', gap: 10 }} />
@@ -136,7 +137,7 @@ export const LineupPassRewardRowSkin = () => (
 );
 
 export const LineupTowerPassRewardSkin = () => (
-  <Window title="奖励一览" height={980}>
+  <Window title={texts.REWARD_LIST} height={980}>
     <PageTabs id="tabBar" />
     <scroller left={0} right={0} top={TABS} bottom={0}>
       <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: 14 }} virtual />

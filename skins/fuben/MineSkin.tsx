@@ -1,4 +1,5 @@
 /** The mine: its stations on the mountain, one of them with its holders, what it has given, and who has fought for it. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { Head } from '../common/cells.tsx';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
@@ -25,7 +26,7 @@ const PLACES = [
 
 export const StonePanelSkin = () => (
   <DungeonPage
-    title="灵脉争夺"
+    title={dungeonTexts.FUBEN_LMZD}
     ground="bg_mine_png"
     head={
       <group id="stationsGrp" left={0} right={0} top={0} bottom={200} touchable={false}>

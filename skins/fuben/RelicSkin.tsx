@@ -1,4 +1,5 @@
 /** The relic sites: the player's own among those of others, the search, the kinds, and what a site has brought. */
+import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -30,7 +31,14 @@ export const RelicPanelSkin = () => (
             <richLabel id="attackLbl" {...text.body} />
             <label id="resetLbl" {...text.note} />
           </column>
-          <button id="refreshBtn" skin="SmallQuietButton" label="换一批" width={150} right={24} top={20} />
+          <button
+            id="refreshBtn"
+            skin="SmallQuietButton"
+            label={texts.OTHERS_PLEASE}
+            width={150}
+            right={24}
+            top={20}
+          />
           <button id="searchBtn" skin="JadeButton" label="搜寻遗迹" width={230} left={24} bottom={18} />
           <button id="mainBtn" skin="GoldButton" width={230} right={24} bottom={18} />
         </Panel>

@@ -1,4 +1,5 @@
 /** The rogue-like run's heroes, bonds and talents, its gallery, its tasks and its board. */
+import { texts } from '#data/texts/shared';
 import { Ground, GrowthStars, Heading, Panel } from '../common/panels.tsx';
 import { RankBoard } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -71,7 +72,14 @@ export const RogueHeroInfoSkin = () => (
     </row>
     <Panel ground="sunken" left={0} right={0} top={140} height={150}>
       <list id="attrList" left={24} top={20} layout={{ kind: 'grid', columns: 2, gapX: 30, gapY: 14 }} />
-      <button id="attrBtn" skin="SmallQuietButton" label="全部属性" width={148} right={16} bottom={20} />
+      <button
+        id="attrBtn"
+        skin="SmallQuietButton"
+        label={texts.ALL_ATTRIBUTES}
+        width={148}
+        right={16}
+        bottom={20}
+      />
     </Panel>
     <Heading text="羁绊" centerX={0} top={310} />
     <scroller left={0} right={0} top={362} bottom={0}>
@@ -94,9 +102,9 @@ export const RogueHeroAttrSkin = () => (
         <Ground of="ink" />
         <richLabel id="starLbl" {...text.lightBody} />
       </column>
-      <Heading text="基础属性" />
+      <Heading text={texts.BASIC_ATTRIBUTES} />
       <Rows id="baseList" />
-      <Heading text="进阶属性" />
+      <Heading text={texts.STEP_ATTRIBUTES} />
       <Rows id="advancedList" />
     </column>
   </Dialog>
@@ -262,7 +270,7 @@ export const RogueTalentInfoSkin = () => (
       <list id="neededList" layout={{ kind: 'row', gap: 16 }} />
     </column>
     <label id="runningLbl" {...text.note} text="冒险结束后才能参悟天赋" centerX={0} bottom={40} />
-    <label id="highestLbl" {...text.heading} text="已达最高" centerX={0} bottom={40} />
+    <label id="highestLbl" {...text.heading} text={texts.AT_HIGHEST} centerX={0} bottom={40} />
     <column centerX={0} bottom={0} gap={space.near} alignX="center">
       <list id="costList" minHeight={44} />
       <button id="learnBtn" skin="GoldButton" label="参悟" width={240} />
@@ -287,11 +295,18 @@ export const RogueNeededTalentSkin = () => (
 // ---- tasks, rewards, the board
 
 export const RogueTasksSkin = () => <RowList title="幻境成就" />;
-export const RoguePassRewardSkin = () => <RowList title="通关奖励" />;
+export const RoguePassRewardSkin = () => <RowList title={texts.CLEAR_REWARDS} />;
 
 export const RogueRankSkin = () => (
   <Window title="幻境排行" height={1080}>
     <RankBoard id="board" />
-    <button id="rewardBtn" skin="SmallJadeButton" label="通关奖励" width={148} centerX={0} top={380} />
+    <button
+      id="rewardBtn"
+      skin="SmallJadeButton"
+      label={texts.CLEAR_REWARDS}
+      width={148}
+      centerX={0}
+      top={380}
+    />
   </Window>
 );

@@ -1,4 +1,5 @@
 /** The rogue-like run: its chapters, the map of a chapter with its nodes, the line-up and the shop. */
+import { texts } from '#data/texts/shared';
 import { SMALL_FIELD, SmallFormation } from '../battle/formation.tsx';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage, TOP_BAR } from '../common/dungeons.tsx';
@@ -207,7 +208,7 @@ export const RogueShopSkin = () => (
       </row>
       <row id="refreshGrp" right={20} top={400} gap={space.near} alignY="center">
         <list id="priceList" minHeight={40} />
-        <button id="refreshBtn" skin="SmallJadeButton" label="换一批" width={140} />
+        <button id="refreshBtn" skin="SmallJadeButton" label={texts.OTHERS_PLEASE} width={140} />
       </row>
       <label {...text.heading} text="出售英雄" left={24} top={490} />
       <button id="teamBtn" skin="SmallQuietButton" label="布阵" width={120} right={20} top={474} />

@@ -1,4 +1,6 @@
 /** The dungeon for teams: its chapters, the levels and teams of one, the room, and the boards. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
@@ -23,7 +25,7 @@ export const TeamChapterSkin = () => (
     <label id="stateLbl" {...text.sceneValue} size={24} right={24} bottom={30} />
     <image id="lockImg" source="lock_png" left={76} centerY={0} touchable={false} />
     <group id="clearedGrp" width={110} height={36} right={20} bottom={28}>
-      <Badge text="已通关" colour="jade" right={0} />
+      <Badge text={texts.CLEARED} colour="jade" right={0} />
     </group>
   </skin>
 );
@@ -46,13 +48,13 @@ const Chapters = ({ id, first }: { id: string; first: number }) => (
 
 export const TeamMainSkin = () => (
   <DungeonPage
-    title="组队副本"
+    title={texts.TEAM_DUNGEON}
     ground="bg_team_png"
     foot={
       <row right={14} bottom={BAR + 8} gap={space.near} alignY="center" touchable={false}>
         <button id="toLeftBtn" skin="SmallQuietButton" label="前十章" width={144} />
         <button id="toRightBtn" skin="SmallQuietButton" label="高阶章节" width={144} />
-        <button id="sweepBtn" skin="GoldButton" label="一键扫荡" minWidth={200} />
+        <button id="sweepBtn" skin="GoldButton" label={dungeonTexts.CARBON_DAILY_SWEEP_ALL} minWidth={200} />
         <row id="doneGrp" height={48} paddingX={20} alignY="center">
           <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
           <label {...text.lightNote} text="今日奖励已领完" />
@@ -99,7 +101,7 @@ export const TeamLevelSkin = () => (
     />
     <image id="lockImg" source="lock_png" centerX={0} centerY={-10} touchable={false} />
     <group id="clearedGrp" width={110} height={36} centerX={0} centerY={32}>
-      <Badge text="已通关" colour="jade" centerX={0} />
+      <Badge text={texts.CLEARED} colour="jade" centerX={0} />
     </group>
     <list
       id="rewardList"
@@ -134,7 +136,7 @@ export const TeamHeadSkin = () => (
 );
 
 export const TeamChapterWinSkin = () => (
-  <Window title="组队副本" height={1180}>
+  <Window title={texts.TEAM_DUNGEON} height={1180}>
     <richLabel id="countLbl" {...text.note} centerX={0} top={0} />
     <scroller id="levelScroller" direction="horizontal" left={0} right={0} top={38} height={CARD.height}>
       <list id="levelList" layout={{ kind: 'row', gap: 10 }} />
@@ -253,7 +255,7 @@ export const TeamRoomSkin = () => (
   </Window>
 );
 
-export const TeamHeroPickSkin = () => <PickWindow title="选择英雄" empty="没有可以更换的英雄" />;
+export const TeamHeroPickSkin = () => <PickWindow title={texts.CHOOSE_HERO} empty="没有可以更换的英雄" />;
 
 // ---- the boards
 
@@ -273,7 +275,7 @@ export const TeamFirstsSkin = () => (
     <Banner id="bannerImg" />
     <list id="rankList" left={0} right={0} top={254} layout={{ kind: 'column', gap: 10 }} />
     <Panel ground="sunken" left={0} right={0} bottom={0} height={140}>
-      <label {...text.note} text="首通奖励" left={22} centerY={0} />
+      <label {...text.note} text={texts.FIRST_CLEAR_REWARDS} left={22} centerY={0} />
       <list id="rewardList" left={140} centerY={0} height={96} layout={{ kind: 'row', gap: 12 }} />
     </Panel>
   </Window>
@@ -301,7 +303,7 @@ export const TeamFirstSkin = () => (
       <label id="rankLbl" {...text.note} />
     </column>
     <list id="memberList" left={150} centerY={0} layout={{ kind: 'row', gap: 36 }} />
-    <label id="emptyLbl" {...text.body} color={colour.faint} text="虚位以待" centerX={40} centerY={0} />
+    <label id="emptyLbl" {...text.body} color={colour.faint} text={texts.VACANT} centerX={40} centerY={0} />
   </skin>
 );
 

@@ -1,4 +1,6 @@
 /** The tower of trials: five of its floors, whoever holds the next record, and what the next floor brings. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';
@@ -29,7 +31,7 @@ const Floor = ({ place }: { place: number }) => (
     <group id="hereGrp" width={TOWER.width} height={128} />
     <label id="floorLbl" {...text.sceneValue} size={24} centerX={0} centerY={20} />
     <group id="clearedGrp" width={100} height={36} right={84} bottom={4}>
-      <Badge text="已通关" colour="jade" />
+      <Badge text={texts.CLEARED} colour="jade" />
     </group>
   </group>
 );
@@ -38,7 +40,7 @@ const above = (places: number) => ({ left: TOWER.left, bottom: GROUND + STOREY *
 
 export const TowerSkin = () => (
   <DungeonPage
-    title="镇妖塔"
+    title={dungeonTexts.FUBEN_ZYT}
     ground="bg_tower_png"
     foot={
       <>
@@ -58,7 +60,7 @@ export const TowerSkin = () => (
           <label id="ownLbl" {...text.caption} centerX={0} top={424} />
           <row centerX={0} bottom={40} gap={space.near} touchable={false}>
             <button id="recordBtn" skin="FeatureButton" icon="act_vip_png" label="塔主榜" />
-            <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行榜" />
+            <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />
           </row>
         </group>
         <button

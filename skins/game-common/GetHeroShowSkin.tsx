@@ -1,4 +1,5 @@
 /** The card of a newly won hero, with the hero on it. */
+import { texts } from '#data/texts/shared';
 import { SceneHint } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 
@@ -20,6 +21,6 @@ export const GetHeroShowSkin = () => (
         <label id="nameLbl" {...text.title} size={36} centerX={3} centerY={-4} />
       </group>
     </group>
-    <SceneHint text="点击屏幕继续" centerY={452} />
+    <SceneHint text={texts.TAP_SCREEN_TO_GO_ON} centerY={452} />
   </skin>
 );

@@ -1,4 +1,6 @@
 /** Dialogs in which the player spends something. What is bought, the opener says. */
+import { texts as houseTexts } from '#data/texts/house';
+import { texts } from '#data/texts/shared';
 import { BuyNum, TypedCount } from '../common/controls.tsx';
 import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
@@ -27,7 +29,7 @@ export const CommonBuySkin = () => (
 );
 
 export const CommonBuyNeedSkin = () => (
-  <FlowDialog title="材料不足">
+  <FlowDialog title={houseTexts.SHUGE_DES16}>
     <Question id="descLbl" />
     <Costs />
     <checkBox id="autoBox" skin="Tick" label="以后自动购买" />
@@ -68,7 +70,7 @@ export const AlertCheckBoxSkin = () => (
     <column minHeight={110} alignY="center">
       <Question id="descLbl" />
     </column>
-    <checkBox id="checkBox" skin="Tick" label="今日不再提示" />
+    <checkBox id="checkBox" skin="Tick" label={texts.NOT_AGAIN_TODAY} />
     <Answers />
   </FlowDialog>
 );

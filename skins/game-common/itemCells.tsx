@@ -1,4 +1,5 @@
 /** Cells that show one item: with its count, its name, its price or the mark of a reward. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { Badge, Ground, ItemSeal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -87,7 +88,7 @@ export const RewardStateSkin = () => (
     />
     <image id="lockImg" source="lock_png" centerX={0} centerY={0} touchable={false} />
     <group id="gettedGrp" centerX={0} centerY={0} touchable={false}>
-      <Badge colour="jade" text="已领取" />
+      <Badge colour="jade" text={texts.CLAIMED} />
     </group>
   </skin>
 );

@@ -1,5 +1,6 @@
 /** How likely the prizes of a draw are. */
 
+import { texts as activityTexts } from '#data/texts/activity';
 import { PageTabs } from '../common/tabs.tsx';
 import { text } from '../common/theme.ts';
 import { Dialog } from '../common/windows.tsx';
@@ -12,7 +13,7 @@ export const RateInfoItemSkin = () => (
 );
 
 export const RateInfoSkin = () => (
-  <Dialog title="概率公示" height={860}>
+  <Dialog title={activityTexts.WELFARE_SHOW_PROBABILITY} height={860}>
     <group id="tabGrp" left={0} right={0} height={80}>
       <PageTabs id="tabBar" />
     </group>

@@ -1,4 +1,5 @@
 /** Windows and cells that list what the player gets. */
+import { texts } from '#data/texts/shared';
 import { Badge, Empty, Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, Dialog, FlowDialog } from '../common/windows.tsx';
@@ -59,7 +60,7 @@ export const RankRewardSkin = () => (
 );
 
 export const PrizeSkin = () => (
-  <FlowDialog title="奖励预览">
+  <FlowDialog title={texts.REWARD_PREVIEW}>
     <column width={560} paddingX={15} paddingY={16}>
       <Ground of="sunken" />
       <scroller width={530} maxHeight={522}>
@@ -87,7 +88,7 @@ export const GetRewardsSkin = () => (
       <group width={750} height={132} touchable={false} childrenTouchable={false}>
         <image source="img_reward_band_png" />
         <group id="markGrp" right={70} top={6}>
-          <Badge text="额外奖励" />
+          <Badge text={texts.EXTRA_REWARD} />
         </group>
       </group>
       <column width={750} paddingY={28} alignX="center" touchable={false}>
@@ -96,7 +97,7 @@ export const GetRewardsSkin = () => (
           <list id="rewardList" layout={{ kind: 'grid', columns: 5, gapX: 20, gapY: 27 }} />
         </scroller>
       </column>
-      <label id="captionLbl" {...text.caption} text="点击空白处关闭" touchable={false} />
+      <label id="captionLbl" {...text.caption} text={texts.TAP_BESIDE_TO_CLOSE} touchable={false} />
     </column>
   </skin>
 );

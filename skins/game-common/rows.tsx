@@ -1,4 +1,5 @@
 /** Rows of lists: rewards, tasks, offers, ranks, people. Each is as wide as its list; features make theirs of the same parts. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Empty, Ground, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -88,8 +89,8 @@ export const RewardParts = ({ children }: { children?: Children }) => (
       </column>
       <Main id="claimBtn" skin="SmallGoldButton" label="领取" />
       <Main id="goBtn" label="前往" />
-      <label id="openLbl" {...text.body} color={colour.faint} text="未达成" />
-      <Seal id="takenGrp" text="已领取" />
+      <label id="openLbl" {...text.body} color={colour.faint} text={texts.NOT_REACHED} />
+      <Seal id="takenGrp" text={texts.CLAIMED} />
       {children}
     </Actions>
   </>
@@ -106,7 +107,7 @@ const Selling = ({ children }: { children?: Children }) => (
     <label id="limitLbl" {...text.note} />
     {children}
     <Main id="buyBtn" label="购买" />
-    <Seal id="soldGrp" text="已售罄" />
+    <Seal id="soldGrp" text={texts.SOLD_OUT} />
     <column id="lockGrp" gap={space.tight} alignX="center">
       <image source="lock_png" />
       <label id="reasonLbl" {...text.note} width={ACTIONS} maxLines={2} alignX="center" />

@@ -1,4 +1,5 @@
 /** Windows and rows about fish: what was caught, what lives in the bowls, and all that there are. */
+import { texts } from '#data/texts/shared';
 import { Empty, Ground, Heading, Panel, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -192,7 +193,7 @@ export const GardenCatalogueSkin = () => (
       <column id="rewardGrp" gap={0} alignX="center">
         <image id="rewardImg" width={64} height={64} pivotX={32} pivotY={32} />
         <label id="rewardLbl" {...text.value} size={24} />
-        <label {...text.note} color={colour.heading} text="点击领取" />
+        <label {...text.note} color={colour.heading} text={texts.TAP_TO_CLAIM} />
       </column>
     </Actions>
   </Row>
@@ -226,7 +227,7 @@ export const GardenRodSkin = () => (
         <label id="luckLbl" {...text.body} />
       </Content>
       <image id="lockImg" source="lock_png" />
-      <label {...text.value} color={colour.enough} text="使用中" only="selected" />
+      <label {...text.value} color={colour.enough} text={texts.IN_USE} only="selected" />
     </row>
   </skin>
 );
@@ -240,7 +241,7 @@ const Choice = ({ children }: { children: Children }) => (
 );
 
 export const GardenFishAutoSetSkin = () => (
-  <Dialog title="自动垂钓" height={560}>
+  <Dialog title={texts.AUTO_FISHING} height={560}>
     <label {...text.note} text="钓到以下灵鱼时停下，其余自动出售" centerX={0} top={0} />
     <column left={30} right={30} top={44} gap={space.tight}>
       <Choice>

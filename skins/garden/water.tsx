@@ -1,5 +1,6 @@
 /** The water where the player fishes, with all that belongs to it around. */
 
+import { texts } from '#data/texts/shared';
 import { Purse } from '../common/cells.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Ground } from '../common/panels.tsx';
@@ -75,6 +76,6 @@ export const GardenFishSkin = () => (
 export const GardenAutoButton = () => (
   <skin states={['up', 'down', 'disabled']} width={108} height={114}>
     <image id="turnImg" source="act_refresh_png" x={54} y={42} pivotX={42} pivotY={42} />
-    <label id="textLbl" {...text.caption} text="自动垂钓" centerX={0} bottom={0} />
+    <label id="textLbl" {...text.caption} text={texts.AUTO_FISHING} centerX={0} bottom={0} />
   </skin>
 );

@@ -1,4 +1,5 @@
 /** Windows about the garden's maps: chests, tasks, power, wine, and what is sold there. */
+import { texts } from '#data/texts/shared';
 import { BuyNum } from '../common/controls.tsx';
 import { Empty, Ground, Panel, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -58,7 +59,7 @@ export const GardenTaskSkin = () => (
       <label {...text.name} text="通园之礼" left={190} top={30} />
       <label id="countLbl" {...text.body} left={190} top={74} />
       <label {...text.note} text="领取全部任务奖励后可开启" left={190} top={110} />
-      <Seal id="takenGrp" text="已领取" right={16} top={40} />
+      <Seal id="takenGrp" text={texts.CLAIMED} right={16} top={40} />
     </Panel>
     <scroller left={0} right={0} top={172} bottom={0}>
       <list id="taskList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
@@ -151,7 +152,7 @@ const Slot = ({ id, picture, y, name = '' }: { id: string; picture?: string; y: 
     </row>
     <column id="lockGrp" centerX={0} centerY={0} gap={space.tight} alignX="center" touchable={false}>
       <image source="lock_png" width={52} height={60} />
-      <label {...text.caption} text="尚未开启" />
+      <label {...text.caption} text={texts.NOT_OPEN_YET} />
     </column>
     <group id="effectGrp" width={0} height={0} centerX={0} centerY={60} touchable={false} />
   </group>

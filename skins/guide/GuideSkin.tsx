@@ -1,4 +1,5 @@
 /** One step of the tutorial: all but one control goes dark, and somebody says what it is for. */
+import { texts } from '#data/texts/shared';
 import { colour, space, text } from '../common/theme.ts';
 import { FrameGround } from '../common/windows.tsx';
 
@@ -28,7 +29,7 @@ export const GuideSkin = () => (
       <label
         id="hintLbl"
         {...text.note}
-        text="点击屏幕继续"
+        text={texts.TAP_SCREEN_TO_GO_ON}
         right={space.edge}
         bottom={20}
         states={{ right: { right: SPEAKER } }}

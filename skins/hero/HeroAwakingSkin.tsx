@@ -1,5 +1,6 @@
 /** A great hero among its six nodes, and the celebration of its true form. */
 
+import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
@@ -122,7 +123,7 @@ export const HeroAwarkSuccessSkin = () => (
           <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 20, gapY: 14 }} />
         </scroller>
       </column>
-      <label {...text.caption} text="点击空白处关闭" touchable={false} />
+      <label {...text.caption} text={texts.TAP_BESIDE_TO_CLOSE} touchable={false} />
     </column>
   </skin>
 );

@@ -1,4 +1,5 @@
 /** The window in which all equipment of a hero grows together, or one piece after the other. */
+import { texts as packageTexts } from '#data/texts/package';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage, OnPedestal } from '../common/lineup.tsx';
 import { text } from '../common/theme.ts';
@@ -44,7 +45,9 @@ export const HeroEquipDSSkin = () => (
         />
       </>
     }
-    side={<button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label="精炼共鸣" />}
+    side={
+      <button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label={packageTexts.PACKAGE_EQUIP_CHAIN} />
+    }
   >
     <GrowthPanel id="levelGrp" step="全部强化" visible={false} />
     <GrowthPanel id="refineGrp" step="全部精炼" visible={false} />

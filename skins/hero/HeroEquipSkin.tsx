@@ -1,4 +1,6 @@
 /** The window in which the equipment of one hero after the other grows, piece by piece. */
+import { texts as packageTexts } from '#data/texts/package';
+import { texts } from '#data/texts/shared';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage } from '../common/lineup.tsx';
 import { ForgePage, GemPage, IdentifyPages, StarPage } from './equipPages.tsx';
@@ -27,10 +29,12 @@ export const HeroEquipSkin = () => (
         <EquipSlot id="bigSlot" size={190} centerX={0} bottom={80} />
       </>
     }
-    side={<button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label="精炼共鸣" />}
+    side={
+      <button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label={packageTexts.PACKAGE_EQUIP_CHAIN} />
+    }
   >
-    <GrowthPanel id="levelGrp" step="强化" many="一键强化" visible={false} />
-    <GrowthPanel id="refineGrp" step="精炼" many="一键精炼" visible={false} />
+    <GrowthPanel id="levelGrp" step="强化" many={texts.ENHANCE_ALL} visible={false} />
+    <GrowthPanel id="refineGrp" step="精炼" many={texts.REFINE_ALL} visible={false} />
     <GemPage />
     <StarPage />
     <IdentifyPages />

@@ -1,4 +1,5 @@
 /** One hero: the card that tells the most important, and the sheet with all of its attributes. */
+import { texts } from '#data/texts/shared';
 import { Divider, Ground, Heading, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -18,7 +19,7 @@ const AttributePage = () => (
         left={22}
         centerY={0}
       />
-      <button id="detailBtn" skin="SmallQuietButton" label="全部属性" right={16} centerY={0} />
+      <button id="detailBtn" skin="SmallQuietButton" label={texts.ALL_ATTRIBUTES} right={16} centerY={0} />
     </Panel>
     <Panel left={0} right={0} top={ATTRIBUTES + space.near} bottom={0}>
       <Heading text="来历" centerX={0} top={18} />
@@ -36,7 +37,7 @@ const TalentPage = () => (
         <button id="skillBtn" skin="SkillButton" />
         <column gap={4}>
           <label id="nameLbl" {...text.name} size={28} />
-          <button id="talentBtn" skin="SmallQuietButton" label="各阶效果" />
+          <button id="talentBtn" skin="SmallQuietButton" label={texts.STEP_EFFECTS} />
         </column>
       </row>
       <EffectList width={326} />
@@ -107,9 +108,9 @@ export const HeroInfoDetailSkin = () => (
       <Facts id="starLbl" />
       <button id="helpBtn" skin="HelpButton" inFlow={false} right={12} centerY={0} />
     </column>
-    <Heading text="基础属性" />
+    <Heading text={texts.BASIC_ATTRIBUTES} />
     <Rows id="baseList" />
-    <Heading text="进阶属性" />
+    <Heading text={texts.STEP_ATTRIBUTES} />
     <Rows id="advancedList" />
   </FlowDialog>
 );

@@ -1,4 +1,5 @@
 /** The list from which players pick a hero, and its two kinds of cells: plain, and with attributes for the garrison. */
+import { texts } from '#data/texts/shared';
 import { Divider, GrowthStars, Panel } from '../common/panels.tsx';
 import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -6,7 +7,7 @@ import { colour, space, text } from '../common/theme.ts';
 
 export const HeroSelectSkin = () => (
   <PickWindow
-    title="选择英雄"
+    title={texts.CHOOSE_HERO}
     empty="没有可以选择的英雄"
     states={['plain', 'attributes']}
     tabs={<PageTabs id="tabBar" />}

@@ -1,4 +1,5 @@
 /** The hero page: the line-up along the top, the chosen hero with all that it wears, and the sheet on which it grows. */
+import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';
 import { GrowthStars } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
@@ -66,7 +67,7 @@ const Figure = () => (
     <button id="talentSkillBtn" skin="TalentButton" left={0} bottom={84} />
     <Medal id="replaceBtn" sign="replace" name="替换" right={-6} bottom={78} />
     <row gap={10} centerX={0} bottom={0}>
-      <button id="oneKeyBtn" skin="SmallJadeButton" label="一键装备" />
+      <button id="oneKeyBtn" skin="SmallJadeButton" label={texts.WEAR_ALL} />
       <button id="strengthenBtn" skin="SmallGoldButton" label="强化" />
     </row>
   </group>

@@ -1,4 +1,5 @@
 /** Prayers for souls: a lantern for each tier, and below them what the prayers have brought. */
+import { texts } from '#data/texts/shared';
 import { Empty, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -55,7 +56,7 @@ export const PrayerSkin = () => (
       </row>
     </row>
     <row centerX={0} bottom={0} gap={40}>
-      <button id="autoBtn" skin="JadeButton" label="自动寻魂" minWidth={220} />
+      <button id="autoBtn" skin="JadeButton" label={texts.AUTO_SOUL_SEARCH} minWidth={220} />
       <button id="drawBtn" skin="GoldButton" label="寻魂" minWidth={220} />
     </row>
   </Window>

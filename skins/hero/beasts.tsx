@@ -1,5 +1,6 @@
 /** Guardian beasts: the window in which they are woken and grow, their equipment, and the heroes whom they guard. */
 
+import { texts } from '#data/texts/shared';
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage, SheetPage } from '../common/lineup.tsx';
@@ -58,7 +59,7 @@ const InfoPage = () => (
     <Divider top={138} />
     <Attributes top={152} />
     <Wake label="唤醒">
-      <button id="fullBtn" skin="QuietButton" label="满级属性" minWidth={190} />
+      <button id="fullBtn" skin="QuietButton" label={texts.HIGHEST_ATTRIBUTES} minWidth={190} />
     </Wake>
   </SheetPage>
 );
@@ -73,7 +74,7 @@ const SkillPage = () => (
     <richLabel id="needLbl" {...text.note} centerX={0} bottom={154} wrap={false} />
     <Costs centerX={0} bottom={96} />
     <button id="goBtn" skin="GoldButton" label="升阶" centerX={0} bottom={0} minWidth={190} />
-    <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} />
+    <label id="maxLbl" {...text.heading} text={texts.AT_HIGHEST} centerX={0} bottom={26} />
   </SheetPage>
 );
 

@@ -1,4 +1,5 @@
 /** Fate stars and talismans: the window in which they grow, what tells about them, and the lists to pick from. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
@@ -33,7 +34,7 @@ const FusionPage = () => (
     <richLabel id="descLbl" {...text.body} centerX={0} top={186} maxWidth={560} alignX="center" />
     <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>
       <button id="releaseBtn" skin="QuietButton" label="解除融合" minWidth={190} />
-      <button id="chooseBtn" skin="JadeButton" label="选择法宝" minWidth={190} />
+      <button id="chooseBtn" skin="JadeButton" label={texts.CHOOSE_TALISMAN} minWidth={190} />
       <button id="fuseBtn" skin="GoldButton" label="融合" minWidth={190} />
     </row>
   </group>
@@ -43,7 +44,7 @@ export const HeroFateSkin = () => (
   <LineupPage
     title="命星"
     states={['fate', 'magic']}
-    empty="点击上方的空位佩戴"
+    empty={texts.TAP_PLACE_TO_WEAR}
     left={
       <>
         <SocketSlot id="slot1" only="fate" />
@@ -65,7 +66,7 @@ export const HeroFateSkin = () => (
     middle={<Chosen />}
     side={<button id="skillBtn" skin="ActButton" icon="hero_talisman_png" label="技能" only="magic" />}
   >
-    <GrowthPanel id="levelGrp" step="升级" many="一键升级" />
+    <GrowthPanel id="levelGrp" step="升级" many={texts.UPGRADE_ALL} />
     <FusionPage />
   </LineupPage>
 );
@@ -78,6 +79,6 @@ export const CharmInfoSkin = () => (
 );
 
 export const FateStarSelectSkin = () => <PickWindow title="选择命星" empty="没有可佩戴的命星" />;
-export const MagicSelectSkin = () => <PickWindow title="选择法宝" empty="没有可佩戴的法宝" />;
-export const FusionSelectSkin = () => <PickWindow title="融合法宝" empty="没有未培养的法宝可以融合" />;
+export const MagicSelectSkin = () => <PickWindow title={texts.CHOOSE_TALISMAN} empty="没有可佩戴的法宝" />;
+export const FusionSelectSkin = () => <PickWindow title="融合法宝" empty={texts.NOTHING_TO_FUSE} />;
 export const SoulSelectSkin = () => <PickWindow title="选择仙魂" empty="没有可佩戴的仙魂" />;

@@ -1,4 +1,5 @@
 /** What is done to identified pieces of equipment: enchanting them, and drawing a camp for them. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
@@ -94,7 +95,7 @@ export const EquipTuoYinResultSkin = () => (
   <FlowDialog title="拓印成功">
     <image id="campImg" width={SEAL} height={SEAL} />
     <label id="campLbl" {...text.name} color={colour.heading} />
-    <checkBox id="hideBox" skin="Tick" label="今日不再提示" />
+    <checkBox id="hideBox" skin="Tick" label={texts.NOT_AGAIN_TODAY} />
     <button id="yesBtn" skin="GoldButton" label="确定" minWidth={220} />
   </FlowDialog>
 );

@@ -1,5 +1,6 @@
 /** The pages on which one piece of equipment grows, for the classes of `src/game/view/hero/equip/`. */
 
+import { texts } from '#data/texts/shared';
 import { ProcessBar } from '../common/controls.tsx';
 import { AtTheEnd, GrowthPanel, Steps } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';
@@ -33,7 +34,7 @@ export const GemPage = () => (
         <GemSocket id={`gem${socket}`} />
       ))}
     </row>
-    <GrowthPanel id="growthGrp" step="升级" many="一键升级" top={SOCKET + 8} />
+    <GrowthPanel id="growthGrp" step="升级" many={texts.UPGRADE_ALL} top={SOCKET + 8} />
   </SheetPage>
 );
 

@@ -1,4 +1,5 @@
 /** What tells about a piece of equipment, and the list from which players pick one. */
+import { texts } from '#data/texts/shared';
 import { DetailPopup } from '../common/details.tsx';
 import { PickWindow } from '../common/picks.tsx';
 
@@ -11,4 +12,4 @@ export const EquipInfoSkin = () => (
   </DetailPopup>
 );
 
-export const EquipSelectSkin = () => <PickWindow title="选择装备" empty="背包中没有可以穿戴的装备" />;
+export const EquipSelectSkin = () => <PickWindow title="选择装备" empty={texts.NOTHING_TO_WEAR} />;

@@ -1,4 +1,5 @@
 /** Divine weapons and mounts: the window in which they grow, what tells about them, and the lists to pick from. */
+import { texts } from '#data/texts/shared';
 import { CountField } from '../common/controls.tsx';
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
@@ -16,7 +17,7 @@ const PIECE = { size: 190, centerX: 0, bottom: 76 } as const;
 const Bond = () => (
   <column id="bondGrp" width={112} paddingY={12} gap={space.tight} alignX="center">
     <Ground of="ink" />
-    <label {...text.lightNote} text="专属英雄" />
+    <label {...text.lightNote} text={texts.OWN_HERO} />
     <list id="heroList" layout={{ kind: 'column', gap: 4 }} />
     <label id="stateLbl" {...text.lightNote} />
   </column>
@@ -45,8 +46,8 @@ export const HeroGearSkin = () => (
     right={<Goals />}
     side={<button id="totalsBtn" skin="ActButton" icon="hero_bonus_png" label="总览" />}
   >
-    <GrowthPanel id="levelGrp" step="强化" many="一键强化" />
-    <GrowthPanel id="refineGrp" step="精炼" many="一键精炼" />
+    <GrowthPanel id="levelGrp" step="强化" many={texts.ENHANCE_ALL} />
+    <GrowthPanel id="refineGrp" step="精炼" many={texts.REFINE_ALL} />
     <GrowthPanel id="starGrp" step="升星" />
     <GrowthPanel id="trainGrp" step="培养" many="一键培养" />
   </LineupPage>

@@ -1,5 +1,7 @@
 /** Gods: their hall, the temple in which they are called, the window in which they grow, and what tells about them. */
 
+import { texts as heroTexts } from '#data/texts/hero';
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
@@ -32,12 +34,12 @@ const Gate = ({ number, name, ...group }: { number: number; name: string } & Ele
       <Ground of="pill" />
       <label {...text.sceneName} text={name} />
     </row>
-    <label id="closedLbl" {...text.caption} text="敬请期待" centerX={0} top={314} />
+    <label id="closedLbl" {...text.caption} text={texts.TO_COME} centerX={0} top={314} />
   </group>
 );
 
 export const GodsHallSkin = () => (
-  <DungeonPage title="神灵殿" hasBar={false} ground="bg_gods_hall_png">
+  <DungeonPage title={texts.GODS_HALL} hasBar={false} ground="bg_gods_hall_png">
     <group id="gatesGrp" width={700} height={960} centerX={0} centerY={-30}>
       <Gate number={1} name="神殿" centerX={0} top={0} />
       <Gate number={2} name="神像" left={10} top={270} />
@@ -182,7 +184,7 @@ export const GodInfoSkin = () => (
     </Portrait>
     <column left={0} right={0} paddingX={20} paddingY={10} gap={2}>
       <Ground />
-      <label {...text.note} bold text="总属性" />
+      <label {...text.note} bold text={texts.TOTAL_ATTRIBUTES} />
       <list id="attrList" layout={PAIRS} />
       <label {...text.note} bold text="其中等级提供" />
       <list id="levelList" layout={PAIRS} />
@@ -252,7 +254,7 @@ export const GodStarUpSkin = () => (
       touchable={false}
       childrenTouchable={false}
     >
-      <label id="titleLbl" {...text.blow} size={64} text="升星成功" />
+      <label id="titleLbl" {...text.blow} size={64} text={heroTexts.HERO_STAGE_STAR_SUCCES} />
       <group width={500} height={420}>
         <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} width={760} height={760} />
         <group id="figureGrp" width={0} height={0} centerX={0} bottom={20} />
@@ -274,7 +276,7 @@ export const GodStarUpSkin = () => (
         <StarSide id="beforeGrp" />
         <image id="arrowImg" source="more_below_png" rotation={-90} />
         <StarSide id="afterGrp" />
-        <label {...text.caption} text="点击空白处关闭" inFlow={false} centerX={0} bottom={18} />
+        <label {...text.caption} text={texts.TAP_BESIDE_TO_CLOSE} inFlow={false} centerX={0} bottom={18} />
       </row>
     </column>
   </skin>

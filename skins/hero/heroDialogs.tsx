@@ -1,4 +1,5 @@
 /** Small dialogs around heroes: what a skill does, what comes back when something begins anew, how many and how much. */
+import { texts } from '#data/texts/shared';
 import { BuyNum } from '../common/controls.tsx';
 import { Ground } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
@@ -91,7 +92,7 @@ const Bonuses = ({ id, name }: { id: string; name: string }) => (
 
 export const AddAttrListSkin = () => (
   <FlowDialog title="" width={680} gap={space.row}>
-    <Bonuses id="reachedGrp" name="已激活" />
-    <Bonuses id="aheadGrp" name="未激活" />
+    <Bonuses id="reachedGrp" name={texts.ACTIVATED} />
+    <Bonuses id="aheadGrp" name={texts.NOT_ACTIVATED} />
   </FlowDialog>
 );

@@ -1,4 +1,5 @@
 /** Relics: the window in which they are woken and grow, the heroes that they stand by, and the books within them. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { ProcessBar } from '../common/controls.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
@@ -28,7 +29,7 @@ const SkillPage = () => (
     <label id="rateLbl" {...text.note} centerX={0} bottom={142} />
     <Costs centerX={0} bottom={94} />
     <button id="goBtn" skin="GoldButton" label="参悟" centerX={0} bottom={0} minWidth={190} />
-    <label id="maxLbl" {...text.heading} text="已达最高" centerX={0} bottom={26} />
+    <label id="maxLbl" {...text.heading} text={texts.AT_HIGHEST} centerX={0} bottom={26} />
   </SheetPage>
 );
 
@@ -44,7 +45,7 @@ const BooksPage = () => (
       <richLabel id="slotLbl" {...text.body} centerX={0} top={22} width={270} maxLines={3} alignX="center" />
       <button id="slotBtn" skin="SmallJadeButton" centerX={0} top={108} />
       <Costs centerX={0} top={192} />
-      <toggle id="skipBox" skin="Tick" label="跳过动画" centerX={0} bottom={0} />
+      <toggle id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} centerX={0} bottom={0} />
     </Panel>
     <row left={0} width={300} bottom={0} height={84} gap={space.near} alignX="center" alignY="center">
       <button id="chooseBtn" skin="SmallJadeButton" label="选择秘典" />
@@ -57,8 +58,8 @@ const BooksPage = () => (
 const StarPage = () => (
   <SheetPage id="starGrp">
     <GrowthPanel id="growthGrp" step="升星" />
-    <button id="skillsBtn" skin="SmallQuietButton" label="星级技能" left={0} bottom={6} />
-    <button id="bonusBtn" skin="SmallQuietButton" label="星级加成" right={0} bottom={6} />
+    <button id="skillsBtn" skin="SmallQuietButton" label={texts.STAR_SKILL} left={0} bottom={6} />
+    <button id="bonusBtn" skin="SmallQuietButton" label={texts.STAR_BOOST} right={0} bottom={6} />
   </SheetPage>
 );
 

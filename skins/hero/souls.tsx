@@ -1,4 +1,5 @@
 /** Souls: the window in which they are fed and refined, what tells about them, and their catalogue. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { ProcessBar } from '../common/controls.tsx';
 import { DetailPopup } from '../common/details.tsx';
@@ -35,7 +36,7 @@ const InfoPage = () => (
     />
     <label id="extraLbl" {...text.note} left={24} top={124} />
     <Divider top={162} />
-    <label {...text.heading} size={26} text="随机词条" left={24} top={176} />
+    <label {...text.heading} size={26} text={texts.RANDOM_LINES} left={24} top={176} />
     <list id="lineList" layout={{ kind: 'column', gap: 0 }} left={24} top={214} />
     <button id="poolBtn" skin="SmallQuietButton" label="一览" right={6} bottom={52} />
   </group>
@@ -59,7 +60,7 @@ const DevourPage = (group: Elements['group']) => (
       <label id="emptyLbl" {...text.note} text="没有可以吞噬的魂玉与仙魂" centerX={0} centerY={0} />
     </group>
     <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>
-      <button id="autoBtn" skin="JadeButton" label="一键选择" minWidth={190} />
+      <button id="autoBtn" skin="JadeButton" label={texts.CHOOSE_ALL} minWidth={190} />
       <button id="devourBtn" skin="GoldButton" label="吞噬" minWidth={190} />
     </row>
   </group>
@@ -122,7 +123,7 @@ export const HeroWenSkin = () => (
   <LineupPage
     title="仙魂"
     ground="bg_soul_valley_png"
-    empty="点击上方的空位佩戴"
+    empty={texts.TAP_PLACE_TO_WEAR}
     left={
       <>
         <SocketSlot id="slot1" />
@@ -196,7 +197,7 @@ export const SoulIconSkin = () => (
 );
 
 export const SoulPoolSkin = () => (
-  <FlowDialog title="随机词条" gap={space.row}>
+  <FlowDialog title={texts.RANDOM_LINES} gap={space.row}>
     <column left={0} right={0} paddingX={30} paddingY={18}>
       <Ground />
       <list id="poolList" layout={{ kind: 'column', gap: space.near }} />

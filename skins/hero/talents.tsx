@@ -1,4 +1,5 @@
 /** Talents of great heroes: the window in which they are raised, and the list of all their steps. */
+import { texts } from '#data/texts/shared';
 import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
@@ -20,7 +21,7 @@ export const ShenGeInfoSkin = () => (
           <button
             id="ladderBtn"
             skin="SmallQuietButton"
-            label="各阶效果"
+            label={texts.STEP_EFFECTS}
             inFlow={false}
             right={0}
             centerY={0}

@@ -1,4 +1,5 @@
 /** Totems: the window in which they are woken and grow, the bonds between them, and their training. */
+import { texts as houseTexts } from '#data/texts/house';
 import { ItemIcon } from '../common/cells.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage, SheetPage } from '../common/lineup.tsx';
@@ -94,7 +95,14 @@ export const TotemBondSkin = () => (
     <richLabel id="attrLbl2" {...text.note} lineSpacing={6} left={370} top={64} wrap={false} />
     <button id="tieBtn" skin="SmallGoldButton" label="激活" right={12} bottom={20} />
     <button id="raiseBtn" skin="SmallJadeButton" label="提升" right={12} bottom={20} />
-    <label id="maxLbl" {...text.note} color={colour.faint} text="已满级" right={30} bottom={40} />
+    <label
+      id="maxLbl"
+      {...text.note}
+      color={colour.faint}
+      text={houseTexts.HAVE_MAXLEVEL}
+      right={30}
+      bottom={40}
+    />
   </skin>
 );
 

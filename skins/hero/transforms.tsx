@@ -1,5 +1,6 @@
 /** Shapes that the own character can take: all of them as cards, the window of one, its stars, the suits and the sums. */
 
+import { texts } from '#data/texts/shared';
 import { AttrColumn, GrowthPanel } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, GrowthStars, Heading, Panel } from '../common/panels.tsx';
@@ -184,17 +185,24 @@ export const TransformSuitSkin = () => (
     </row>
     <list id="attrList" layout={{ kind: 'column', gap: -8 }} left={272} top={36} />
     <button id="wakeBtn" skin="SmallGoldButton" label="激活" right={14} centerY={0} />
-    <label id="activeLbl" {...text.value} color={colour.enough} text="已激活" right={30} centerY={0} />
+    <label
+      id="activeLbl"
+      {...text.value}
+      color={colour.enough}
+      text={texts.ACTIVATED}
+      right={30}
+      centerY={0}
+    />
   </skin>
 );
 
 export const TransformAttrsSkin = () => (
   <FlowDialog title="化身属性" gap={space.near}>
-    <label {...text.heading} text="幻化属性" />
+    <label {...text.heading} text={texts.WORN_SHAPE_ATTRIBUTES} />
     <list id="wornList" layout={{ kind: 'grid', columns: 2, cellWidth: 270, gapY: -4 }} />
     <label id="noneLbl" {...text.note} text="当前没有幻化" />
     <Divider />
-    <label {...text.heading} text="激活属性" />
+    <label {...text.heading} text={texts.OWNED_SHAPE_ATTRIBUTES} />
     <list id="ownedList" layout={{ kind: 'grid', columns: 2, cellWidth: 270, gapY: -4 }} />
     <label id="noShapeLbl" {...text.note} text="还没有激活化身" />
   </FlowDialog>

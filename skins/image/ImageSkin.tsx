@@ -1,4 +1,5 @@
 /** The gallery: all heroes and treasures of the game, as cards. */
+import { texts } from '#data/texts/shared';
 import { Empty, Heading, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -47,7 +48,7 @@ export const ImageHeroSkin = () => (
     />
     <group id="unownedGrp" left={9} right={9} top={9} bottom={49} touchable={false}>
       <rect color={colour.night} fillAlpha={0.5} radius={10} left={0} right={0} top={0} bottom={0} />
-      <label {...text.caption} color={colour.sand} text="未获得" centerX={0} centerY={0} />
+      <label {...text.caption} color={colour.sand} text={texts.NOT_OWNED} centerX={0} centerY={0} />
     </group>
   </skin>
 );

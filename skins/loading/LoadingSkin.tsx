@@ -1,4 +1,5 @@
 /** What the player looks at while the game is fetched. */
+import { texts } from '#data/texts/shared';
 import { colour, space, text } from '../common/theme.ts';
 import { Painting } from '../login/title.tsx';
 
@@ -33,7 +34,7 @@ export const LoadingSkin = () => (
         <image source="tips_1_png" left={-40} right={-40} centerY={0} />
         <richLabel id="restartLbl" {...text.lightBody} height={72} alignY="center" />
       </group>
-      <label id="footerLbl" size={20} color={colour.cream} text="《云渡九霄》 版权所有" />
+      <label id="footerLbl" size={20} color={colour.cream} text={texts.COPYRIGHT} />
     </column>
   </skin>
 );

@@ -1,4 +1,3 @@
-/** The title screen. On the debug platform it asks for the account. */
 import { text } from '../common/theme.ts';
 import { Title } from './title.tsx';
 

@@ -1,4 +1,5 @@
 /** What the two full screens before the game have in common. */
+import { texts } from '#data/texts/shared';
 import { Scenery } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
@@ -30,7 +31,7 @@ export const Title = (p: { painting: string; children?: Children }) => (
     </row>
     <column id="bottomUI" left={0} right={0} bottom={25} gap={space.near} alignX="center" touchable={false}>
       <label id="infoLab" {...smallPrint} size={22} lineSpacing={4} />
-      <label id="copyrightLbl" {...smallPrint} size={20} text="《云渡九霄》 版权所有" />
+      <label id="copyrightLbl" {...smallPrint} size={20} text={texts.COPYRIGHT} />
     </column>
   </skin>
 );

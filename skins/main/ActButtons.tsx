@@ -2,6 +2,9 @@
  * The activity buttons around the battle screen and the home base. Each is there while its activity runs: the row and
  * the column below its corner fold together, the column at the foot by itself; the others stand open.
  */
+import { texts as activityTexts } from '#data/texts/activity';
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { AtFoot, atEdge } from '../common/main.tsx';
 import { colour, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
@@ -88,24 +91,24 @@ export const ActButtonsSkin = () => (
           <Act id="newServerBtn" sign="new_server" name="新服" />
           <Act id="holidayBtn" sign="holiday" name="节日" />
           <Act id="combinedBtn" sign="carnival" name="盛会" />
-          <Act id="luckyStarBtn" sign="lucky_star" name="幸运星" />
+          <Act id="luckyStarBtn" sign="lucky_star" name={texts.LUCKY_STAR} />
           <Act id="relicSearchBtn" sign="relic_search" name="遗迹" />
           <Act id="prayAltarBtn" sign="pray_altar" name="祈愿坛" />
         </row>
       </row>
       <column right={0} top={BELOW_ROW} alignX="end" touchable={false} {...atEdge}>
         <row id="eventGrp">
-          <Act id="alienBtn" sign="alien" name="异界入侵" />
-          <Act id="devilComesBtn" sign="devil_comes" name="天魔来袭" />
-          <Act id="devilPalaceBtn" sign="devil_palace" name="寂灭宫" />
+          <Act id="alienBtn" sign="alien" name={texts.ALIEN_INVASION} />
+          <Act id="devilComesBtn" sign="devil_comes" name={texts.DEVIL_COMES} />
+          <Act id="devilPalaceBtn" sign="devil_palace" name={dungeonTexts.DEVIL_PALACE_TABBAR} />
           <Act id="bossBtn" sign="boss" name="首领" />
           <Act id="guildBattleBtn" sign="guild_battle_1" name="盟战" />
         </row>
         <column id="sideFrame">
           <column id="sideGrp">
-            <Act id="investBtn" sign="invest" name="投资计划" />
+            <Act id="investBtn" sign="invest" name={texts.INVEST_PLAN} />
             <Act id="battlePassBtn" sign="battle_pass" name="战令" />
-            <Act id="dailyTaskBtn" sign="daily_task" name="每日任务" />
+            <Act id="dailyTaskBtn" sign="daily_task" name={activityTexts.DAILY_TASK_TITLE} />
             <Act id="monthCardBtn" sign="month_card" name="月卡" />
             <Act id="vipBtn" sign="vip" name="贵宾" />
           </column>
@@ -117,23 +120,23 @@ export const ActButtonsSkin = () => (
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
       <row id="offerGrp">
         <Act id="firstRechargeBtn" sign="first_charge" name="首充好礼" />
-        <Timed id="levelFundsBtn" sign="level_fund" name="冲关基金" />
+        <Timed id="levelFundsBtn" sign="level_fund" name={texts.STAGE_FUND} />
         <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼包" />
         <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼包" />
         <Timed id="supportGiftBtn" sign="support_gift" name="助力礼包" />
       </row>
       <column id="fixedGrp">
-        <Act id="openRankBtn" sign="open_rank" name="开服冲榜" />
+        <Act id="openRankBtn" sign="open_rank" name={texts.SERVICE_OPEN_RACE} />
         <Timed id="recruitBtn" sign="recruit" name="招贤纳士" />
         <Act id="signDay8Btn" sign="sign_day8" name="八日登录" />
         <Act id="signInBtn" sign="sign_in" name="签到" />
-        <Act id="sevenDayBtn" sign="seven_day" name="七日目标" />
+        <Act id="sevenDayBtn" sign="seven_day" name={texts.SEVEN_DAY_GOALS} />
         <Act id="shareBtn" sign="share" name="分享" />
-        <Act id="onlineRewardBtn" sign="online_reward" name="在线奖励" />
-        <Act id="exploitCoinBtn" sign="exploit_coin" name="功勋换宝" />
-        <Act id="prayTreeBtn" sign="pray_tree" name="许愿灵树" />
+        <Act id="onlineRewardBtn" sign="online_reward" name={activityTexts.WELFARE_ONLINE_REWARD} />
+        <Act id="exploitCoinBtn" sign="exploit_coin" name={texts.EXPLOIT_COIN} />
+        <Act id="prayTreeBtn" sign="pray_tree" name={texts.PRAY_TREE} />
         <Act id="celebrationBtn" sign="celebration" name="庆典" />
-        <Act id="newYearBtn" sign="new_year" name="新春特购" />
+        <Act id="newYearBtn" sign="new_year" name={texts.NEW_YEAR_SALE} />
         <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />
         <Act id="helpBtn" sign="help" name="攻略" />
       </column>

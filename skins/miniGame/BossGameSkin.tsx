@@ -1,5 +1,6 @@
 /** The boss game: its levels, the choice of heroes, and the fight. */
 
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Panel, Seal } from '../common/panels.tsx';
@@ -108,7 +109,7 @@ const CHOICE = 492;
 
 export const BossPrepareSkin = () => (
   <DungeonPage
-    title="选择英雄"
+    title={texts.CHOOSE_HERO}
     ground="bg_arena_chaos_png"
     hasRules={false}
     hasBar={false}

@@ -1,4 +1,5 @@
 /** What the mini games share: fighters, how a game has ended, purses, and what jade is exchanged for. */
+import { texts } from '#data/texts/shared';
 import { Purse } from '../common/cells.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
@@ -82,7 +83,7 @@ export const GameHead = ({ hasPurses = true, children }: { hasPurses?: boolean; 
 
 /** Heroes of whom the player takes one: the class `HeroSelectView`. */
 export const MiniHeroSelectSkin = () => (
-  <Dialog title="选择英雄" height={560} closes={false}>
+  <Dialog title={texts.CHOOSE_HERO} height={560} closes={false}>
     <scroller left={0} right={0} top={0} bottom={110}>
       <list
         id="heroList"

@@ -1,4 +1,5 @@
 /** The wave battle: a field with three lanes, attributes below it, and the cards of the day. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { Panel } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
@@ -35,7 +36,14 @@ export const WaveGameMainSkin = () => (
       <image source="band_red_png" left={0} right={0} top={0} bottom={0} />
       <label id="bannerLbl" {...text.title} size={50} centerX={0} centerY={0} />
     </group>
-    <button id="bossBtn" skin="RedButton" label="挑战首领" minWidth={220} centerX={0} bottom={FOOT + 30} />
+    <button
+      id="bossBtn"
+      skin="RedButton"
+      label={texts.CHALLENGE_BOSS}
+      minWidth={220}
+      centerX={0}
+      bottom={FOOT + 30}
+    />
     <Panel ground="ink" left={8} right={8} bottom={12} height={FOOT - 20}>
       <list id="attrList" left={14} right={14} top={16} layout={{ kind: 'column', gap: 12 }} />
     </Panel>

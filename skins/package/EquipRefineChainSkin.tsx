@@ -1,4 +1,5 @@
 /** The bonus for four pieces of equipment that are all refined: what there is, and what comes next. */
+import { texts as packageTexts } from '#data/texts/package';
 import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
@@ -23,7 +24,7 @@ const Step = (group: Elements['group']) => (
 );
 
 export const EquipRefineChainSkin = () => (
-  <FlowDialog title="精炼共鸣" width={660}>
+  <FlowDialog title={packageTexts.PACKAGE_EQUIP_CHAIN} width={660}>
     <row gap={28}>
       {[1, 2, 3, 4].map(slot => (
         <Slot id={`slot${slot}`} />

@@ -1,4 +1,5 @@
 /** A chest that holds several things, of which the player may take one. */
+import { texts } from '#data/texts/shared';
 import { BuyPanel } from '../common/buying.tsx';
 import { ItemIcon } from '../common/cells.tsx';
 import { TypedCount } from '../common/controls.tsx';
@@ -15,7 +16,7 @@ export const PropSelectSkin = () => (
     </column>
     <BuyPanel id="buyGrp" />
     <row gap={40}>
-      <button id="waysBtn" skin="QuietButton" label="获取途径" minWidth={190} />
+      <button id="waysBtn" skin="QuietButton" label={texts.WAYS_TO_GET} minWidth={190} />
       <button id="confirmBtn" skin="GoldButton" minWidth={190} />
     </row>
   </FlowDialog>

@@ -1,4 +1,5 @@
 /** Windows that tell about one thing, and let the player use or sell some of it. */
+import { texts } from '#data/texts/shared';
 import { BuyPanel } from '../common/buying.tsx';
 import { ItemIcon } from '../common/cells.tsx';
 import { BuyNum, TypedCount } from '../common/controls.tsx';
@@ -43,7 +44,7 @@ export const ItemFromSkin = () => (
       </scroller>
     </column>
     <column id="sourceGrp" left={0} right={0} gap={space.near} alignX="center">
-      <Heading text="获取途径" />
+      <Heading text={texts.WAYS_TO_GET} />
       <scroller left={0} right={0} maxHeight={436}>
         <list id="sourceList" layout={{ kind: 'column', gap: 10 }} />
       </scroller>
@@ -72,7 +73,7 @@ export const ItemSourceSkin = () => (
 
 /** Features that give the item. */
 export const ItemGetInfoSkin = () => (
-  <FlowDialog title="获取途径">
+  <FlowDialog title={texts.WAYS_TO_GET}>
     <richLabel id="nameLbl" {...text.name} />
     <scroller left={0} right={0} maxHeight={620}>
       <list id="featureList" layout={{ kind: 'column', gap: 10 }} />

@@ -1,4 +1,5 @@
 /** What the player looks like to others: the figure, the frame around its head, the title and the halo. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Ground, Panel, RowGround, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -34,7 +35,7 @@ const Frames = () => (
 const Decorations = () => (
   <group id="decorationGrp" left={0} right={0} top={TOP} bottom={FOOT}>
     <Panel ground="ink" left={0} right={0} height={132}>
-      <label {...text.lightValue} text="属性加成" centerX={0} top={14} />
+      <label {...text.lightValue} text={texts.ATTRIBUTE_BOOST} centerX={0} top={14} />
       <row left={24} right={24} top={56} height={70}>
         <richLabel id="totalLbl1" {...text.lightNote} percentWidth={100} lineSpacing={4} />
         <richLabel id="totalLbl2" {...text.lightNote} percentWidth={100} lineSpacing={4} />
@@ -65,7 +66,7 @@ export const HeadChangeSkin = () => (
 const Worn = (row: Elements['row']) => (
   <row id="useGrp" height={34} paddingX={12} touchable={false} {...row}>
     <image source="badge_jade_png" inFlow={false} left={0} right={0} />
-    <label {...text.count} size={20} text="使用中" centerY={-1} />
+    <label {...text.count} size={20} text={texts.IN_USE} centerY={-1} />
   </row>
 );
 
@@ -107,7 +108,7 @@ export const PersonAttrAddItemSkin = () => (
     </column>
     <label id="stateLbl" {...text.note} right={36} top={18} />
     <group id="useGrp" right={8} bottom={8} width={110} height={70} touchable={false}>
-      <Seal text="使用中" centerX={0} centerY={0} scaleX={0.75} scaleY={0.75} />
+      <Seal text={texts.IN_USE} centerX={0} centerY={0} scaleX={0.75} scaleY={0.75} />
     </group>
   </skin>
 );

@@ -1,4 +1,5 @@
 /** A player's profile: who it is, the heroes and relics, the totem, and what one can do there. */
+import { texts } from '#data/texts/shared';
 import { Head, ItemIcon } from '../common/cells.tsx';
 import { Ground, GrowthStars, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -88,8 +89,8 @@ export const PersonalNewSkin = () => (
       <row gap={space.near} alignY="center" only="own">
         <checkBox id="soundBox" skin="Tick" label="音效" />
         <button id="settingBtn" skin="SmallQuietButton" label="设置" />
-        <button id="accountBtn" skin="SmallQuietButton" label="切换账号" />
-        <button id="contactBtn" skin="SmallQuietButton" label="联系客服" />
+        <button id="accountBtn" skin="SmallQuietButton" label={texts.CHANGE_ACCOUNT} />
+        <button id="contactBtn" skin="SmallQuietButton" label={texts.CONTACT_SERVICE} />
       </row>
     </FlowFrame>
   </skin>

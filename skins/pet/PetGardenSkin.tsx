@@ -1,4 +1,5 @@
 /** The garden of the pet: its places on islands in the air, and what lies in the grass. */
+import { texts as petTexts } from '#data/texts/pet';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Ground } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
@@ -36,7 +37,7 @@ const Spot = ({ id, ...group }: { id: string } & Elements['group']) => (
 );
 
 export const PetGardenSkin = () => (
-  <DungeonPage title="灵宠居" hasBar={false} ground="bg_pet_garden_png">
+  <DungeonPage title={petTexts.MAID_WENDAO} hasBar={false} ground="bg_pet_garden_png">
     <custom is="Air" of="bg_pet_garden_png" centerX={0} centerY={-52} />
     <group id="placesGrp" width={750} height={1040} centerX={0} centerY={-10}>
       <Place id="treeGrp" picture="pet_tree_png" name="灵树" x={14} y={0} />

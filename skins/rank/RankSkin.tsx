@@ -1,4 +1,5 @@
 /** The leaderboards: a board for players, and one for guilds. */
+import { texts } from '#data/texts/shared';
 import { RankBoard } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { text } from '../common/theme.ts';
@@ -9,7 +10,7 @@ const TABS = 92;
 const HEADERS = TABS + 412;
 
 export const RankSkin = () => (
-  <Window title="排行榜" height={1120}>
+  <Window title={texts.RANK_BOARD} height={1120}>
     <PageTabs id="tabBar" />
     <RankBoard id="playerBoard" top={TABS} />
     <RankBoard id="unionBoard" top={TABS} />

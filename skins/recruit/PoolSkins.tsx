@@ -1,4 +1,5 @@
 /** Whom recruiting brings, and whom its bonds can choose. */
+import { texts } from '#data/texts/shared';
 import { Empty, Ground, MoreBelow, Panel, Ribbon } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -6,7 +7,7 @@ import { Window } from '../common/windows.tsx';
 import { HeroNiche } from './pieces.tsx';
 
 export const PreviewHeroSkin = () => (
-  <Window title="英雄池" height={900}>
+  <Window title={texts.HERO_POOL} height={900}>
     <PageTabs id="tabBar" />
     <Panel ground="sunken" left={0} right={0} top={92} bottom={0}>
       <scroller id="heroScroller" left={15} right={15} top={14} bottom={14}>

@@ -1,4 +1,5 @@
 /** The cards of drawn heroes: one in the middle of the screen, or ten in three columns. */
+import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';
 import { SceneHint } from '../common/panels.tsx';
 import { nameOnCard, Words } from './pieces.tsx';
@@ -36,7 +37,7 @@ export const RecruitCardsSkin = () => (
       touchable={false}
       childrenTouchable={false}
     >
-      <SceneHint text="点击屏幕继续" />
+      <SceneHint text={texts.TAP_SCREEN_TO_GO_ON} />
     </group>
   </skin>
 );
@@ -108,7 +109,7 @@ export const RecruitGetHeroSkin = () => (
       touchable={false}
       childrenTouchable={false}
     >
-      <SceneHint text="点击屏幕继续" />
+      <SceneHint text={texts.TAP_SCREEN_TO_GO_ON} />
     </group>
   </skin>
 );

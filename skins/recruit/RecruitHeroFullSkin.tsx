@@ -1,4 +1,5 @@
 /** A great new hero on the whole screen, between its two skills. */
+import { texts } from '#data/texts/shared';
 import { SceneHint } from '../common/panels.tsx';
 import { colour, text } from '../common/theme.ts';
 
@@ -47,7 +48,7 @@ export const RecruitHeroFullSkin = () => (
       touchable={false}
       childrenTouchable={false}
     >
-      <SceneHint text="点击屏幕继续" />
+      <SceneHint text={texts.TAP_SCREEN_TO_GO_ON} />
     </group>
   </skin>
 );

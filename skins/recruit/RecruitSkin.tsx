@@ -1,5 +1,6 @@
 /** The terrace where heroes are summoned. The gate stands in `revealGrp`, above all else, since its light covers all. */
 
+import { texts } from '#data/texts/shared';
 import { Ground } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -32,7 +33,14 @@ export const RecruitSkin = () => (
           <label id="bondLbl" {...text.lightValue} size={22} />
         </row>
       </column>
-      <button id="previewBtn" skin="FeatureButton" icon="act_pool_png" label="英雄池" left={20} y={150} />
+      <button
+        id="previewBtn"
+        skin="FeatureButton"
+        icon="act_pool_png"
+        label={texts.HERO_POOL}
+        left={20}
+        y={150}
+      />
     </group>
 
     <group id="wishGrp" width={4 * WISH_STEP} height={190} centerX={0} bottom={342}>
@@ -59,7 +67,7 @@ export const RecruitSkin = () => (
     <group height={306} left={20} right={20} bottom={18}>
       <FrameGround />
       <richLabel id="cycleLbl" {...text.body} wrap={false} centerX={0} top={30} />
-      <DrawRow id="drawGrp" one="招募一次" ten="招募十次" centerX={0} top={78} />
+      <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} top={78} />
       <label id="freeLbl" {...text.note} color={colour.enough} left={60} bottom={40} />
       <label id="dailyLbl" {...text.note} right={40} bottom={40} />
     </group>

@@ -1,5 +1,6 @@
 /** What the windows of recruiting share. */
 
+import { texts } from '#data/texts/shared';
 import { Seal } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
@@ -13,7 +14,7 @@ export const WishSlot = (group: { id: string } & Elements['group']) => (
     <image id="highImg" source="wish_high_png" centerX={0} centerY={0} touchable={false} />
     <image id="chosenImg" centerX={0} centerY={0} touchable={false} />
     <group id="doneGrp" width={132} height={84} centerX={0} centerY={0} scaleX={0.8} scaleY={0.8}>
-      <Seal text="已达成" />
+      <Seal text={texts.REACHED} />
     </group>
   </group>
 );

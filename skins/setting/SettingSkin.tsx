@@ -1,4 +1,5 @@
 /** Takes the gift codes that the publisher hands out. */
+import { texts as systemTexts } from '#data/texts/system';
 import { Field } from '../common/controls.tsx';
 import { text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
@@ -6,7 +7,7 @@ import { FlowDialog } from '../common/windows.tsx';
 export const SettingSkin = () => (
   <FlowDialog title="礼包兑换">
     <label {...text.body} text="输入兑换码，领取专属好礼" />
-    <Field id="codeInput" placeholder="请输入兑换码" width={500} />
+    <Field id="codeInput" placeholder={systemTexts.SETTING_INPUT_CODE} width={500} />
     <button id="submitBtn" skin="GoldButton" label="兑换" minWidth={220} />
   </FlowDialog>
 );

@@ -1,4 +1,5 @@
 /** The guild battle: the map of its fields, one field with all who fight there, ranks, rewards, and the best guild. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
@@ -45,7 +46,7 @@ const Field = ({ id, x, y }: { id: number; x: number; y: number }) => (
 
 export const UnionBattleSkin = () => (
   <DungeonPage
-    title="仙盟争霸"
+    title={texts.GUILD_CONTEST}
     ground="bg_guild_battle_png"
     head={
       <Panel ground="ink" left={16} right={16} top={0} height={162}>
@@ -67,8 +68,13 @@ export const UnionBattleSkin = () => (
         <custom is="Air" of="bg_guild_battle_png" centerX={0} centerY={0} />
         <row right={10} bottom={12} gap={space.near}>
           <button id="bestBtn" skin="FeatureButton" icon="act_vip_png" label="天下第一盟" />
-          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="争霸排行" />
-          <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="争霸奖励" />
+          <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label={texts.CONTEST_RANKS} />
+          <button
+            id="rewardBtn"
+            skin="FeatureButton"
+            icon="act_online_reward_png"
+            label={texts.CONTEST_REWARDS}
+          />
         </row>
       </>
     }
@@ -135,7 +141,7 @@ export const UnionBattleChallengeItemSkin = () => (
     </Content>
     <button id="challengeBtn" skin="SmallGoldButton" label="挑战" width={148} />
     <label id="ownLbl" {...text.body} color={colour.enough} text="同盟" />
-    <label id="busyLbl" {...text.body} color={colour.faint} text="交战中" />
+    <label id="busyLbl" {...text.body} color={colour.faint} text={texts.IN_BATTLE} />
   </Row>
 );
 

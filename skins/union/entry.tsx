@@ -1,4 +1,6 @@
 /** For players without a guild: the guilds of the server, and the form to found a new one. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { Field } from '../common/controls.tsx';
 import { Empty, Ground, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -26,13 +28,13 @@ export const UnionItemSkin = () => (
     <label id="memberLbl" {...text.note} left={126} top={62} />
     <label id="expLbl" {...text.note} left={290} top={62} />
     <label id="statusLbl" {...text.note} left={126} top={98} />
-    <Seal id="fullGrp" text="已满员" right={28} centerY={0} />
+    <Seal id="fullGrp" text={dungeonTexts.CARBON_STONE_FULL} right={28} centerY={0} />
     <button id="actionBtn" skin="SmallGoldButton" right={18} width={140} centerY={0} />
   </skin>
 );
 
 export const UnionListSkin = () => (
-  <Window title="仙盟列表" height={1040}>
+  <Window title={texts.GUILD_LIST} height={1040}>
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="unionList" layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
     </scroller>

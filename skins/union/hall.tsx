@@ -1,4 +1,6 @@
 /** The guild's grounds: islands with all that members come for. */
+import { texts } from '#data/texts/shared';
+import { texts as shopTexts } from '#data/texts/shop';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
@@ -63,20 +65,20 @@ export const UnionNewSkin = () => (
           y={130}
           touchable={false}
         />
-        <Place id="infoGrp" picture="hall" name="议事殿" x={375} y={160} />
-        <Place id="skillGrp" picture="skill" name="仙盟秘术" x={140} y={380} />
-        <Place id="buildGrp" picture="build" name="仙盟建设" x={610} y={380} />
+        <Place id="infoGrp" picture="hall" name={texts.COUNCIL_HALL} x={375} y={160} />
+        <Place id="skillGrp" picture="skill" name={texts.GUILD_SKILLS} x={140} y={380} />
+        <Place id="buildGrp" picture="build" name={texts.GUILD_BUILDING} x={610} y={380} />
         <Light id="lightImg1" x={277} y={121} />
         <Light id="lightImg2" x={421} y={121} />
       </Grounds>
       <Grounds centerY={0}>
-        <Place id="battleGrp" picture="battle" name="仙盟争霸" x={375} y={560} />
-        <Place id="rebelGrp" picture="rebel" name="讨伐叛军" x={610} y={730} />
-        <Place id="shopGrp" picture="shop" name="仙盟商店" x={140} y={690} />
+        <Place id="battleGrp" picture="battle" name={texts.GUILD_CONTEST} x={375} y={560} />
+        <Place id="rebelGrp" picture="rebel" name={texts.REBELS} x={610} y={730} />
+        <Place id="shopGrp" picture="shop" name={shopTexts.SHOP_STORE_NAME3} x={140} y={690} />
         <Light id="lightImg3" x={584} y={690} />
       </Grounds>
       <Grounds bottom={0}>
-        <Place id="rankGrp" picture="rank" name="仙盟榜" x={375} y={920} />
+        <Place id="rankGrp" picture="rank" name={texts.GUILD_RANKS} x={375} y={920} />
         <Light id="lightImg4" x={283} y={886} />
         <Light id="lightImg5" x={415} y={886} />
       </Grounds>

@@ -1,4 +1,5 @@
 /** The guild's members, what its officers do with them, and what the guild shows to others. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -14,7 +15,7 @@ const People = ({ id }: { id: string }) => (
 
 /** Captains have a second row of buttons, for which the list makes room. */
 export const UnionBaseInfoSkin = () => (
-  <Window title="议事殿" height={1130} states={['member', 'captain']}>
+  <Window title={texts.COUNCIL_HALL} height={1130} states={['member', 'captain']}>
     <Panel left={0} right={0} top={0} height={HEAD}>
       <Flag left={20} top={16} />
       <row left={132} top={14} height={40} gap={space.near} alignY="center">
@@ -48,12 +49,12 @@ export const UnionBaseInfoSkin = () => (
     </scroller>
     <row left={0} right={0} bottom={BUTTONS} height={72} gap={space.near} alignX="center" only="captain">
       <button id="applicantsBtn" skin="SmallGoldButton" label="入盟申请" />
-      <button id="limitBtn" skin="SmallJadeButton" label="入盟条件" />
-      <button id="noticeSetBtn" skin="SmallJadeButton" label="修改公告" />
-      <button id="flagBtn" skin="SmallJadeButton" label="更换盟旗" />
+      <button id="limitBtn" skin="SmallJadeButton" label={texts.JOIN_CONDITION} />
+      <button id="noticeSetBtn" skin="SmallJadeButton" label={texts.CHANGE_NOTICE} />
+      <button id="flagBtn" skin="SmallJadeButton" label={texts.CHANGE_FLAG} />
     </row>
     <row left={0} right={0} bottom={0} height={72} gap={space.near} alignX="center">
-      <button id="listBtn" skin="SmallQuietButton" label="仙盟列表" />
+      <button id="listBtn" skin="SmallQuietButton" label={texts.GUILD_LIST} />
       <button id="noticeBtn" skin="SmallQuietButton" label="仙盟公告" />
       <button id="quitBtn" skin="SmallRedButton" label="退出仙盟" />
     </row>

@@ -1,4 +1,5 @@
 /** What members do for the guild and get from it: donations, skills, and the rebels whom they fight. */
+import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { TypedCount } from '../common/controls.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
@@ -11,7 +12,7 @@ import { field } from '../elements/jsx-runtime.ts';
 // ---- donations
 
 export const UnionBuildSkin = () => (
-  <DungeonPage title="仙盟建设" hasRules={false} ground="bg_guild_png">
+  <DungeonPage title={texts.GUILD_BUILDING} hasRules={false} ground="bg_guild_png">
     <Panel ground="ink" left={16} right={16} top={0} height={150}>
       <label id="levelLbl" {...text.lightName} left={28} top={16} />
       <label id="leftLbl" {...text.lightValue} size={24} right={28} top={20} />
@@ -58,7 +59,7 @@ const SHEET = { left: 96, right: 14 } as const;
 
 export const UnionSkillSkin = () => (
   <DungeonPage
-    title="仙盟秘术"
+    title={texts.GUILD_SKILLS}
     hasRules={false}
     ground="bg_guild_png"
     foot={
@@ -120,7 +121,7 @@ const Tab = ({ id }: { id: string }) => (
 );
 
 export const UnionRebelSkin = () => (
-  <Window title="讨伐叛军" height={1130}>
+  <Window title={texts.REBELS} height={1130}>
     <row id="tabsGrp" left={0} right={0} top={0} gap={space.near}>
       <Tab id="tabGrp1" />
       <Tab id="tabGrp2" />

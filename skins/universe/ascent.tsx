@@ -1,5 +1,6 @@
 /** The way into the universe: its gate, the questions there, and the trials that wait behind it. */
 
+import { texts } from '#data/texts/shared';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -28,7 +29,7 @@ export const UniverseOpenSkin = () => (
     </Panel>
     <row centerX={0} bottom={0} gap={40}>
       <button id="helpBtn" skin="QuietButton" label="求助" minWidth={200} />
-      <button id="challengeBtn" skin="GoldButton" label="踏上天阶" minWidth={240} />
+      <button id="challengeBtn" skin="GoldButton" label={texts.CLIMB_HEAVEN} minWidth={240} />
     </row>
   </Window>
 );
@@ -136,7 +137,7 @@ const Trial = ({ number }: { number: number }) => (
 );
 
 export const UniverseTrialSkin = () => (
-  <Window title="飞升试炼" height={996}>
+  <Window title={texts.ASCENT_TRIAL} height={996}>
     <button id="ruleBtn" skin="HelpButton" right={0} top={-6} />
     <label {...text.note} text="四道试炼，每日各可通过一次" left={10} top={16} />
     <group left={0} right={0} top={72} height={690} touchable={false}>
@@ -161,7 +162,7 @@ export const UniverseTrialSkin = () => (
       <image id="flashImg" source="place_halo_png" x={-20} y={-46} touchable={false} alpha={0} />
       <image id="coverImg" source="act_friend_png" x={33} y={6} touchable={false} />
       <label id="bonusLbl" {...text.body} left={150} centerY={0} touchable={false} />
-      <button id="helpBtn" skin="GoldButton" label="助人飞升" right={0} centerY={0} />
+      <button id="helpBtn" skin="GoldButton" label={texts.HELP_ASCEND} right={0} centerY={0} />
     </group>
   </Window>
 );
@@ -179,7 +180,7 @@ export const UniverseTrialSelectSkin = () => (
 );
 
 export const UniverseReplaySkin = () => (
-  <Dialog title="重走天路" height={560}>
+  <Dialog title={texts.ASCENT_AGAIN} height={560}>
     <image source="act_reset_png" centerX={0} top={0} scaleX={1.3} scaleY={1.3} />
     <label
       {...text.body}
@@ -195,12 +196,19 @@ export const UniverseReplaySkin = () => (
       centerX={0}
       top={270}
     />
-    <button id="challengeBtn" skin="GoldButton" label="重走天路" centerX={0} bottom={0} minWidth={240} />
+    <button
+      id="challengeBtn"
+      skin="GoldButton"
+      label={texts.ASCENT_AGAIN}
+      centerX={0}
+      bottom={0}
+      minWidth={240}
+    />
   </Dialog>
 );
 
 export const UniverseResetSkin = () => (
-  <Dialog title="重塑仙骨" height={520}>
+  <Dialog title={texts.ASCENT_RESET} height={520}>
     <image source="act_reset_png" centerX={0} top={0} scaleX={1.3} scaleY={1.3} />
     <label
       {...text.body}

@@ -1,4 +1,6 @@
 /** What is done on the world maps beside meeting others: posts, tasks, the pill, the draw, the shop, the log. */
+import { texts as arenaTexts } from '#data/texts/arena';
+import { texts } from '#data/texts/shared';
 import { Cost } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
@@ -118,7 +120,7 @@ export const UniverseTaskItemSkin = () => (
       <label id="leftLbl" {...text.note} />
       <button id="actionBtn" skin="SmallJadeButton" minWidth={150} />
       <column id="waitGrp" alignX="center" touchable={false}>
-        <label {...text.note} text="进行中" />
+        <label {...text.note} text={texts.IN_PROGRESS} />
         <label id="timeLbl" {...text.enough} />
       </column>
     </column>
@@ -126,7 +128,7 @@ export const UniverseTaskItemSkin = () => (
 );
 
 export const UniverseTaskSkin = () => (
-  <Window title="天界任务" height={1040}>
+  <Window title={texts.HEAVEN_TASKS} height={1040}>
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="taskList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
@@ -159,7 +161,7 @@ export const UniverseDanSkin = () => (
 // ---- the draw and the shop
 
 export const UniverseTurnSkin = () => (
-  <Window title="天机转盘" height={940}>
+  <Window title={texts.HEAVEN_WHEEL} height={940}>
     <Panel ground="ink" left={0} right={0} top={0} height={520} clipped>
       <image
         id="wheelImg"
@@ -191,11 +193,11 @@ export const UniverseTurnSkin = () => (
     <row centerX={0} bottom={0} gap={60} alignY="end">
       <column gap={space.tight} alignX="center">
         <label id="oneLbl" {...text.body} />
-        <button id="oneBtn" skin="JadeButton" label="抽一次" minWidth={220} />
+        <button id="oneBtn" skin="JadeButton" label={texts.DRAW_ONCE} minWidth={220} />
       </column>
       <column gap={space.tight} alignX="center">
         <label id="tenLbl" {...text.body} />
-        <button id="tenBtn" skin="GoldButton" label="抽十次" minWidth={220} />
+        <button id="tenBtn" skin="GoldButton" label={texts.DRAW_TEN} minWidth={220} />
       </column>
     </row>
   </Window>
@@ -210,7 +212,7 @@ export const UniverseTurnRewardSkin = () => (
 );
 
 export const UniverseShopSkin = () => (
-  <Window title="天界商店" height={1000}>
+  <Window title={arenaTexts.ARENA_UNIVERSE_SHOP} height={1000}>
     <label id="ownLbl" {...text.value} centerX={0} top={0} />
     <Panel ground="sunken" left={0} right={0} top={44} bottom={0}>
       <scroller left={37} right={0} top={14} bottom={14}>
@@ -221,4 +223,4 @@ export const UniverseShopSkin = () => (
   </Window>
 );
 
-export const UniverseLogSkin = () => <LogSheet title="天界纪事" empty="三界风平浪静" />;
+export const UniverseLogSkin = () => <LogSheet title={texts.HEAVEN_LOG} empty="三界风平浪静" />;

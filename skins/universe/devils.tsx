@@ -1,4 +1,5 @@
 /** The devils' coming: the ground on which they are fought, and the windows around it. */
+import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
@@ -107,7 +108,7 @@ const Pit = ({ y }: { y: number }) => (
 );
 
 export const DevilComesActSkin = () => (
-  <Window title="天魔来袭" height={1110} grows={false}>
+  <Window title={texts.DEVIL_COMES} height={1110} grows={false}>
     <label id="timeLbl" {...text.value} color={colour.heading} centerX={0} top={0} />
     <Panel ground="ink" left={0} right={0} top={46} height={610}>
       <group id="championGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
@@ -162,7 +163,7 @@ const SideButton = ({ side }: { side: number }) => (
 );
 
 export const DevilComesFirstSkin = () => (
-  <Window title="天魔来袭" height={910}>
+  <Window title={texts.DEVIL_COMES} height={910}>
     <Panel ground="ink" left={0} right={0} top={0} height={520}>
       <Pit y={410} />
       <image source="hero_pedestal_png" width={360} height={110} centerX={0} bottom={66} />
@@ -185,7 +186,7 @@ export const DevilComesChooseSkin = () => (
   <Dialog title="选择阵营" height={480}>
     <image id="sideImg" source="devil_side_1_png" centerX={0} top={0} />
     <label id="textLbl" {...text.body} left={10} right={10} top={166} alignX="center" />
-    <Answers yes="加入" no="再想想" />
+    <Answers yes="加入" no={texts.LET_ME_THINK} />
   </Dialog>
 );
 

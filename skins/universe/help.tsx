@@ -1,4 +1,5 @@
 /** How players help each other on the way into the universe. */
+import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Field } from '../common/controls.tsx';
 import { Empty, Ground, Panel, RowGround } from '../common/panels.tsx';
@@ -15,7 +16,7 @@ export const TrialBeHelpSkin = () => (
     </group>
     <button id="ruleBtn" skin="HelpButton" right={10} top={10} />
     <Panel ground="sunken" left={0} right={0} top={346} height={220}>
-      <label id="noneLbl" {...text.note} text="还没有向人求助" centerX={0} centerY={0} />
+      <label id="noneLbl" {...text.note} text={texts.NO_HELP_ASKED} centerX={0} centerY={0} />
       <column id="requestGrp" left={16} right={16} top={10} gap={4} alignX="center">
         <list id="ownList" />
         <richLabel id="timeLbl" {...text.body} />
@@ -36,7 +37,7 @@ export const TrialBeHelpSkin = () => (
 );
 
 export const TrialHelpSkin = () => (
-  <Window title="助人飞升" height={1000}>
+  <Window title={texts.HELP_ASCEND} height={1000}>
     <row left={0} top={0} height={56} paddingX={16} gap={space.near} alignY="center">
       <Ground of="note" />
       <label {...text.note} text="现有" />
@@ -51,7 +52,7 @@ export const TrialHelpSkin = () => (
     </group>
     <row centerX={0} bottom={0} gap={40}>
       <button id="findBtn" skin="QuietButton" label="查找" minWidth={200} />
-      <button id="changeBtn" skin="JadeButton" label="换一批" minWidth={200} />
+      <button id="changeBtn" skin="JadeButton" label={texts.OTHERS_PLEASE} minWidth={200} />
     </row>
   </Window>
 );
@@ -78,7 +79,14 @@ export const TrialHelpRenderSkin = () => (
 
 export const FindHelpSkin = () => (
   <Dialog title="查找玩家" height={360}>
-    <Field id="nameInput" placeholder="请输入玩家名字" maxLength={12} width={480} centerX={0} top={20} />
+    <Field
+      id="nameInput"
+      placeholder={texts.ENTER_PLAYER_NAME}
+      maxLength={12}
+      width={480}
+      centerX={0}
+      top={20}
+    />
     <Answers yes="查找" />
   </Dialog>
 );

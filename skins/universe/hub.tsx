@@ -1,5 +1,7 @@
 /** The hub of the universe: islands among the stars, from which the maps and the great events are reached. */
 
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Scenery } from '../common/scenery.tsx';
@@ -119,7 +121,7 @@ export const UniverseMainSkin = () => (
         width={200}
         height={190}
         picture="universe_palace_png"
-        name="寂灭宫"
+        name={dungeonTexts.DEVIL_PALACE_TABBAR}
         foot={128}
       />
       <image
@@ -138,13 +140,13 @@ export const UniverseMainSkin = () => (
         width={190}
         height={180}
         picture="universe_team_png"
-        name="组队副本"
+        name={texts.TEAM_DUNGEON}
         foot={120}
       />
       <group id="clipGrp4" x={606} y={950} width={1} height={1} touchable={false} />
       <group id="alienGrp" x={506} y={850} width={200} height={200} touchable={false}>
         <image id="enterBtn" source="place_halo_png" centerX={0} centerY={0} />
-        <Name text="异界入侵" centerX={0} top={168} />
+        <Name text={texts.ALIEN_INVASION} centerX={0} top={168} />
         <label
           id="statusLbl"
           {...text.caption}
@@ -165,7 +167,7 @@ export const UniverseMainSkin = () => (
         childrenTouchable={false}
       >
         <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <label {...text.lightValue} color={colour.shortLight} text="身处异界" />
+        <label {...text.lightValue} color={colour.shortLight} text={texts.ABROAD} />
       </row>
     </group>
 
@@ -196,10 +198,10 @@ export const UniverseMainSkin = () => (
       <button id="ruleBtn" skin="HelpButton" right={14} top={TOP_BAR + 10} />
       <OfficialBadge left={14} top={TOP_BAR + 18} />
       <column left={10} top={TOP_BAR + 90} gap={4} touchable={false}>
-        <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="天界纪事" />
-        <button id="trialBtn" skin="FeatureButton" icon="act_trial_png" label="飞升试炼" />
-        <button id="replayBtn" skin="FeatureButton" icon="act_reset_png" label="重走天路" />
-        <button id="resetBtn" skin="FeatureButton" icon="act_reset_png" label="重塑仙骨" />
+        <button id="logBtn" skin="FeatureButton" icon="act_log_png" label={texts.HEAVEN_LOG} />
+        <button id="trialBtn" skin="FeatureButton" icon="act_trial_png" label={texts.ASCENT_TRIAL} />
+        <button id="replayBtn" skin="FeatureButton" icon="act_reset_png" label={texts.ASCENT_AGAIN} />
+        <button id="resetBtn" skin="FeatureButton" icon="act_reset_png" label={texts.ASCENT_RESET} />
       </column>
       <list
         id="attrList"

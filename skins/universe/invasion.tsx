@@ -1,4 +1,5 @@
 /** The invasion from other worlds: the centres, the ground of their cores, the windows around them, and the own plane. */
+import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
@@ -58,7 +59,7 @@ const Card = ({ id }: { id: string }) => (
 );
 
 export const AlienInvasionActSkin = () => (
-  <Window title="异界入侵" height={1150} grows={false}>
+  <Window title={texts.ALIEN_INVASION} height={1150} grows={false}>
     <richLabel id="meritLbl" {...text.value} left={4} top={0} />
     <richLabel id="rankLbl" {...text.value} left={250} top={0} />
     <button id="ruleBtn" skin="HelpButton" right={0} top={-14} />
@@ -112,7 +113,7 @@ const Best = ({ id, title }: { id: string; title: string }) => (
 );
 
 export const AlienInvasionTopSkin = () => (
-  <Window title="异界入侵" height={1190} grows={false}>
+  <Window title={texts.ALIEN_INVASION} height={1190} grows={false}>
     <row height={48} paddingX={24} left={0} top={-6} alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <richLabel id="stateLbl" {...text.lightBody} />
@@ -161,7 +162,14 @@ export const PlanesInvasionMapSkin = () => (
 
     <group id="topGrp" left={0} right={0} top={0} height={700} touchable={false}>
       <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
-      <label {...text.sceneName} size={36} text="位面战场" left={20} top={TOP_BAR + 12} touchable={false} />
+      <label
+        {...text.sceneName}
+        size={36}
+        text={texts.PLANES_GROUND}
+        left={20}
+        top={TOP_BAR + 12}
+        touchable={false}
+      />
       <column
         id="invaderGrp"
         left={20}
@@ -188,7 +196,7 @@ export const PlanesInvasionMapSkin = () => (
         touchable={false}
       >
         <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <label {...text.lightValue} color={colour.shortLight} text="身处异界" />
+        <label {...text.lightValue} color={colour.shortLight} text={texts.ABROAD} />
       </row>
     </group>
     <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
@@ -224,7 +232,7 @@ const CentrePlace = ({ id, medal }: { id: string; medal: number }) => (
   <group id={id} width={314} height={400}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <image id="centreImg" source="" centerX={0} top={40} />
-    <label id="emptyLbl" {...text.lightNote} text="虚位以待" centerX={0} centerY={0} />
+    <label id="emptyLbl" {...text.lightNote} text={texts.VACANT} centerX={0} centerY={0} />
     <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" centerX={0} top={280} />
     {medal <= 3 ? (
       <image source={`img_medal_${medal}_png`} width={54} height={64} left={12} top={10} />
@@ -284,7 +292,7 @@ const Presents = ({ id, caption }: { id: string; caption: string }) => (
 );
 
 export const PlanesSkin = () => (
-  <Window title="我的位面" height={1150} grows={false}>
+  <Window title={texts.OWN_PLANES} height={1150} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={410} clipped>
       <group width={1} height={1} centerX={0} top={200} scaleX={2.1} scaleY={0.9} touchable={false}>
         <image id="ringImg" source="place_ring_png" pivotX={95} pivotY={95} />

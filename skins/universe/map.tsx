@@ -1,4 +1,6 @@
 /** The world maps: the land, who walks on it, and what is done there. */
+import { texts as arenaTexts } from '#data/texts/arena';
+import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
@@ -96,18 +98,23 @@ export const UniverseSkin = () => (
       </group>
 
       <column left={8} top={TOP_BAR + 128} gap={4} touchable={false}>
-        <button id="taskBtn" skin="FeatureButton" icon="act_task_png" label="天界任务" />
+        <button id="taskBtn" skin="FeatureButton" icon="act_task_png" label={texts.HEAVEN_TASKS} />
         <button id="danBtn" skin="FeatureButton" icon="act_pill_png" label="炼丹" />
         <button id="jobBtn" skin="FeatureButton" icon="act_office_png" label="官职" />
-        <button id="turnBtn" skin="FeatureButton" icon="act_wheel_png" label="天机转盘" />
-        <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="天界商店" />
+        <button id="turnBtn" skin="FeatureButton" icon="act_wheel_png" label={texts.HEAVEN_WHEEL} />
+        <button
+          id="shopBtn"
+          skin="FeatureButton"
+          icon="act_shop_png"
+          label={arenaTexts.ARENA_UNIVERSE_SHOP}
+        />
       </column>
       <column right={8} top={TOP_BAR + 196} gap={4} touchable={false}>
         <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="纪事" />
-        <button id="refreshBtn" skin="FeatureButton" icon="act_refresh_png" label="换一批" />
-        <button id="planesBtn" skin="FeatureButton" icon="act_plane_png" label="我的位面" />
+        <button id="refreshBtn" skin="FeatureButton" icon="act_refresh_png" label={texts.OTHERS_PLEASE} />
+        <button id="planesBtn" skin="FeatureButton" icon="act_plane_png" label={texts.OWN_PLANES} />
         <column id="devilGrp" alignX="center" touchable={false}>
-          <button id="devilBtn" skin="FeatureButton" icon="act_devil_comes_png" label="天魔来袭" />
+          <button id="devilBtn" skin="FeatureButton" icon="act_devil_comes_png" label={texts.DEVIL_COMES} />
           <label id="lockLbl" {...text.caption} width={112} maxLines={2} alignX="center" touchable={false} />
         </column>
         <button id="chargeBtn" skin="FeatureButton" icon="act_recharge_png" label="充值" />
@@ -119,7 +126,7 @@ export const UniverseSkin = () => (
         id="leaveBtn"
         skin="FeatureButton"
         icon="act_leave_png"
-        label="返回天界"
+        label={texts.BACK_TO_HEAVEN}
         right={8}
         bottom={10}
       />

@@ -1,4 +1,6 @@
 /** The palace of silence: its floors with all who stand there, and the windows around it. */
+import { texts as dungeonTexts } from '#data/texts/dungeon';
+import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
@@ -108,7 +110,7 @@ export const DevilPalaceSkin = () => (
     </column>
 
     <column id="sideGrp" right={8} top={TOP_BAR + 10} gap={4} touchable={false}>
-      <button id="scoreBtn" skin="FeatureButton" icon="act_treasure_png" label="积分奖励" />
+      <button id="scoreBtn" skin="FeatureButton" icon="act_treasure_png" label={texts.POINT_REWARDS} />
       <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行" />
       <button id="buffBtn" skin="FeatureButton" icon="act_trial_png" label="战意" />
     </column>
@@ -182,7 +184,7 @@ export const DevilPalaceSkin = () => (
 // ---- before it, and in its middle
 
 export const DevilPalaceEnterSkin = () => (
-  <Window title="寂灭宫" height={1060} grows={false}>
+  <Window title={dungeonTexts.DEVIL_PALACE_TABBAR} height={1060} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={560}>
       <image source="palace_hall_png" left={6} right={6} top={6} bottom={6} />
       <image source="hero_pedestal_png" width={420} height={128} centerX={0} bottom={26} />
@@ -232,7 +234,7 @@ export const MapOutTipSkin = () => (
       top={20}
       alignX="center"
     />
-    <Answers no="再想想" yes="离开" />
+    <Answers no={texts.LET_ME_THINK} yes="离开" />
   </Dialog>
 );
 
@@ -283,4 +285,4 @@ export const DevilPalaceRewardSkin = () => (
   </Window>
 );
 
-export const DevilScoreRewardSkin = () => <RowList title="积分奖励" />;
+export const DevilScoreRewardSkin = () => <RowList title={texts.POINT_REWARDS} />;

@@ -1,4 +1,5 @@
 /** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
+import { getText } from '#core/getText';
 import type { ItemRow } from '#data/tables/Tables';
 import { ease, type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
@@ -173,11 +174,11 @@ export class GameTips extends SingletonClass {
   }
 
   tipLang(key: TextKey): void {
-    this.tip(GameGlobal.language.getText(key));
+    this.tip(getText(key));
   }
 
   tipLangAlt(key: TextKey): void {
-    this.tipAlt(GameGlobal.language.getText(key));
+    this.tipAlt(getText(key));
   }
 
   /** What an error code of the server means. */

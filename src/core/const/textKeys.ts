@@ -962,4 +962,5 @@ export const TEXT_KEY = {
   AGE_WARN: 'AGE_WARN',
 } as const;
 
-export type TextKey = keyof typeof TEXT_KEY;
+/** Those that features share have no other list than their texts. */
+export type TextKey = keyof typeof TEXT_KEY | keyof typeof import('#data/texts/shared').texts;

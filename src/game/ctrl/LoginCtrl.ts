@@ -10,6 +10,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { game, gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { LoginResult } from '#core/HostPage';
 import { CONNECTION_ENDS } from '#core/news';
 import { filled } from '#core/utils/filled';
@@ -170,7 +171,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     if (!isClosed || GameGlobal.platform.isDebug() || whitelistUsers.includes(userId)) return false;
     this.stopReconnect();
     const notice = notices[0]?.closeNotice;
-    const text = GameGlobal.language.getText('LOGIN_SERVER_MAINTAIN');
+    const text = getText('LOGIN_SERVER_MAINTAIN');
     GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text);
     return true;
   }
@@ -273,7 +274,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       return;
     }
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
-    const reason = GameGlobal.language.getText(texts[code] ?? 'LOGIN_FAIL');
+    const reason = getText(texts[code] ?? 'LOGIN_FAIL');
     // The windows of a session that has ended lead nowhere.
     if (this.hadSession) this.ask(refusedAgain(reason), this.restart, this.checkVersionThenConnect);
     else {
@@ -321,13 +322,13 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   }
 
   private onCreateRoleReply({ code }: Replies[typeof SC_CREATE_ROLE]): void {
-    const { messager, language, settings, tips } = GameGlobal;
+    const { messager, settings, tips } = GameGlobal;
     LogUtil.info('LoginCtrl', 'The answer to the new role is', code);
     const isCreated = code === CREATE_RESULT.SUCCESS;
     const texts: Partial<Record<number, TextKey>> = CREATE_RESULT_TEXT;
     const key = texts[code];
     if (isCreated) this.reportNewRole();
-    else if (key && !settings.restricted) tips.tipAlt(language.getText(key));
+    else if (key && !settings.restricted) tips.tipAlt(getText(key));
     messager.dispatch(MessageConst.CREATE_ROLE_RESULT, isCreated, code);
   }
 

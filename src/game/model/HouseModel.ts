@@ -4,6 +4,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { activities, carbon, common, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
@@ -46,22 +47,24 @@ export interface FormationSlot {
 export class HouseModel extends HouseRecords {
   readonly unlockLevelRows: readonly number[] = UNLOCK_PARAMETERS;
   /** By kind. */
-  readonly buildingNames: readonly string[] = [
-    '',
-    '主殿',
-    '功法阁',
-    '聚灵阵',
-    '演阵台',
-    '战阵',
-    ...MINES.map(() => '灵矿'),
-    '工坊',
-    '灵兽栏',
-    '商铺',
-    '招贤馆',
-    '灵脉',
-    '封神榜',
-    '灵宠居',
-  ];
+  get buildingNames(): readonly string[] {
+    return [
+      '',
+      '主殿',
+      getText('TECHNIQUE_HALL'),
+      getText('SPIRIT_ARRAY'),
+      getText('FORMATION_HALL'),
+      '战阵',
+      ...MINES.map(() => '灵矿'),
+      '工坊',
+      '灵兽栏',
+      '商铺',
+      '招贤馆',
+      '灵脉',
+      '封神榜',
+      getText('MAID_WENDAO'),
+    ];
+  }
   /** The kinds of steps of the spirit gathering, from 1. */
   readonly spiritStepNames: readonly string[] = [
     '',

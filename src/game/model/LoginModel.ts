@@ -3,6 +3,7 @@ import { BaseModel } from '#core/base/BaseModel';
 import { ServerConst, type ServerState } from '#core/const/ServerConst';
 import type { NameConfig } from '#core/GameConfig';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { LoginResult } from '#core/HostPage';
 import { filled } from '#core/utils/filled';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -90,7 +91,7 @@ export class LoginModel extends BaseModel {
   private normalizeServer(record: ServerRecord): ServerEntry {
     const number = Number(record.number) || Number(record.id);
     const state = Number(record.state) as ServerState;
-    const name = record.name || GameGlobal.language.getText('SERVER_NAME', number);
+    const name = record.name || getText('SERVER_NAME', number);
     const stateIcon = ServerConst.SERVER_STATE_IMAGE[state];
     return {
       ...record,
@@ -180,22 +181,22 @@ export class LoginModel extends BaseModel {
     return ranges
       .map((servers, index) => {
         const range = `${GROUP_SIZE * index + 1}-${GROUP_SIZE * (index + 1)}`;
-        return { label: GameGlobal.language.getText('SERVER_ID', range), servers };
+        return { label: getText('SERVER_ID', range), servers };
       })
       .filter(Boolean)
       .reverse();
   }
 
   specialGroups(): ServerGroup[] {
-    const { language, platform } = GameGlobal;
+    const { platform } = GameGlobal;
     const groups: ServerGroup[] = [];
     if (platform.isDebug() && this.whitelistServers.length > 0) {
-      groups.push({ label: language.getText('TEST_SERVER_NAME'), servers: this.whitelistServers });
+      groups.push({ label: getText('TEST_SERVER_NAME'), servers: this.whitelistServers });
     }
     const isNew = ({ state }: ServerEntry) => state === NEW;
-    groups.push({ label: language.getText('SERVER_NEW_FLAG'), servers: this.servers.filter(isNew) });
+    groups.push({ label: getText('SERVER_NEW_FLAG'), servers: this.servers.filter(isNew) });
     if (this.recentServers.length > 0) {
-      groups.push({ label: language.getText('NEAR_SERVER_NAME'), servers: this.playedServers() });
+      groups.push({ label: getText('NEAR_SERVER_NAME'), servers: this.playedServers() });
     }
     return groups;
   }

@@ -1,7 +1,7 @@
 /** How things of a quality look and what it is called. */
 import { GameConst } from '#core/const/GameConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { TextStyle } from '#engine';
 
 type Quality = number | null | undefined;
@@ -62,7 +62,7 @@ export const quality = {
   /** Only from blue on. */
   qualityName(value: number): string {
     const key = NAMES[value];
-    return key ? GameGlobal.language.getText(key) : '';
+    return key ? getText(key) : '';
   },
   currencyName: (id: number): string =>
     (GameConst.CURRENCY_NAME as Partial<Record<number, string>>)[id] ?? '',

@@ -1,5 +1,7 @@
 /** Names and values of attributes, as single texts and as columns for rich labels. */
 import { HeroConst } from '#core/const/HeroConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { getText } from '#core/getText';
 import type { TextElement } from '#engine';
 import { numbers } from './numbers.ts';
 
@@ -20,32 +22,32 @@ export interface AttrRange {
 }
 
 /** The usual name and a short one for narrow columns; several ids share a name. */
-const NAMES: readonly (readonly [ids: readonly number[], name: string, short?: string])[] = [
-  [[1, 2, 6, 7], '攻击', '攻'],
-  [[3, 8], '物防', '物'],
-  [[4, 9], '法防', '法'],
-  [[5, 10], '生命', '命'],
-  [[11], '命中', '中'],
-  [[12], '闪避', '闪'],
-  [[13], '暴击', '暴'],
-  [[14], '韧性', '韧'],
-  [[15], '伤害加成'],
-  [[16], '伤害减免', '减伤'],
-  [[17], '技能加成'],
-  [[18], '怒气恢复'],
-  [[21], '初始怒气'],
-  [[22], '技能抗性'],
-  [[23, 26], '火系伤害', '火伤'],
-  [[24, 27], '水系伤害', '水伤'],
-  [[25, 28], '毒系伤害', '毒伤'],
-  [[29, 32], '火系抗性'],
-  [[30, 33], '水系抗性'],
-  [[31, 34], '毒系抗性'],
-  [[35], '技能抵御'],
-  [[36], '治疗加成'],
-  [[38], '控制抗性', '免控'],
-  [[39], '控制强度', '控制'],
-  [[40], '速度', '速'],
+const NAMES: readonly (readonly [ids: readonly number[], name: TextKey, short?: string])[] = [
+  [[1, 2, 6, 7], 'ATTR_ATTACK', '攻'],
+  [[3, 8], 'ATTR_PHYSICAL_DEFENSE', '物'],
+  [[4, 9], 'ATTR_MAGIC_DEFENSE', '法'],
+  [[5, 10], 'ATTR_LIFE', '命'],
+  [[11], 'ATTR_HIT', '中'],
+  [[12], 'ATTR_MISS', '闪'],
+  [[13], 'ATTR_CRIT', '暴'],
+  [[14], 'ATTR_CRIT_DEFENSE', '韧'],
+  [[15], 'DAMAGE_BOOST'],
+  [[16], 'DAMAGE_CUT', '减伤'],
+  [[17], 'ATTR_SKILL_BONUS'],
+  [[18], 'ATTR_ENERGY_RECOVERY'],
+  [[21], 'START_ENERGY'],
+  [[22], 'ATTR_SKILL_DEFENSE'],
+  [[23, 26], 'ATTR_FIRE', '火伤'],
+  [[24, 27], 'ATTR_WATER', '水伤'],
+  [[25, 28], 'ATTR_POISON', '毒伤'],
+  [[29, 32], 'ATTR_FIRE_DEFENSE'],
+  [[30, 33], 'ATTR_WATER_DEFENSE'],
+  [[31, 34], 'ATTR_POISON_DEFENSE'],
+  [[35], 'ATTR_SKILL_OFFSET'],
+  [[36], 'HEALING_BOOST'],
+  [[38], 'CONTROL_DEFENSE', '免控'],
+  [[39], 'CONTROL_STRENGTH', '控制'],
+  [[40], 'SPEED', '速'],
 ];
 const nameById = new Map(NAMES.flatMap(([ids, name, short]) => ids.map(id => [id, { name, short }])));
 
@@ -60,7 +62,8 @@ const VALUE_COLOR = 0xfff100;
 
 function attrName(id: number, short = false): string | undefined {
   const names = nameById.get(id);
-  return (short && names?.short) || names?.name;
+  if (!names) return undefined;
+  return (short && names.short) || getText(names.name);
 }
 
 const attrValue = (id: number, value = 0): string =>

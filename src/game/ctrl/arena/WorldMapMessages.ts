@@ -9,6 +9,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -139,17 +140,17 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
   }
 
   onMapOperationResult({ type, result, seconds }: Reply<'SC_UNIVERSE_TIP'>): void {
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     if (type === TALK && result === 0 && this.model.mapInfo) {
       const [, gain] = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'type3Cost', [0, 0]);
       const amounts = [gain, gain / 2].map(Util.formatUnitsB);
-      tips.tip(language.getText('ARENA_UNIVERSE_GET', ...amounts));
+      tips.tip(getText('ARENA_UNIVERSE_GET', ...amounts));
     }
     // No battle comes from which anybody could return.
     if (result !== 0) battleCtrl().reopenWindows = null;
     const refusal = REFUSALS[result];
     const pause = PAUSES[result];
     if (refusal) tips.tipLang(refusal);
-    else if (pause && seconds > 0) tips.tip(language.getText(pause, Util.formatSeconds(seconds)));
+    else if (pause && seconds > 0) tips.tip(getText(pause, Util.formatSeconds(seconds)));
   }
 }

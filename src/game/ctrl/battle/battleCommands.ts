@@ -28,7 +28,7 @@ const speed =
     GameGlobal.tips.tipAlt(`${label}：${value}`);
   };
 
-const switchAuto = flag('autoChallenge', '自动挑战');
+const switchAuto = flag('autoChallenge', '自动挑战首领');
 const switchInstant = flag('instantMode', '瞬间战斗');
 
 export const battleCommands: Readonly<Record<string, Command>> = {

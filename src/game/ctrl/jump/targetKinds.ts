@@ -6,6 +6,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { arena, carbon, common, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { MainScene } from '#game/scene/MainScene';
 import type { PageType } from '#game/view/hero/heroWin/tabs';
@@ -174,7 +175,7 @@ export const spiritGathering: JumpTarget = {
   allows(tip) {
     const level = house().unlockValue(TECHNOLOGY);
     const isUnlocked = player().level >= level;
-    if (!isUnlocked && tip) GameGlobal.tips.tip(GameGlobal.language.getText('OPEN_LEVEL', level));
+    if (!isUnlocked && tip) GameGlobal.tips.tip(getText('OPEN_LEVEL', level));
     return isUnlocked;
   },
   go() {

@@ -2,7 +2,7 @@
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { moneyAmount } from '../common/money.ts';
@@ -54,7 +54,6 @@ export class DailyRechargeState extends Family {
   getDailyRechargeRows(activity: number): DailyRechargeRow[] {
     const state = this.dailyRechargeStates[activity];
     if (!state) return [];
-    const { language } = GameGlobal;
     return Object.entries(ConfigUtil.getTable('DAILYRECH_FIG') ?? {})
       .filter(([, row]) => row.activity === activity)
       .map(([key, { altPrice, price = 0, rewards }]) => {
@@ -67,8 +66,8 @@ export class DailyRechargeState extends Family {
           recharge: state.recharge,
           des:
             price > 0
-              ? language.getText('DAILY_RECHARGE_CAN_GET_REWARD', money)
-              : language.getText('DAILY_RECHARGE_FIRST_CAN_GET_REWARD'),
+              ? getText('DAILY_RECHARGE_CAN_GET_REWARD', money)
+              : getText('DAILY_RECHARGE_FIRST_CAN_GET_REWARD'),
           statu: state.rows.find(({ id }) => id === Number(key))?.state ?? UN_RECHARGE,
         };
       });

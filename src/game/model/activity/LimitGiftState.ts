@@ -3,6 +3,7 @@ import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 
@@ -27,7 +28,12 @@ interface ShowTypeEntry {
 
 /** Their tabs gather activities of several kinds. */
 const GATHERED: Partial<Record<number, Pick<LimitGiftTab, 'icon' | 'name'>>> = {
-  [TAB.TURN]: { name: '幸运转盘', icon: 'wheel' },
+  [TAB.TURN]: {
+    get name() {
+      return getText('WELFARE_LUCKY_TURN_TITLE');
+    },
+    icon: 'wheel',
+  },
   [TAB.EXCHANGE_GIFTS_TYPE]: { name: '充值兑换', icon: 'invest' },
 };
 

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -29,7 +30,12 @@ export interface ActivityTab {
 
 /** They have one tab together, in which each activity has a tab of its own. */
 const GATHERED: Partial<Record<number, { name: string; picture: string }>> = {
-  [ActivityConst.TAB.SHOWCASE]: { name: '珍宝阁', picture: 'showcase' },
+  [ActivityConst.TAB.SHOWCASE]: {
+    get name() {
+      return getText('SHOWCASE_HALL');
+    },
+    picture: 'showcase',
+  },
 };
 
 /** Themes that several festivals share: `theme_1` and so on. Each dresses every kind of activity. */

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
@@ -56,7 +57,7 @@ export class VipRechargeState extends Family {
       tabs.push({
         img: UIUtil.activityIcon('vip'),
         type: VIP_TAB.VIP,
-        name: '至尊贵宾',
+        name: getText('SUPER_VIP'),
         actId: DOT.SUPER_VIP,
       });
     const welfare = this.getHorcruxWelfareActivity();

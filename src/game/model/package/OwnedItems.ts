@@ -6,6 +6,7 @@ import { JADE } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { activities, carbon, garden, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
@@ -35,8 +36,6 @@ const BAGS: Partial<Record<number, BagKind>> = {
 
 /** Lies among the souls that devour it. */
 const SOUL_FOOD = 390_999;
-
-const GO_TO_SHOP = '仙玉不足，是否前往充值？';
 
 const GARDEN_WINE = 40_364;
 const GARDEN_RECIPE = 1961;
@@ -142,23 +141,23 @@ export class OwnedItems extends BagStore {
 
   /** Where nothing leads to the item, a tip can say that there is too little of it. */
   showItemSource(id: number, showTip = false): void {
-    const { language, settings, tips, viewer } = GameGlobal;
+    const { settings, tips, viewer } = GameGlobal;
     if (id === JADE) {
       if (settings.hideActivities || (settings.simpleMode && settings.restricted))
         tips.tipLang('OFFLINE_REVENUE_MONEY_NOT_ENOUGH');
-      else viewer.open('ALERT_UI', GO_TO_SHOP, () => viewer.show('CHARGE_WIN'));
+      else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));
       return;
     }
     const item = ConfigUtil.getItem(id);
     if (id === GARDEN_WINE) {
       if (settings.restricted) {
-        tips.tip(language.getText('SHOP_LESS', item?.name));
+        tips.tip(getText('SHOP_LESS', item?.name));
         return;
       }
       offerPotions();
     }
     if (item?.sources?.length) viewer.open('ITEM_FROM', id, undefined, true);
-    else if (item && showTip) tips.tip(language.getText('SHOP_LESS', item.name));
+    else if (item && showTip) tips.tip(getText('SHOP_LESS', item.name));
   }
 }
 

@@ -4,6 +4,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { ON_DARK } from '#core/const/colours';
 import { UnionConst } from '#core/const/UnionConst';
 import { game, player } from '#core/features';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { entries } from '#core/utils/config/rows';
 import { Util } from '#core/utils/Util';
@@ -22,7 +23,12 @@ const REST = 128;
 
 const STATUS: Partial<Record<number, TextElement>> = {
   [READY]: { text: '待战', style: { textColor: ON_DARK.value, stroke: 3 } },
-  [FIGHTING]: { text: '交战中', style: { textColor: 0x70b5b9, stroke: 3 } },
+  [FIGHTING]: {
+    get text() {
+      return getText('IN_BATTLE');
+    },
+    style: { textColor: 0x70b5b9, stroke: 3 },
+  },
   [SAFE]: { text: '护体中', style: { textColor: 0xfff100, stroke: 3 } },
 };
 const DOWN: TextElement = { text: '休整中', style: { textColor: 0x503009, stroke: 0 } };

@@ -1,8 +1,7 @@
 /** What some places on the board of an activity bring, and what it takes to hold them. */
+import { getText } from '#core/getText';
 import { rankText } from '../common/cells/rankText.ts';
 import { type RankReward, RechargeRankRewardRender } from './holiday/rewards/RechargeRankRewardRender.ts';
-
-const EXTRA = '额外奖励';
 
 type Place = RankReward & { readonly need?: number };
 
@@ -25,6 +24,6 @@ export abstract class PlaceRewardRender<Reward extends Place> extends RechargeRa
   }
 
   protected override needText(): string {
-    return EXTRA;
+    return getText('EXTRA_REWARD');
   }
 }

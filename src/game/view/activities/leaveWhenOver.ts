@@ -2,8 +2,7 @@
 import type { BaseView } from '#core/base/BaseView';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-
-const OVER = '活动已结束';
+import { getText } from '#core/getText';
 
 /** An activity may have several windows open, and says only once that it is over. */
 const leaving = new Set<BaseView>();
@@ -13,7 +12,11 @@ function leave(): void {
 }
 
 /** Once, in the window's constructor. */
-export function leaveWhenOver(view: BaseView, isOver: () => boolean, text = OVER): void {
+export function leaveWhenOver(
+  view: BaseView,
+  isOver: () => boolean,
+  text = getText('ACTIVITY_END_TIP'),
+): void {
   view.on('removed', () => leaving.delete(view));
   keepFresh(view, () => {
     if (leaving.has(view) || !isOver()) return;

@@ -9,6 +9,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { arena, common, game, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -36,15 +37,15 @@ const line = (text: string, next = ''): TextElement[] => [
 ];
 
 /** By the state of the contest. */
-const CONTEST = {
-  [NONE]: line('新一届争霸即将开启，', '敬请期待'),
+const contestLines = () => ({
+  [NONE]: line('新一届争霸即将开启，', getText('TO_COME')),
   [REPORT]: line('海选进行中，快去抢占擂台'),
   [ELECT_WAIT]: line('海选已经结束，', '等待晋级赛'),
   [ELECT]: line('晋级赛进行中'),
   [FINAL_WAIT]: line('晋级赛已经结束，', '等待总决赛'),
   [FINAL]: line('总决赛进行中'),
   [RESULT]: line('本届争霸已经落幕'),
-};
+});
 
 interface Tab {
   readonly openId: FeatureId;
@@ -83,7 +84,7 @@ export class ArenaMainView extends DungeonView {
       reward: 1860,
       window: 'ARENA_CROSS_VIEW',
       tipsFunc: () => arena().hasCrossTodo(),
-      status: () => CONTEST[arena().crossState()],
+      status: () => contestLines()[arena().crossState()],
     },
     {
       openId: FEATURE_ID.SGZC,

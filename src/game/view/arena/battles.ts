@@ -1,6 +1,7 @@
 /** What the battles of the arenas tell as they end. */
 import { BattleConst } from '#core/const/BattleConst';
 import { arena, battles as battlesModel } from '#core/features';
+import { getText } from '#core/getText';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { pointsLine, rankLine } from '../battle/plans/scoreLines.ts';
 
@@ -12,7 +13,7 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.DuoQuan]: {
     isShort: ({ targetId }) => arena().crushedRival === targetId,
     scoreLine: rankLine,
-    hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : '未上榜'}`,
+    hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : getText('RANK_NO_INRANK')}`,
   },
 
   [BATTLE_TYPE.AncientBattle]: { hint: ({ values: [points = 0] }) => (points ? `阵营战功 +${points}` : '') },

@@ -6,6 +6,7 @@ import { MINUTE } from '#core/const/time';
 import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
@@ -27,7 +28,6 @@ const HOUR = 60 * MINUTE;
 const TIME = ON_PAPER.enough;
 
 const TOO_EARLY = '游历满一分钟后才能领取';
-const NONE_LEFT = '今日快速游历次数已用完';
 
 export interface GuajiInfoView extends Skin<'GuajiInfoSkin'> {}
 export class GuajiInfoView extends BaseView {
@@ -71,7 +71,7 @@ export class GuajiInfoView extends BaseView {
     const journey = nextQuickJourney(info);
     const { price, hours } = journey;
     this.hoursLbl.text = price === null ? '' : `立得${hours}小时收益`;
-    this.noteLbl.text = price === null ? '今日次数已用完' : price > 0 ? '' : '本次免费';
+    this.noteLbl.text = price === null ? getText('NO_ATTEMPTS_TODAY') : price > 0 ? '' : getText('FREE_NOW');
     this.costList.items = costOf(journey);
   }
 
@@ -88,7 +88,7 @@ export class GuajiInfoView extends BaseView {
 
   private onQuickTap(): void {
     const info = this.ctrl.model.idleInfo;
-    if (info && nextQuickJourney(info).price === null) GameGlobal.tips.tip(NONE_LEFT);
+    if (info && nextQuickJourney(info).price === null) GameGlobal.tips.tipLang('NO_QUICK_JOURNEY');
     else GameGlobal.viewer.open('GUAJI_QUICK_VIEW');
   }
 }

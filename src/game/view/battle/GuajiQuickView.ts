@@ -15,8 +15,6 @@ const ITEMS = [COIN, HERO_EXP, BOUND_JADE];
 /** Minutes. */
 const HOUR = 60;
 
-const NONE_LEFT = '今日快速游历次数已用完';
-
 export interface GuajiQuickView extends Skin<'GuajiQuickSkin'> {}
 export class GuajiQuickView extends BaseView {
   private readonly ctrl = battleCtrl();
@@ -55,7 +53,7 @@ export class GuajiQuickView extends BaseView {
     const info = this.ctrl.model.idleInfo;
     const journey = info && nextQuickJourney(info);
     if (!journey || journey.price === null) {
-      GameGlobal.tips.tip(NONE_LEFT);
+      GameGlobal.tips.tipLang('NO_QUICK_JOURNEY');
       return;
     }
     if (!items().hasAllCosts(costOf(journey), true) || !GameGlobal.socket.canSend()) return;

@@ -9,6 +9,7 @@ import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
@@ -38,7 +39,7 @@ export class BuildGongfa extends BaseView {
     this.techniqueList.itemRenderer = BuildGongfaItemRenderer;
     this.currencyList.itemRenderer = ItemIconRenderer4;
     this.tabBar.itemRenderer = TabBarItemRender;
-    this.tabBar.items = TABS.map((key, i) => ({ name: GameGlobal.language.getText(key), position: i + 1 }));
+    this.tabBar.items = TABS.map((key, i) => ({ name: getText(key), position: i + 1 }));
     UIUtil.onChange(this.tabBar, this.onTabSelected, this);
     UIUtil.onTap(this.shopBtn, () => {
       if (jumpCtrl().canJumpToSystem(JumpConst.TYPE.SHOP, true, TECHNIQUE_SHOP))
@@ -86,6 +87,6 @@ function showSum(
   const totals: AttrValues = [];
   for (const { attrs } of techniques) addAttrs(totals, attrs);
   const { f, s } = Util.attrColumnsB(totals, VALUE_COLOR, VALUE_COLOR);
-  attrLbl.elements = f.length > 0 ? f : [{ text: GameGlobal.language.getText('STR_NULL') }];
+  attrLbl.elements = f.length > 0 ? f : [{ text: getText('STR_NULL') }];
   attrLbl2.elements = s;
 }

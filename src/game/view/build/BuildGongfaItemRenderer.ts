@@ -4,6 +4,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
 import { house, houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -56,8 +57,8 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
 
   private onUseTap(): void {
     const { itemId, type } = this.data;
-    const { language, viewer } = GameGlobal;
-    const question = language.getText('GONGFA_BREAK_TIPS', ConfigUtil.getItem(itemId)?.name ?? '');
+    const { viewer } = GameGlobal;
+    const question = getText('GONGFA_BREAK_TIPS', ConfigUtil.getItem(itemId)?.name ?? '');
     viewer.open('ALERT_UI', question, () => houseCtrl().useTechniqueItem(type, itemId));
   }
 }

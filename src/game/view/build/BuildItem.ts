@@ -7,6 +7,7 @@ import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { house, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -112,13 +113,12 @@ export class BuildItem {
   }
 
   private condition(): string {
-    const { language } = GameGlobal;
     const feature = BUILDING_FEATURES[this.buildIndex];
     if (feature !== undefined) return ConfigUtil.featureLockText[feature] ?? '';
     const value = house().unlockValue(this.buildIndex);
     return this.buildIndex === ARCHAEOLOGY
-      ? language.getText('OPEN_PASS', value)
-      : language.getText('OPEN_STR', `角色${value}级`);
+      ? getText('OPEN_PASS', value)
+      : getText('OPEN_STR', getText('ROLE_LEVEL', value));
   }
 
   setRedDot(on: boolean): void {

@@ -4,7 +4,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { BuildingHead } from './BuildingHead.ts';
@@ -33,10 +33,7 @@ export class BuildJuLingUpStep extends BaseView {
   }
 
   private refreshCurrency(): void {
-    this.heldLbl.text = GameGlobal.language.getText(
-      'CURRENT_LINGQI',
-      Util.formatDecimalUnits(player().resource1022),
-    );
+    this.heldLbl.text = getText('CURRENT_LINGQI', Util.formatDecimalUnits(player().resource1022));
   }
 
   /** The red dots of a day are seen then; they show until the steps are drawn again. */

@@ -6,6 +6,7 @@ import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { heroes, house, login, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -43,16 +44,13 @@ export class BuildMainAlert extends BaseView {
   }
 
   private refresh(): void {
-    const { language } = GameGlobal;
     const [leader] = heroes().getLineupHeroes();
     this.heroGrp.visible = leader !== undefined;
     if (leader) {
       this.heroGrp.frameImg.source = UIUtil.qualityFrame(leader.heroData.quality);
       this.heroGrp.headImg.source = UIUtil.itemIconPath(leader.heroData.iconPath);
     }
-    this.heroGrp.captionLbl.text = language.getText(
-      player().figureKind === 1 ? 'MAIN_DES_LM' : 'MAIN_DES_BL',
-    );
+    this.heroGrp.captionLbl.text = getText(player().figureKind === 1 ? 'MAIN_DES_LM' : 'MAIN_DES_BL');
     const main = house().findBuildingByType(MAIN);
     const now = main && stepOf(main.level);
     if (!main || !now) return;

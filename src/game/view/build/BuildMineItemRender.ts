@@ -1,7 +1,7 @@
 /** A mine: what it brings now and at the next level. A tap lets it grow, or shortens the work on it. */
 import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -38,9 +38,7 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
     UIUtil.setGray(this.iconImg, !isOpen);
     this.lockImg.visible = !isOpen;
     this.glints.visible = isOpen;
-    this.lockLbl.text = isOpen
-      ? ''
-      : GameGlobal.language.getText('OPEN_STR', `角色${house().unlockValue(type)}级`);
+    this.lockLbl.text = isOpen ? '' : getText('OPEN_STR', getText('ROLE_LEVEL', house().unlockValue(type)));
     this.levelLbl.text = isOpen && !isMax ? `${level}级` : '';
     this.maxLbl.visible = isOpen && isMax;
     this.incomeLbl.elements = isOpen
@@ -56,7 +54,10 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
     stopCountdown(costLbl);
     const [cost] = row?.cost ?? [];
     if (works) {
-      countWork(costLbl, this.data, { text: '升级中　', done: () => this.onData() });
+      countWork(costLbl, this.data, {
+        text: getText('UPGRADING'),
+        done: () => this.onData(),
+      });
     } else if (isOpen && cost) {
       const [item, count] = cost;
       costLbl.elements = [

@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -110,7 +111,7 @@ export class BuildWorkshopMakeView extends BaseView {
     this.picker.setLimits(limit, 0, true);
     this.picker.count = Math.min(this.picker.count, limit);
     this.makeBtn.enabled = !product.locked;
-    this.makeBtn.label = product.locked ? '未解锁' : this.workshop?.type === 1 ? '炼制' : '锻造';
+    this.makeBtn.label = product.locked ? getText('UN_LOCK') : this.workshop?.type === 1 ? '炼制' : '锻造';
   }
 
   private get costs(): ItemCount[] {
@@ -169,7 +170,7 @@ function groupsOf(workshop: ShugeInfoData): ProductGroup[] {
   const typeOf = ({ row }: Product) => ConfigUtil.getItem(row.productId)?.type ?? 0;
   const known: readonly number[] = GROUPS.map(({ type }) => type);
   return GROUPS.map(({ key, type }) => ({
-    name: GameGlobal.language.getText(key),
+    name: getText(key),
     list: all.filter(one => (known.includes(typeOf(one)) ? typeOf(one) : 0) === type),
   })).filter(({ list }) => list.length > 0);
 }

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -24,7 +25,7 @@ export class BuildWorkshopView extends BaseView {
       UIUtil.onTap(part.makeBtn, () => this.openMakeWindow(workshop));
       UIUtil.onTap(part.termGrp.finishBtn, () => finishTerm(house().workshopByType(workshop)));
     }
-    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, GameGlobal.language.getText('SHUGE_RULE')));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, getText('SHUGE_RULE')));
     keepFresh(this, this.refreshRedDots);
     listen(this, {
       [MessageConst.UPDATE_SHUGE_INFO]: this.refreshFromModel,
@@ -45,15 +46,12 @@ export class BuildWorkshopView extends BaseView {
   }
 
   private refreshFromModel(): void {
-    const { language } = GameGlobal;
     for (const [i, part] of this.panels.entries()) {
       const workshop = house().workshopByType(i + 1);
       if (!workshop) continue;
       const { exp, isBusy, isMax, level, neededExp } = workshop;
       part.levelLbl.text = `${workshopName(i + 1)}　${level}级`;
-      part.expLbl.text = isMax
-        ? language.getText('HAVE_MAXLEVEL')
-        : language.getText('SHUGE_DES4', exp, neededExp);
+      part.expLbl.text = isMax ? getText('HAVE_MAXLEVEL') : getText('SHUGE_DES4', exp, neededExp);
       part.expBar.max = neededExp || 1;
       part.expBar.value = isMax ? 1 : exp;
       part.idleLbl.text = isMax || isBusy ? '' : '潜修可获得经验，提升工坊等级';

@@ -2,6 +2,7 @@
 import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
@@ -51,6 +52,10 @@ export class BuildingHead {
     costList.items = row?.cost ?? [];
     UIUtil.setRedDot(upgradeBtn, upgradeWaits(this.kind));
     stopCountdown(timeLbl);
-    if (isUpgrading) countWork(timeLbl, building, { text: '升级中　', done: () => this.refresh() });
+    if (isUpgrading)
+      countWork(timeLbl, building, {
+        text: getText('UPGRADING'),
+        done: () => this.refresh(),
+      });
   }
 }

@@ -1,6 +1,6 @@
 /** A formation; those that the player does not know yet say when they open. */
 import { house } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { FormationSlot } from '#game/model/HouseModel';
@@ -14,7 +14,6 @@ export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
 
   protected override onData(): void {
     const { cfg, id } = this.data;
-    const { language } = GameGlobal;
     const isKnown = house().findFormationSlot(id) !== undefined;
     const [[kind, value] = []] = cfg.unlock;
     // There is nothing to choose yet.
@@ -23,7 +22,7 @@ export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
     UIUtil.setGray(this.iconImg, !isKnown);
     this.glints.visible = isKnown;
     this.nameLbl.text = cfg.name;
-    this.lockLbl.text = isKnown ? '' : language.getText(kind === 2 ? 'OPEN_PASS' : 'OPEN_LEVEL', value ?? 0);
+    this.lockLbl.text = isKnown ? '' : getText(kind === 2 ? 'OPEN_PASS' : 'OPEN_LEVEL', value ?? 0);
     this.usedGrp.visible = id === house().formation?.activeId;
     UIUtil.setRedDot(this, house().canUpgradeFormationSlot(id));
   }

@@ -2,6 +2,7 @@
 import { JumpConst } from '#core/const/JumpConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
 import type { PickEntry } from '../hero/picks/HeroPickCell.ts';
@@ -40,7 +41,7 @@ export class ShangZhenItem {
       ? hero
         ? `${hero.name} ${hero.level}级`
         : ''
-      : GameGlobal.language.getText('OPEN_LEVEL', this.pos);
+      : getText('OPEN_LEVEL', this.pos);
     headGrp.headImg.source = hero ? UIUtil.itemIconPath(hero.iconPath) : '';
     ringImg.source = hero ? `post_ring_${hero.quality}_png` : '';
     UIUtil.setRedDot(this.part, this.isFree && house().garrisonCandidates().length > 0, 6, 14);

@@ -5,7 +5,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -57,7 +57,7 @@ export class ShangZhenView extends BaseView {
     const { postGrp } = this.groundScroller;
     const places = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16] as const;
     this.cells = places.map(place => new ShangZhenItem(postGrp[`post${place}`], place));
-    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, GameGlobal.language.getText('ZHANZHEN_INFO')));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, getText('ZHANZHEN_INFO')));
     keepFresh(this, this.refreshSlots);
   }
 

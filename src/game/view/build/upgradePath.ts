@@ -2,6 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { heroes, house, houseCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 
@@ -12,19 +13,18 @@ const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
 
 /** In the order of the tests; nothing when the way is free. */
 function barrierOf({ row, type }: BuildInfoData): string | undefined {
-  const { language } = GameGlobal;
   const needed = row?.needLevel ?? 0;
   const price = row?.cost[0]?.[1] ?? 0;
   const isShort = ASKED.includes(type) && player().resource1021 < price;
-  const short = isShort ? language.getText('LINGYE_NEED_TIPS', price) : undefined;
+  const short = isShort ? getText('LINGYE_NEED_TIPS', price) : undefined;
   if (type === MAIN) return heroes().getLeaderLevel() < needed ? `主角需达到${needed}级` : short;
-  const low = needed > house().levelOf(MAIN) ? language.getText('RENMAI_LEVEL_TIPS') : undefined;
+  const low = needed > house().levelOf(MAIN) ? getText('RENMAI_LEVEL_TIPS') : undefined;
   return short ?? low;
 }
 
 /** `agreed` is called when the player has confirmed the work. */
 export function startUpgrade(kind: number, agreed?: () => void): void {
-  const { language, tips, viewer } = GameGlobal;
+  const { tips, viewer } = GameGlobal;
   const building = house().findBuildingByType(kind);
   const { row } = building ?? {};
   if (!building || !row) return;
@@ -43,7 +43,7 @@ export function startUpgrade(kind: number, agreed?: () => void): void {
     return;
   }
   const price = row.cost[0]?.[1] ?? 0;
-  const question = language.getText('CONSUME_LINGYE', price, Util.formatSeconds(row.duration));
+  const question = getText('CONSUME_LINGYE', price, Util.formatSeconds(row.duration));
   viewer.open('ALERT_UI', question, () => {
     houseCtrl().upgradeBuilding(kind);
     agreed?.();

@@ -2,17 +2,16 @@
 import { ON_LIGHT } from '#core/const/colours';
 import { houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import type { Group, List, RichLabel } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 
 /** `number` is 1 or 2. */
-export const workshopName = (number: number): string =>
-  GameGlobal.language.getText(number === 1 ? 'SHUGE_DES1' : 'SHUGE_DES2');
+export const workshopName = (number: number): string => getText(number === 1 ? 'SHUGE_DES1' : 'SHUGE_DES2');
 
 /** `kind` is 1 for a short term, 2 for a long one. */
-const termName = (kind: number): string =>
-  GameGlobal.language.getText(kind === 1 ? 'SHUGE_DES9' : 'SHUGE_DES10');
+const termName = (kind: number): string => getText(kind === 1 ? 'SHUGE_DES9' : 'SHUGE_DES10');
 
 const TIME = { textColor: ON_LIGHT.enough, bold: true };
 
@@ -35,7 +34,7 @@ export function showTerm(
 export function finishTerm(workshop: ShugeInfoData | undefined): void {
   const price = workshop?.finishPrice;
   if (!workshop || !price) return;
-  const question = GameGlobal.language.getText('SHUGE_XIULIAN_TIPS', price[1]);
+  const question = getText('SHUGE_XIULIAN_TIPS', price[1]);
   GameGlobal.viewer.open('ALERT_UI', question, () => {
     if (items().hasEnough(...price, true)) houseCtrl().finishWorkshopTerm(workshop.type);
   });

@@ -4,6 +4,7 @@ import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { clock } from '#engine';
@@ -59,7 +60,7 @@ export class ChatActivityWin extends BaseView {
     this.speech.hideStickers();
     const pause = this.lastSendTime + PAUSE - clock.now;
     if (pause > 0) {
-      GameGlobal.tips.tipAlt(GameGlobal.language.getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000)));
+      GameGlobal.tips.tipAlt(getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000)));
       return;
     }
     this.lastSendTime = clock.now;

@@ -7,6 +7,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { chat, chatCtrl, common, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -108,7 +109,7 @@ export class ChatView extends BaseView {
   private showTabs(): void {
     this.tabBar.items = ALL_TABS.map(kind => {
       const { label, name = '' } = TABS[kind];
-      return { name: label ? GameGlobal.language.getText(label) : name, isLocked: !isOpen(kind) };
+      return { name: label ? getText(label) : name, isLocked: !isOpen(kind) };
     });
     for (const kind of ALL_TABS) UIUtil.setGray(this.tabBar.cellAt(kind), !isOpen(kind));
   }
@@ -182,7 +183,7 @@ export class ChatView extends BaseView {
     if (isBlankText(text)) return NOTHING_SAID;
     if (currentTab === TAB.FRIEND) return null;
     const pause = isTesting ? 0 : this.lastSendTime + PAUSE - clock.now;
-    if (pause > 0) return GameGlobal.language.getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000));
+    if (pause > 0) return getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000));
     const [level = 0] = ConfigUtil.getParam(SPEAKING_LEVEL);
     if (player().level >= level) return null;
     return TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', LEVEL_IS_LOW, 'language', ''), level);

@@ -1,5 +1,5 @@
 /** A feature in the preview: what it is called, and when it opens. */
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { FeaturePreview } from '#game/model/FeatureModel';
@@ -21,7 +21,7 @@ export class FeatureItemRenderer extends ItemRenderer<FeaturePreview> {
     this.claimedGrp.visible = isClaimed;
     this.nameLbl.text = name;
     const waits = isOpen && !isClaimed;
-    this.conditionLbl.text = waits ? GameGlobal.language.getText('CAN_GET') : condition;
+    this.conditionLbl.text = waits ? getText('CAN_GET') : condition;
     UIUtil.setRedDot(this, waits, ...DOT);
   }
 }

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { featureCtrl, features } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FeaturePreview } from '#game/model/FeatureModel';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
@@ -40,7 +41,7 @@ export class FeatureListUI extends BaseView {
     this.rewardList.items = rewards;
     this.claimBtn.visible = rewards.length > 0;
     this.claimBtn.enabled = Boolean(isOpen) && !isClaimed;
-    this.claimBtn.label = isClaimed ? '已领取' : isOpen ? '领取' : '未开启';
+    this.claimBtn.label = isClaimed ? getText('CLAIMED') : isOpen ? '领取' : getText('NOT_OPEN');
   }
 
   private onClaimTap(): void {

@@ -4,6 +4,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -72,7 +73,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
 
     const [place = '', fame] = row.dungeonName.split(DOT);
     this.nameLbl.elements = [{ text: place }, { text: fame ? `${DOT}${fame}` : '', style: { size: 20 } }];
-    this.levelLbl.text = GameGlobal.language.getText('CARBON_DAILY_LEVEL', row.difficulty);
+    this.levelLbl.text = getText('CARBON_DAILY_LEVEL', row.difficulty);
     this.timesGrp.leftLbl.text = `${info.timesLeft}/${ofKind(ATTEMPTS, kind)[1] ?? 0}`;
     this.rewardList.items = row.dungeonRewards;
 

@@ -4,7 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { playerCtrl, union } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -57,7 +57,6 @@ export abstract class PreyView extends BaseView {
     attempts: readonly [caption: string, left: string],
   ): void {
     const { levelLbl, nameLbl, rewardList, robLbl, unionLbl } = this.parts;
-    const { language } = GameGlobal;
     this.playerId = prey.playerId;
     playerCtrl().getOtherPlayer(prey.playerId, 0, true);
     this.showHead();
@@ -66,7 +65,7 @@ export abstract class PreyView extends BaseView {
     const { ownUnion } = union();
     const isMate = ownUnion.id !== 0 && prey.guild !== '' && prey.guild === ownUnion.name;
     unionLbl.elements = [
-      { text: prey.guild || language.getText('CARBON_BOAT_FIREBOAT_DES2') },
+      { text: prey.guild || getText('CARBON_BOAT_FIREBOAT_DES2') },
       ...(isMate ? [{ text: OWN_GUILD, style: { textColor: OWN_GUILD_COLOUR } }] : []),
     ];
     rewardList.items = rewards;

@@ -5,6 +5,7 @@ import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { RankConst } from '#core/const/RankConst';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevel } from '#core/utils/config/maxima';
@@ -25,7 +26,6 @@ const FLOORS_OF_GROUP = 5;
 const FIRST_RECORD = 10;
 
 const ALL_CLEARED = '你已登上塔顶，没有更高的楼层了';
-const OTHER_AUTO = '请先关闭其他自动挑战';
 
 const recordFloors = (): number[] =>
   Object.entries(ConfigUtil.getTable('TOWER_FIG') ?? {}).flatMap(([floor, row]) =>
@@ -126,13 +126,12 @@ export class TowerPanel extends DungeonView {
   }
 
   private refreshRecord(): void {
-    const { language } = GameGlobal;
     const { ownTowerRecord: own, towerRankList } = carbon();
     const floors = recordFloors();
     const floor = floors.find(record => record >= this.floor) ?? floors.at(-1) ?? 0;
     const record = towerRankList.find(entry => entry.floor === floor);
     const name = ToolUtil.namePart(record?.name);
-    this.recordLbl.text = language.getText('CARBON_TOWER_OWNER', floor);
+    this.recordLbl.text = getText('CARBON_TOWER_OWNER', floor);
     this.holder.show(record && name ? { role: record.roleId, name } : null);
     this.ownLbl.text = own ? `我镇守：第 ${own} 层` : '我尚未镇守楼层';
     UIUtil.setRedDot(this.recordBtn, carbon().hasTowerRedDot());
@@ -164,7 +163,7 @@ export class TowerPanel extends DungeonView {
     const isOtherAuto = carbon().lineupAutoChallenge || model.autoChallenge;
     if (!model.isIdleBattle || isOtherAuto) {
       this.autoGrp.autoBox.selected = !selected;
-      if (model.isIdleBattle) GameGlobal.tips.tip(OTHER_AUTO);
+      if (model.isIdleBattle) GameGlobal.tips.tipLang('OTHER_AUTO_RUNS');
       else GameGlobal.tips.tipLang('BATTLE_FIGHTING');
       return;
     }

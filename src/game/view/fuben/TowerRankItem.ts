@@ -1,6 +1,7 @@
 /** A floor of the tower whose record can be held: whose it is, what it brings a day, and the way to take it. */
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -24,13 +25,12 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
 
   protected override onData(): void {
     const { faceModelId, figureClass, figureKind, floor, name, roleId } = this.data;
-    const { language } = GameGlobal;
     const isOwn = roleId === player().roleId;
     const isPassed = floor <= carbon().getTowerFloor();
 
-    const holder = roleId ? ToolUtil.namePart(name) : language.getText('CARBON_TOWER_NONE');
+    const holder = roleId ? ToolUtil.namePart(name) : getText('CARBON_TOWER_NONE');
     this.titleLbl.elements = [
-      { text: language.getText('CARBON_TOWER_OWNER', floor) },
+      { text: getText('CARBON_TOWER_OWNER', floor) },
       { text: `　${holder}`, style: { size: 22 } },
     ];
     this.headGrp.alpha = roleId ? 1 : 0.4;
@@ -44,9 +44,8 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
     setShown(this.needGrp, isOwn || !isPassed);
     setShown(this.needGrp.lockImg, !isOwn);
     const { needLbl } = this.needGrp;
-    if (isOwn) needLbl.text = language.getText('CARBON_TOWER_YOUR_POS');
-    else
-      needLbl.text = `${language.getText('CARBON_TOWER_NEED')}${floor}${language.getText('CARBON_TOWER_NEED_LEVEL')}`;
+    if (isOwn) needLbl.text = getText('CARBON_TOWER_YOUR_POS');
+    else needLbl.text = `${getText('CARBON_TOWER_NEED')}${floor}${getText('CARBON_TOWER_NEED_LEVEL')}`;
   }
 
   private onHeadTap(): void {

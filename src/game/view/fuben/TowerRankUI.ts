@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -34,8 +34,7 @@ export class TowerRankUI extends BaseView {
 
   private onRankListChanged(): void {
     const { ownTowerRecord: own, towerRankList } = carbon();
-    const { language } = GameGlobal;
-    this.ownLbl.text = own ? language.getText('CARBON_TOWER_OWNER', own) : '尚未镇守楼层';
+    this.ownLbl.text = own ? getText('CARBON_TOWER_OWNER', own) : '尚未镇守楼层';
     const reward = ConfigUtil.getField('TOWER_FIG', own, 'recordRewardId', 0);
     this.ownList.items = ConfigUtil.getRewardList(reward);
     this.captionLbl.text = own ? '我的每日奖励' : '成为塔主，每日可得奖励';

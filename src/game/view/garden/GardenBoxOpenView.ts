@@ -4,6 +4,7 @@ import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { gardenCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -86,11 +87,10 @@ export class GardenBoxOpenView extends BaseView {
 
   /** What that takes is sold. */
   private openBetter(): void {
-    const { language, settings, tips, viewer } = GameGlobal;
+    const { settings, tips, viewer } = GameGlobal;
     const cost = this.row?.secondCost;
     if (items().hasAllCosts(listOf(cost), false)) this.openBy(cost, SECOND_WAY);
-    else if (settings.restricted)
-      tips.tip(language.getText('SHOP_LESS', ConfigUtil.getItem(cost?.[0] ?? 0)?.name));
+    else if (settings.restricted) tips.tip(getText('SHOP_LESS', ConfigUtil.getItem(cost?.[0] ?? 0)?.name));
     else viewer.open('GARDEN_BUY_VIEW', ITEM_KIND.KEY);
   }
 

@@ -4,6 +4,7 @@ import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { tween } from '#engine';
@@ -45,7 +46,7 @@ export class GardenTaskView extends BaseView {
     this.taskList.items = this.tasks;
     const claimed = this.tasks.filter(({ state }) => state === TASK_CLAIMED).length;
     const { countLbl, glowImg, takenGrp } = this.levelGrp;
-    countLbl.text = `已完成 ${claimed}/${this.tasks.length}`;
+    countLbl.text = getText('DONE_OF', claimed, this.tasks.length);
     setShown(takenGrp, garden().isMapFinished(this.level));
     glowImg.visible = this.canClaim;
     UIUtil.setRedDot(this.levelGrp, this.canClaim);

@@ -13,7 +13,7 @@ export function buyPower(): void {
   const { cfg, id, num_buy } = purchase;
   const left = cfg.limit - num_buy;
   if (left <= 0) {
-    tips.tip('今日购买次数已用完');
+    tips.tipLang('NO_PURCHASES_TODAY');
     return;
   }
   const price: ItemCount = [JADE, cfg.gems ?? 0];

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import type { TableName } from '#core/const/ConfigNameConst';
 import { heroes } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type CellClass, List, Scroller } from '#engine';
@@ -22,12 +22,11 @@ export class HelpWin extends BaseView {
   constructor() {
     super();
     this.skinName = 'HelpSkin';
-    const { language } = GameGlobal;
     this.tabBar.items = [
       { name: '推荐阵容' },
-      { name: language.getText('HELP_TAB_NAME1') },
-      { name: language.getText('HELP_TAB_NAME2') },
-      { name: language.getText('HELP_TAB_NAME3') },
+      { name: getText('HELP_TAB_NAME1') },
+      { name: getText('HELP_TAB_NAME2') },
+      { name: getText('HELP_TAB_NAME3') },
     ];
     this.tabBar.stack = this.pages;
     const { adviceList, heroList, lineUpList, questionList, resourceList } = this.pages;

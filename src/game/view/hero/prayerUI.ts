@@ -7,6 +7,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -39,7 +40,6 @@ const PAUSE = 250;
 /** The server takes or sells everything when nothing is named. */
 const EVERYTHING = { times: 0, showItems: [] };
 
-const AUTO = '自动寻魂';
 const STOP = '停止';
 
 const tickets = () => items().getItemCount(TICKET);
@@ -117,9 +117,9 @@ export class prayerUI extends BaseView {
   // ---- prayers
 
   private drawOnce(): void {
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const canPay = player().resource1002 > this.cost[1] || tickets() > 0;
-    if (this.heldCount >= MOST_SOULS) tips.tip(language.getText('HERO_XIANHUN_DRAW_PACK'));
+    if (this.heldCount >= MOST_SOULS) tips.tip(getText('HERO_XIANHUN_DRAW_PACK'));
     else if (!canPay) tips.tip('铜贝与祈魂签不足');
     else {
       this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
@@ -145,7 +145,7 @@ export class prayerUI extends BaseView {
   private stopAuto(): void {
     clock.cancel(this.autoTimer);
     this.autoOn = false;
-    this.autoBtn.label = AUTO;
+    this.autoBtn.label = getText('AUTO_SOUL_SEARCH');
   }
 
   /** Every answer of the server leads here again. */
@@ -157,7 +157,7 @@ export class prayerUI extends BaseView {
   private drawNext(): void {
     if (this.tier < HIGHEST) this.drawOnce();
     else {
-      GameGlobal.tips.tip(`已到达${GameGlobal.language.getText('SOUL_TIAN')}`);
+      GameGlobal.tips.tip(`已到达${getText('SOUL_TIAN')}`);
       this.stopAuto();
     }
   }
@@ -165,13 +165,13 @@ export class prayerUI extends BaseView {
   // ---- what players ask
 
   private showRates(): void {
-    const { language, viewer } = GameGlobal;
+    const { viewer } = GameGlobal;
     const odds = ConfigUtil.getField('XIANHUN_SHOW_FIG', ODDS, 'odds', []);
-    const tabs = TIER_TEXTS.map((key, i) => ({ text: language.getText(key), type: i + 1 }));
+    const tabs = TIER_TEXTS.map((key, i) => ({ text: getText(key), type: i + 1 }));
     viewer.show('RATE_INFO_VIEW', 0, odds, true, tabs);
   }
 
   private showRuleText(): void {
-    Util.showRuleText(RULE, GameGlobal.language.getText('HERO_XIANHUN_DRAWRULE'));
+    Util.showRuleText(RULE, getText('HERO_XIANHUN_DRAWRULE'));
   }
 }

@@ -1,7 +1,7 @@
 /** The gallery: every hero and treasure of the game, and how many heroes the player has had. */
 import { BaseView } from '#core/base/BaseView';
 import { common, items } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, stopTweens, tween } from '#engine';
@@ -31,7 +31,7 @@ export class ImageWin extends BaseView {
     this.tabBar.selectedIndex = 0;
     this.showCatalogue();
     const owned = ownedHeroCount();
-    this.countLbl.text = GameGlobal.language.getText('IMAGE_BOTTOM_DESC', owned, ConfigUtil.galleryHeroTotal);
+    this.countLbl.text = getText('IMAGE_BOTTOM_DESC', owned, ConfigUtil.galleryHeroTotal);
   }
 
   private showCatalogue(): void {

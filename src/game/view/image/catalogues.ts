@@ -2,7 +2,7 @@
 import { GameConst } from '#core/const/GameConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { game } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ImageGroup } from './ImageHeroListItemRender.ts';
 
@@ -34,22 +34,19 @@ export const CATALOGUES: readonly Catalogue[] = [
     name: '英雄',
     pages() {
       const { all, tk, sc, fz, zs, zl } = ConfigUtil.galleryHeroes(true);
-      const { language } = GameGlobal;
       return [
-        { name: language.getText('IMAGE_TAB_QUANBU'), groups: all },
-        { name: language.getText('IMAGE_TAB_RENZU'), groups: tk },
-        { name: language.getText('IMAGE_TAB_XIANZU'), groups: sc },
-        { name: language.getText('IMAGE_TAB_MOZU'), groups: fz },
-        { name: language.getText('IMAGE_TAB_YAOZU'), groups: zs },
+        { name: getText('IMAGE_TAB_QUANBU'), groups: all },
+        { name: getText('IMAGE_TAB_RENZU'), groups: tk },
+        { name: getText('IMAGE_TAB_XIANZU'), groups: sc },
+        { name: getText('IMAGE_TAB_MOZU'), groups: fz },
+        { name: getText('IMAGE_TAB_YAOZU'), groups: zs },
         { name: '神族', groups: zl },
       ];
     },
   },
   {
     name: '装备',
-    pages: () => [
-      { name: GameGlobal.language.getText('IMAGE_TAB_QUANBU'), groups: ConfigUtil.galleryItems().all },
-    ],
+    pages: () => [{ name: getText('IMAGE_TAB_QUANBU'), groups: ConfigUtil.galleryItems().all }],
   },
   {
     name: '法宝',
@@ -58,7 +55,7 @@ export const CATALOGUES: readonly Catalogue[] = [
       const lists = ConfigUtil.galleryTab3();
       const days = game().daysSinceOpen - 1;
       const golden = {
-        name: GameGlobal.language.getText('IMAGE_JINSE_WUJIANG'),
+        name: getText('IMAGE_JINSE_WUJIANG'),
         groups: lists.seven,
         hasNote: true,
       };

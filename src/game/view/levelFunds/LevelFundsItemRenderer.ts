@@ -1,5 +1,6 @@
 /** What a stage brings: to everybody, and to those who have bought the fund. A tap on what waits takes all that waits. */
 import { carbon, carbonCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Group, ItemRenderer, type List } from '#engine';
@@ -26,7 +27,7 @@ export class LevelFundsItemRenderer extends ItemRenderer<LevelFundRow> {
   protected override onData(): void {
     const { free, freeTaken, locked, paid, paidTaken, stage } = this.data;
     this.stageLbl.text = `${stage}关`;
-    this.stateLbl.text = locked ? '未达成' : '已达成';
+    this.stateLbl.text = locked ? getText('NOT_REACHED') : getText('REACHED');
     this.stateImg.source = locked ? 'panel_note_png' : 'panel_chosen_png';
     showRewards(this.freeGrp, free, { lock: !locked, get: this.isFreeReady, getted: freeTaken });
     const isOpen = !locked && carbon().isLevelFundsBought();

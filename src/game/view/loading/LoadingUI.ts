@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { clock } from '#engine';
 import { showBackground } from './hostPictures.ts';
 
@@ -55,15 +56,15 @@ export class LoadingUI extends BaseView {
 
   override onEnter(): void {
     super.onEnter();
-    const { language, platform, settings } = GameGlobal;
+    const { platform, settings } = GameGlobal;
     this.fitStage();
     showBackground(this.bgImg);
     this.bottomUI.footerLbl.text = settings.footerText || this.bottomUI.footerLbl.text;
     this.bottomUI.restartGrp.visible = !platform.isMiniGameHost();
     this.bottomUI.restartGrp.restartLbl.elements = [
-      { text: language.getText('LOADING_TIMEOUT_TIP1') },
+      { text: getText('LOADING_TIMEOUT_TIP1') },
       {
-        text: language.getText('LOADING_TIMEOUT_TIP2'),
+        text: getText('LOADING_TIMEOUT_TIP2'),
         style: { textColor: LINK_COLOUR, underline: true, href: 'restart' },
       },
     ];
@@ -130,7 +131,7 @@ export class LoadingUI extends BaseView {
 function readTips(): string[] {
   const tips: string[] = [];
   for (let key = FIRST_TIP; ; key++) {
-    const tip = GameGlobal.language.getText(key);
+    const tip = getText(key);
     if (!tip) return tips;
     tips.push(tip);
   }

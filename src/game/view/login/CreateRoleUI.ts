@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
@@ -97,7 +98,7 @@ export class CreateRoleUI extends CreateRoleView {
     markImg.y = classList.y + ENTRY.markY + Math.floor(index / 2) * ENTRY.height;
     schoolImg.source = this.schoolPicture(role.zhenying);
     for (const [i, label] of [classLbl, schoolLbl, skillLbl].entries()) {
-      label.elements = TextUtil.parseRichText(GameGlobal.language.getText(role.texts[i] as number));
+      label.elements = TextUtil.parseRichText(getText(role.texts[i] as number));
     }
     const voice = ArtConst.VOICE + figureOf(role);
     GameGlobal.sound.playByName(voice, true);

@@ -3,6 +3,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { LoginConst } from '#core/const/LoginConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
@@ -104,7 +105,7 @@ export abstract class FactionView extends CreateRoleView {
 
   protected setFaction(faction: 1 | 2): void {
     this.faction = faction;
-    this.confirmBtn.label = `加入${GameGlobal.language.getText(SCHOOL_TEXT[faction])}`;
+    this.confirmBtn.label = `加入${getText(SCHOOL_TEXT[faction])}`;
   }
 
   private confirmFaction(): void {
@@ -148,9 +149,8 @@ export abstract class FactionView extends CreateRoleView {
     const isFirst = !this.hero;
     this.hero = hero;
     if (isFirst) this.randomName();
-    const { language } = GameGlobal;
-    this.titleLbl.text = language.getText(CAMP_NAME[hero.people]);
-    const texts = this.textsOf(hero.people).map(key => language.getText(key));
+    this.titleLbl.text = getText(CAMP_NAME[hero.people]);
+    const texts = this.textsOf(hero.people).map(key => getText(key));
     this.descLbl.elements = TextUtil.parseRichText(texts.join('\n'));
     this.figure ??= this.figureGrp.addChild(new RoleFigure());
     this.figure.become(figureOf(hero));

@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -80,13 +81,12 @@ export class SelectServerUI extends TitleView {
   private showServer(number: number): void {
     this.currentServer = number;
     const { serverIdLab, serverNameLab, stateImg, stateLab } = this.serverGrp;
-    const { language } = GameGlobal;
     const server = this.ctrl.model.findServer(number);
     const state = server && ServerConst.SERVER_STATE_TEXT[server.state];
-    serverIdLab.text = server ? language.getText('SERVER_ID', number) : '';
+    serverIdLab.text = server ? getText('SERVER_ID', number) : '';
     serverNameLab.text = server?.name ?? '';
     stateImg.source = server?.stateIcon ?? null;
-    stateLab.text = state ? language.getText(state) : '';
+    stateLab.text = state ? getText(state) : '';
   }
 
   private onServerTap(): void {

@@ -1,6 +1,6 @@
 /** One server in the list: its state, and the role that the account has there. */
 import { ServerConst } from '#core/const/ServerConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { ServerEntry } from '#game/model/ServerEntry';
@@ -14,11 +14,10 @@ export class ServerCell extends ItemRenderer<ServerEntry> {
 
   protected override onData(): void {
     const { name, number, recentValue, state, stateIcon } = this.data;
-    const { language } = GameGlobal;
     const stateKey = ServerConst.SERVER_STATE_TEXT[state];
     this.stateImg.source = stateIcon ?? null;
-    this.stateLab.text = stateKey ? language.getText(stateKey) : '';
-    this.numberLab.text = language.getText('SERVER_ID', number);
+    this.stateLab.text = stateKey ? getText(stateKey) : '';
+    this.numberLab.text = getText('SERVER_ID', number);
     this.nameLab.text = name;
     this.roleLab.text = `角色：${recentValue}`;
     setShown(this.roleLab, recentValue);

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { PlatformConst } from '#core/const/PlatformConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type NodeEvent, stopAllTweens, type TextElement } from '#engine';
 import type { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -51,10 +52,10 @@ export class TitleView extends BaseView {
 
   override onEnter(): void {
     super.onEnter();
-    const { language, platform, settings } = GameGlobal;
+    const { platform, settings } = GameGlobal;
     this.fitStage();
     this.verLab.text = `v${settings.version}`;
-    this.bottomUI.infoLab.text = language.getText(
+    this.bottomUI.infoLab.text = getText(
       settings.altLoginText ? 'LOADING_PROMPT_LAB1' : 'LOADING_PROMPT_LAB2',
     );
     showBackground(this.bgImg);

@@ -1,7 +1,7 @@
 /** Sells more of what the garden of the pet takes: points for its guardian, or further things to pick up. */
 import { JADE } from '#core/const/items';
 import { maidCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
 import { POWER_GAIN } from '#game/model/rules/petRules';
 import { BuyTimesView } from '../common/bases/BuyTimesView.ts';
@@ -23,7 +23,7 @@ export class MaidBuyTimesView extends BuyTimesView {
   protected override showGain(count: number): void {
     setShown(this.descLbl, this.kind === POWER);
     this.descLbl.elements = [
-      { text: `${GameGlobal.language.getText('MAID_BUG_GET')} ` },
+      { text: `${getText('MAID_BUG_GET')} ` },
       { text: String(POWER_GAIN * count), style: VALUE },
     ];
   }

@@ -2,6 +2,7 @@
 import { COIN, JADE } from '#core/const/items';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import type { Group, Label } from '#engine';
 
@@ -16,6 +17,7 @@ export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Pu
 export function tellShortage(item: number): void {
   const { settings, viewer } = GameGlobal;
   if (item === COIN) viewer.open('ALERT_UI', '游戏内铜钱不足', null, null, null, true);
-  else if (settings.simpleMode) viewer.open('ALERT_UI', '仙玉不足', null, null, null, true);
-  else viewer.open('ALERT_UI', '仙玉不足，是否前往充值？', () => viewer.open('CHARGE_WIN'));
+  else if (settings.simpleMode)
+    viewer.open('ALERT_UI', getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'), null, null, null, true);
+  else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.open('CHARGE_WIN'));
 }

@@ -4,6 +4,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 
 const CLASS_CARD = 209_902;
@@ -72,7 +73,7 @@ export class ChangeCamp extends BaseView {
     this.classList.items = this.buildList();
     this.classList.selectedIndex = 0;
     const present = JOBS.findIndex(job => this.typeOf(job) === figureClass);
-    this.currentLbl.text = GameGlobal.language.getText(PRESENT_CLASS + present);
+    this.currentLbl.text = getText(PRESENT_CLASS + present);
     this.onSelect();
     UIUtil.onChange(this.classList, this.onSelect, this);
     UIUtil.onTap(this.changeBtn, this.onChange, this);
@@ -89,7 +90,7 @@ export class ChangeCamp extends BaseView {
         type,
         ifNow: type === this.currentClass,
         jobImg: UIUtil.headIconPath(0, this.figureKind, type),
-        jobTxt: GameGlobal.language.getText(job.label),
+        jobTxt: getText(job.label),
       };
     });
   }
@@ -103,13 +104,12 @@ export class ChangeCamp extends BaseView {
   }
 
   private onSelect(): void {
-    const { language } = GameGlobal;
     const { texts } = this.selectedJob;
     const type = this.typeOf(this.selectedJob);
     this.figureImg.source = ArtConst.SPEAKER + UIUtil.roleModelId(this.figureKind, type) + ArtConst.IMAGE;
     this.nameLbl.text = this.selectedName;
-    this.descLbl1.text = language.getText(texts[0]);
-    this.descLbl2.text = language.getText(texts[1]);
+    this.descLbl1.text = getText(texts[0]);
+    this.descLbl2.text = getText(texts[1]);
     const isNow = type === this.currentClass;
     this.changeBtn.enabled = !isNow;
     this.changeBtn.label = isNow ? '当前职业' : '转换职业';

@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { commonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -31,16 +32,16 @@ export class ChangeNamePop extends BaseView {
   private onBagChanged(bag: number = PackageConst.BAG_KIND.TYPE_PROP): void {
     if (bag !== PackageConst.BAG_KIND.TYPE_PROP) return;
     this.cardCount = items().getItemCount(NAME_CARD);
-    this.countLbl.text = GameGlobal.language.getText('CHANGE_NAME_CARD', this.cardCount);
+    this.countLbl.text = getText('CHANGE_NAME_CARD', this.cardCount);
   }
 
   /** The page around the game may have a check of its own, which then says what is wrong. */
   private onConfirm(): void {
-    const { language, platform, socket, tips } = GameGlobal;
+    const { platform, socket, tips } = GameGlobal;
     const name = this.nameInput.text;
     const fault = this.faultOf(name);
     if (fault) {
-      tips.tip(language.getText(fault));
+      tips.tip(getText(fault));
       return;
     }
     platform.checkText(name, () => {

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { itemCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -45,12 +46,12 @@ export class ItemInfoPop extends BaseView {
     this.mode = mode;
     this.price = mode === MODE.SELL ? row?.price : undefined;
     if (!item || !row) return;
-    this.titleLbl.text = GameGlobal.language.getText(mode === MODE.SELL ? 'CHU_SHOU_STR' : 'SHI_YONG_STR');
+    this.titleLbl.text = getText(mode === MODE.SELL ? 'CHU_SHOU_STR' : 'SHI_YONG_STR');
     this.frameImg.source = UIUtil.qualityFrame(row.quality);
     this.iconImg.source = UIUtil.itemIconPath(row.icon);
     this.nameLbl.text = row.name;
     this.nameLbl.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
-    this.ownedLbl.text = `已拥有：${Util.formatDecimalUnits(item.count)}`;
+    this.ownedLbl.text = getText('OWNED', Util.formatDecimalUnits(item.count));
     const several = mode === MODE.SELL || row.batch === 1;
     setShown(this.countGrp, several);
     this.maxCount = several ? Math.min(MOST, item.count) : 1;

@@ -7,6 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -98,7 +99,7 @@ export class PackageView extends BaseView {
   override onEnter(): void {
     this.tabBar.items = TABS.filter(isShown).map(tab => ({
       ...tab,
-      name: GameGlobal.language.getText(tab.name),
+      name: getText(tab.name),
     }));
     this.tabBar.selectedIndex = 0;
     this.refreshTab();
@@ -164,7 +165,7 @@ export class PackageView extends BaseView {
 
   /** As many as the pieces are enough for. */
   private composeAll(): void {
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const { itemId = 0, name, itemConfig } = this.tappedItem ?? {};
     const [, needed = 0] = itemConfig?.compose ?? [];
     if (!needed) return;
@@ -176,7 +177,7 @@ export class PackageView extends BaseView {
         answer: ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS,
         button: this.composeBtn,
       });
-    } else tips.tip(language.getText('SHOP_LESS', name));
+    } else tips.tip(getText('SHOP_LESS', name));
   }
 
   // ---- many at once

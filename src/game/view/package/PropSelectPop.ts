@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,9 +15,6 @@ import { type PropOption, PropSelectItemRenderer } from './PropSelectItemRendere
 
 /** Milliseconds between two steps while a button is held. */
 const STEP_TIME = 80;
-
-const CHOICE = '选择奖励';
-const PREVIEW = '奖励预览';
 
 export interface PropSelectPop extends Skin<'PropSelectSkin'> {}
 export class PropSelectPop extends BaseView {
@@ -55,7 +53,7 @@ export class PropSelectPop extends BaseView {
     this.options = rewards.map(data => ({ data, selected: false, flag: selectable }));
     this.optionList.items = this.options;
     this.canUse = Boolean(selectable && row?.usable && this.owned > 0);
-    this.titleLbl.text = selectable ? CHOICE : PREVIEW;
+    this.titleLbl.text = selectable ? getText('CHOOSE_REWARD') : getText('REWARD_PREVIEW');
 
     const hasWays = selectable && Boolean(row?.features?.length);
     setShown(this.waysBtn, hasWays);
@@ -83,10 +81,10 @@ export class PropSelectPop extends BaseView {
       this.close();
       return;
     }
-    const { language, socket, tips } = GameGlobal;
+    const { socket, tips } = GameGlobal;
     const chosen = this.options.findIndex(({ selected }) => selected);
     const { count } = this.times;
-    if (chosen < 0) tips.tip(language.getText('OPEN_BOX_TIPS'));
+    if (chosen < 0) tips.tip(getText('OPEN_BOX_TIPS'));
     else if (count <= 0) tips.tip('请输入开启数量');
     else if (socket.canSend()) {
       itemCtrl().useItem(this.itemId, Math.min(count, this.owned), chosen + 1);

@@ -1,6 +1,7 @@
 /** All about one relic: what it gives, the books in it, and its effect. */
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -31,7 +32,7 @@ export class RelicsInfoView extends BaseView {
     this.iconImg.source = UIUtil.itemIconPath(item.icon);
     this.nameLbl.text = row.name;
     this.nameLbl.color = UIUtil.qualityStyle(item.quality).textColor ?? 0;
-    showAttributes(this.totalGrp, '总属性', relic.totalAttrs);
+    showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), relic.totalAttrs);
     showAttributes(this.levelGrp, '等级', relic.levelEntry()?.attrs, `${relic.level}级`);
     showAttributes(this.refineGrp, '吞噬', relicStarAttrs(ConfigUtil.getRow, relic), `${relic.star}阶`);
     for (const [i, slot] of relic.getSlots().entries()) this.skillCells[i]?.parseRecord(slot);

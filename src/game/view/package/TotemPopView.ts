@@ -3,6 +3,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -36,7 +37,7 @@ export class TotemPopView extends BaseView {
 
     const { getRow } = ConfigUtil;
     const stage = totemStageRow(getRow, totem);
-    showAttributes(this.totalGrp, '总属性', totemAttrs(getRow, totem));
+    showAttributes(this.totalGrp, getText('TOTAL_ATTRIBUTES'), totemAttrs(getRow, totem));
     showAttributes(this.levelGrp, '等级', totemLevelRow(getRow, totem)?.attrs, `${totem.level}级`);
     showAttributes(this.stageGrp, '进阶', stage?.attrs, `${totem.stage}阶`);
     showAttributes(this.trainGrp, '淬炼', trainingAttrs(getRow, dan), `${dan}次`);

@@ -35,7 +35,6 @@ type Tab = (typeof TABS | typeof MORE_TABS)[number];
 
 const IN_USE = '该头像框正在使用中';
 const PLAIN_FRAME = '初始头像框';
-const CHANGED = '更换成功';
 const VALUE_COLOR = ON_DARK.value;
 
 const GAP = 12;
@@ -193,7 +192,7 @@ export class HeadChangeWin extends BaseView {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: () => !isFrame || isWorn(),
       button: this.useBtn,
-      done: () => isFrame && tips.tipAlt(CHANGED),
+      done: () => isFrame && tips.tipLangAlt('CHANGED'),
     });
   }
 

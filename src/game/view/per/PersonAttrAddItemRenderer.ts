@@ -1,11 +1,11 @@
 /** A title or a halo: what it looks like, and what it gives to those who have it. */
 import { ON_LIGHT } from '#core/const/colours';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, ItemRenderer } from '#engine';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 
-const MISSING = '未获得';
 const FOREVER = '永久';
 
 export interface PersonAttrAddItemRenderer extends Skin<'PersonAttrAddItemSkin'> {}
@@ -44,6 +44,6 @@ export class PersonAttrAddItemRenderer extends ItemRenderer<LookLine> {
   private refreshState(): void {
     const { isHave, ts } = this.data;
     const ownedText = ts ? `剩余 ${Util.formatDuration(ts)}` : FOREVER;
-    this.stateLbl.text = isHave ? ownedText : MISSING;
+    this.stateLbl.text = isHave ? ownedText : getText('NOT_OWNED');
   }
 }

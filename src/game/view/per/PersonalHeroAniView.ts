@@ -19,7 +19,6 @@ const QUALITIES = [3, 4, 5, 6, 7];
 const OWN_NAME = '本相';
 const OWN_SOURCE = '初始形象';
 const IN_USE = '该形象正在使用中';
-const CHANGED = '更换成功';
 
 export interface PersonalHeroAniView extends Skin<'PersonalHeroAniSkin'> {}
 export class PersonalHeroAniView extends Component {
@@ -115,7 +114,7 @@ export class PersonalHeroAniView extends Component {
       answer: SC_HERO_DECORATE_UPDATE,
       fits: isWorn,
       button: this.useBtn,
-      done: () => tips.tip(CHANGED),
+      done: () => tips.tipLang('CHANGED'),
     });
   }
 

@@ -2,6 +2,7 @@
 import { PlatformConst } from '#core/const/PlatformConst';
 import { commonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { LogUtil } from '#core/utils/LogUtil';
 import { assets } from '#engine';
 
@@ -11,20 +12,18 @@ const { PLATFORM } = PlatformConst;
 const LEAVING_APPS: readonly string[] = [PLATFORM.BR_QM, PLATFORM.BR_APK_2];
 const LEAVE = '退出登录';
 const LEAVE_QUESTION = '确定要退出登录吗？';
-const CHANGE = '切换账号';
 
-const CONTACT = '联系客服';
 const CONTACT_FOLDER = 'static/text/';
 /** The rule window shows the page as it shows this rule. */
 const CONTACT_RULE = 1052;
 
 const isLeaving = () => LEAVING_APPS.includes(GameGlobal.platform.platformName);
 
-export const accountLabel = (): string => (isLeaving() ? LEAVE : CHANGE);
+export const accountLabel = (): string => (isLeaving() ? LEAVE : getText('CHANGE_ACCOUNT'));
 
 export function changeAccount(): void {
-  const { language, viewer } = GameGlobal;
-  const question = isLeaving() ? LEAVE_QUESTION : language.getText('SETTING_IS_SWITCH_ACCOUNT');
+  const { viewer } = GameGlobal;
+  const question = isLeaving() ? LEAVE_QUESTION : getText('SETTING_IS_SWITCH_ACCOUNT');
   viewer.open('ALERT_UI', question, () => commonCtrl().logoutAndRestart());
 }
 
@@ -34,7 +33,7 @@ export async function showContact(): Promise<void> {
   const address = `${CONTACT_FOLDER}${settings.contactText}?t=${Date.now()}`;
   try {
     const text = await assets.loadUrl(address, 'text');
-    viewer.open('RULE_UI', text, CONTACT, '', CONTACT_RULE);
+    viewer.open('RULE_UI', text, getText('CONTACT_SERVICE'), '', CONTACT_RULE);
   } catch (error) {
     LogUtil.warn('PersonalNewView', address, error);
   }

@@ -1,7 +1,7 @@
 /** What a profile says of a player, line by line. */
 import { ON_DARK } from '#core/const/colours';
 import { game, login, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
@@ -11,7 +11,6 @@ const GREEN = ON_DARK.value;
 
 const NONE = '无';
 /** Those whom the ranking does not count any more. */
-const BEYOND = '名以外';
 
 const fact = (name: string, value: string, textColor: number): TextElement[] => [
   { text: `${name}：` },
@@ -19,7 +18,7 @@ const fact = (name: string, value: string, textColor: number): TextElement[] => 
 ];
 
 const rankText = (rank: number): string =>
-  rank > 0 ? `第${rank}名` : `${ConfigUtil.maxRewardRank()}${BEYOND}`;
+  rank > 0 ? `第${rank}名` : `${ConfigUtil.maxRewardRank()}${getText('CARBON_ARENA_RANK_WAI')}`;
 
 /** The highest floor that the player has passed; 0 before the first one. */
 const towerText = (floor: string): string => (Number(floor) === 0 ? '' : `${floor}层`);
@@ -33,9 +32,9 @@ export function factsOf(profile: OtherPlayerData) {
   return {
     name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
     realm: fact('境界', ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1, GOLD),
-    guild: fact(GameGlobal.language.getText('CHAT_TYPE_UNION'), unionName, GOLD),
-    arena: fact('竞技场', rankText(arenaRank), GREEN),
-    tower: fact(GameGlobal.language.getText('FUBEN_ZYT'), towerText(towerRecord), GREEN),
+    guild: fact(getText('CHAT_TYPE_UNION'), unionName, GOLD),
+    arena: fact(getText('ARENA_TABBAR1'), rankText(arenaRank), GREEN),
+    tower: fact(getText('FUBEN_ZYT'), towerText(towerRecord), GREEN),
   };
 }
 

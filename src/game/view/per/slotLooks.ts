@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
@@ -39,8 +40,10 @@ const SHINING_QUALITY = 7;
 
 const EQUIPMENT_PLACES = ['icon_sword_png', 'icon_pendant_png', 'icon_robe_png', 'icon_boots_png'];
 
-const EMPTY: readonly TextElement[] = [{ text: '未佩戴' }];
-const NOT_OPEN: readonly TextElement[] = [{ text: '未开启', style: { textColor: CLOSED } }];
+const emptySlot = (): readonly TextElement[] => [{ text: getText('SOUL_NOT_EQUIP') }];
+const closedSlot = (): readonly TextElement[] => [
+  { text: getText('NOT_OPEN'), style: { textColor: CLOSED } },
+];
 
 const nameOf = (name: string, quality: number): TextElement => ({
   text: [...name].slice(0, NAME_LENGTH).join(''),
@@ -56,7 +59,7 @@ const isOpen = ({ is_other }: ProfileSlot, feature: FeatureId): boolean =>
 /** What the place looks like with that item in it. */
 function itemLook(item: BagPropItemData | undefined, place: string): SlotLook {
   const row = item && ConfigUtil.getItem(item.itemId);
-  if (!row) return { place, name: EMPTY };
+  if (!row) return { place, name: emptySlot() };
   const { level, refine, star } = item.equipInfo;
   return {
     icon: UIUtil.itemIconPath(row.icon),
@@ -102,7 +105,7 @@ function extraLook(slot: ExtraSlot): SlotLook {
     'sq' in slot
       ? ([FEATURE_ID.SHENGBING, 'icon_halberd_png'] as const)
       : ([FEATURE_ID.RIDES, 'icon_saddle_png'] as const);
-  if (!isOpen(slot, feature)) return { place, locked: true, name: NOT_OPEN };
+  if (!isOpen(slot, feature)) return { place, locked: true, name: closedSlot() };
   return { ...itemLook(slot.data?.propInfo, place), shines: false };
 }
 
@@ -126,7 +129,7 @@ const CHARMS = {
 
 function charmLook(slot: CharmSlot): SlotLook {
   const [feature, place] = CHARMS[slot.type];
-  if (!isOpen(slot, feature)) return { place, locked: true, name: NOT_OPEN };
+  if (!isOpen(slot, feature)) return { place, locked: true, name: closedSlot() };
   const look = itemLook(slot.data?.item, place);
   return { ...look, star: 0, shines: Boolean(look.shines) && slot.type === SLOT_TYPE.TALISMAN };
 }

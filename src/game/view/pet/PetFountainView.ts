@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { items, maid, maidCtrl, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -69,7 +70,7 @@ export class PetFountainView extends BaseView {
         .some(({ isCost, isGet }) => isCost && !isGet),
     );
     this.sceneGrp.countLbl.elements = [
-      { text: `${GameGlobal.language.getText('MAID_REBATE_TIP1')} ` },
+      { text: `${getText('MAID_REBATE_TIP1')} ` },
       { text: `${count}日`, style: VALUE },
     ];
     this.sceneGrp.pearlList.items = FOUNTAIN_ITEMS;

@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -20,7 +21,7 @@ export class PetGuardianItemRenderer extends ItemRenderer<PetExchange> {
     this.skinName = 'PetErrandSkin';
     this.rewardList.itemRenderer = SmallItemRenderer;
     setShown(this.costList, false);
-    this.goBtn.label = GameGlobal.language.getText('MAID_CHULI');
+    this.goBtn.label = getText('MAID_CHULI');
     UIUtil.onTap(this.goBtn, this.go, this);
   }
 
@@ -35,7 +36,7 @@ export class PetGuardianItemRenderer extends ItemRenderer<PetExchange> {
     this.titleLbl.elements = [{ text: row.description }];
     this.rewardList.items = row.rewards;
     this.needLbl.elements = [
-      { text: `${GameGlobal.language.getText('MAID_LINLI')} ` },
+      { text: `${getText('MAID_LINLI')} ` },
       { text: String(row.need), style: { textColor, bold: true } },
     ];
   }

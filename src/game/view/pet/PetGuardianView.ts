@@ -5,6 +5,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { maid, maidCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { POWER_PRICE } from '#game/model/rules/petRules';
 import { breathe } from './motion.ts';
@@ -43,7 +44,7 @@ export class PetGuardianView extends BaseView {
 
   private refresh(): void {
     this.sceneGrp.powerLbl.elements = [
-      { text: `${GameGlobal.language.getText('MAID_LINLI')} ` },
+      { text: `${getText('MAID_LINLI')} ` },
       { text: String(maid().guardianPoints), style: VALUE },
     ];
     this.exchangeList.items = maid().guardianList;

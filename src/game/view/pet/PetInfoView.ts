@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -123,7 +124,7 @@ export class PetInfoView extends BaseView {
       const line = `${star}星　第${number}重加成　${bonusText(bonus)}`;
       lines.push(UIUtil.colorMarkup(line, star <= own));
     }
-    GameGlobal.viewer.open('RULE_UI', lines.join('|'), GameGlobal.language.getText('MAID_TIANFU'), '');
+    GameGlobal.viewer.open('RULE_UI', lines.join('|'), getText('MAID_TIANFU'), '');
   }
 
   private grow(button: Button): void {

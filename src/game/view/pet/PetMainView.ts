@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -124,7 +125,7 @@ export class PetMainView extends DungeonView {
   private refreshSpots(): void {
     const { pickupsLeft } = maid();
     this.placesGrp.pickupsLbl.elements = [
-      { text: `${GameGlobal.language.getText('MAID_INTER_TIP1')} ` },
+      { text: `${getText('MAID_INTER_TIP1')} ` },
       { text: `${pickupsLeft}/${PICKUPS}`, style: LEFT },
     ];
     if (this.spots.length === 0) {

@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { items, maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -23,14 +24,14 @@ export class PetTreeActItemRenderer extends ItemRenderer<RowOf<'MAID_GIVE_FIG'>>
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.costList.itemRenderer = PriceRenderer;
     setShown(this.needLbl, false);
-    this.goBtn.label = GameGlobal.language.getText('MAID_GIFT');
+    this.goBtn.label = getText('MAID_GIFT');
     UIUtil.onTap(this.goBtn, this.act, this);
   }
 
   protected override onData(): void {
     const { cost = [], kind, rewards = [] } = this.data;
     const name = KINDS[kind - 1];
-    this.titleLbl.elements = name ? [{ text: GameGlobal.language.getText(name) }] : [];
+    this.titleLbl.elements = name ? [{ text: getText(name) }] : [];
     this.rewardList.items = rewards;
     this.costList.items = cost;
   }

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { maid } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { breathe } from './motion.ts';
 import { PetTreeActItemRenderer } from './PetTreeActItemRenderer.ts';
@@ -28,7 +28,7 @@ export class PetTreeView extends BaseView {
 
   private showTimes(): void {
     this.sceneGrp.timesLbl.elements = [
-      { text: `${GameGlobal.language.getText('MAID_GIFT_TIP1')} ` },
+      { text: `${getText('MAID_GIFT_TIP1')} ` },
       { text: `${maid().treeTimesLeft}`, style: VALUE },
       { text: ' 次' },
     ];

@@ -1,7 +1,7 @@
 /** The leaderboards that the window shows, and what each of them counts. */
 import { RankConst } from '#core/const/RankConst';
 import { carbon, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RankEntry } from '#game/model/RankModel';
 import { stageLabel } from '../battle/screen/headings.ts';
@@ -23,36 +23,40 @@ function realmOf(level: number, figureKind = 1): string {
   return (figureKind === 2 ? row?.levelName2 : row?.levelName1) ?? '';
 }
 
-const text = (key: Parameters<typeof GameGlobal.language.getText>[0]) => GameGlobal.language.getText(key);
-
 export const rankTabs = (): readonly RankTab[] => [
   {
-    name: text('RANK_TYPE_LEVEL'),
+    name: getText('RANK_TYPE_LEVEL'),
     type: LEVEL,
-    header: text('RANK_TITLE_LEVEL'),
+    header: getText('RANK_TITLE_LEVEL'),
     valueOf: ({ value, figureKind }) => `${realmOf(value, figureKind)} ${value}级`,
     ownValue: () => `${realmOf(player().level, player().figureKind)} ${player().level}级`,
   },
   {
-    name: text('RANK_TYPE_CAMPAIGN'),
+    name: getText('RANK_TYPE_CAMPAIGN'),
     type: CAMPAIGN,
-    header: text('RANK_TITLE_CAMPAIGN'),
+    header: getText('RANK_TITLE_CAMPAIGN'),
     valueOf: ({ value }) => stageLabel(value),
     ownValue: () => String(carbon().getCurrentStageId()),
   },
   {
-    name: text('RANK_TYPE_TOWER'),
+    name: getText('RANK_TYPE_TOWER'),
     type: TOWER,
-    header: text('RANK_TITLE_TOWER'),
+    header: getText('RANK_TITLE_TOWER'),
     valueOf: ({ value }) => `第 ${value} 层`,
     ownValue: () => String(carbon().getTowerFloor()),
   },
   {
-    name: text('RANK_TYPE_AREAN'),
+    name: getText('RANK_TYPE_AREAN'),
     type: AREAN,
-    header: text('RANK_TITLE_AREAN'),
+    header: getText('RANK_TITLE_AREAN'),
     valueOf: ({ valueLabel = '' }) => valueLabel,
     ownValue: () => '',
   },
-  { name: '仙盟榜', type: UNION, header: '人数', valueOf: () => '', ownValue: () => '' },
+  {
+    name: getText('GUILD_RANKS'),
+    type: UNION,
+    header: '人数',
+    valueOf: () => '',
+    ownValue: () => '',
+  },
 ];

@@ -1,7 +1,7 @@
 /** An amount of jade, and what it costs. The first purchase of each amount brings more. */
 import { ArtConst } from '#core/const/ArtConst';
 import { player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
@@ -18,7 +18,6 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
   }
 
   protected override onData(): void {
-    const { language } = GameGlobal;
     const { amount = 0, bonus = 0, id } = this.data;
     const isGreatest = amount === GREATEST;
     this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;
@@ -27,8 +26,8 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
     this.priceLbl.text = moneyPrice(this.data);
     setShown(this.bonusGrp, bonus > 0 && !player().purchasedChargeIds.includes(Number(id)));
     this.bonusGrp.bonusLbl.elements = [
-      { text: language.getText(isGreatest ? 'CHARGE_TIME_LIMIT' : 'CHARGE_FIRST_CHARGE') },
-      { text: language.getText('CHARGE_RESEND', bonus), style: { textColor: 0xffffff, size: 26 } },
+      { text: getText(isGreatest ? 'CHARGE_TIME_LIMIT' : 'CHARGE_FIRST_CHARGE') },
+      { text: getText('CHARGE_RESEND', bonus), style: { textColor: 0xffffff, size: 26 } },
     ];
   }
 }

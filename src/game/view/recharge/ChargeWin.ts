@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
@@ -33,8 +34,7 @@ export class ChargeWin extends BaseView {
   }
 
   override onOpen(): void {
-    const { language } = GameGlobal;
-    this.hintLbl.elements = [{ text: language.getText('CHARGE_DESC1') }];
+    this.hintLbl.elements = [{ text: getText('CHARGE_DESC1') }];
     this.showProducts();
   }
 

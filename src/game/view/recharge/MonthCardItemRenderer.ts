@@ -1,7 +1,7 @@
 /** A month card: it is bought here, and then brings its jade once a day. */
 import { DAY } from '#core/const/time';
 import { activityCtrl, chargeCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
@@ -22,34 +22,32 @@ export class MonthCardItemRenderer extends ItemRenderer<MonthCard> {
 
   protected override onData(): void {
     const { cardData, product } = this.data;
-    const { language } = GameGlobal;
     const place = this.itemIndex;
     const isTaken = cardData?.state === TAKEN;
     this.nameLbl.text = product.name;
     this.cardImg.source = PICTURES[place] ?? '';
     this.benefitList.items = [
-      language.getText('MONTH_CARD_DESC1', product.amount ?? 0),
-      language.getText('MONTH_CARD_DESC2', CARD_JADE[place] ?? 0),
-      language.getText('MONTH_CARD_DESC5', CARD_BONUS[place] ?? 0),
-      place === 0 ? language.getText('MONTH_CARD_DESC6') : language.getText('MONTH_CARD_DESC4'),
+      getText('MONTH_CARD_DESC1', product.amount ?? 0),
+      getText('MONTH_CARD_DESC2', CARD_JADE[place] ?? 0),
+      getText('MONTH_CARD_DESC5', CARD_BONUS[place] ?? 0),
+      place === 0 ? getText('MONTH_CARD_DESC6') : getText('MONTH_CARD_DESC4'),
     ].map(text => ({ text }));
     this.leftLbl.text = this.duration;
     this.cardBtn.label = !cardData
       ? moneyPrice(product)
-      : language.getText(isTaken ? 'MONTH_CARD_GETED' : 'MONTH_CARD_GET');
+      : getText(isTaken ? 'MONTH_CARD_GETED' : 'MONTH_CARD_GET');
     this.cardBtn.enabled = !isTaken;
     UIUtil.setRedDot(this.cardBtn, cardData && !isTaken);
   }
 
   /** How long it lasts, or still does. */
   private get duration(): string {
-    const { language } = GameGlobal;
     const { cardData } = this.data;
     if (cardData?.endTime)
-      return language.getText('MONTH_CARD_DESC3', Math.ceil(Util.remainingMs(cardData.endTime) / DAY));
-    if (cardData) return language.getText('MONTH_CARD_OFFICE');
+      return getText('MONTH_CARD_DESC3', Math.ceil(Util.remainingMs(cardData.endTime) / DAY));
+    if (cardData) return getText('MONTH_CARD_OFFICE');
     const days = CARD_DAYS[this.itemIndex] ?? 0;
-    return Number.isFinite(days) ? language.getText('MONTH_CARD_LASTS', days) : '';
+    return Number.isFinite(days) ? getText('MONTH_CARD_LASTS', days) : '';
   }
 
   private payOrClaim(): void {

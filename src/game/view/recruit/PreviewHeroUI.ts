@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { GameConst } from '#core/const/GameConst';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroIconRenderer } from '../common/cells/HeroIconRenderer.ts';
 
@@ -17,7 +18,7 @@ export class PreviewHeroUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'PreviewHeroSkin';
-    this.tabBar.items = CAMPS.map(key => ({ name: key ? GameGlobal.language.getText(key) : ALL }));
+    this.tabBar.items = CAMPS.map(key => ({ name: key ? getText(key) : ALL }));
     this.heroScroller.heroList.itemRenderer = PreviewHeroCell;
     UIUtil.onChange(this.tabBar, this.showTab, this);
     this.heroScroller.on('scroll', this.updateArrow, this);

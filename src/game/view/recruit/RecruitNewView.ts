@@ -7,6 +7,7 @@ import { type DrawType, RecruitConst } from '#core/const/RecruitConst';
 import { player, recruit, recruitCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -149,12 +150,9 @@ export class RecruitNewView extends BaseView {
   // ---- what it costs
 
   private refresh(): void {
-    const { language } = GameGlobal;
     const { cycleDrawsLeft } = recruit();
     this.cycleLbl.elements = TextUtil.parseRichText(
-      cycleDrawsLeft > 0
-        ? language.getText('RECRUIT_TIP_3', cycleDrawsLeft)
-        : language.getText('RECRUIT_TIP_4'),
+      cycleDrawsLeft > 0 ? getText('RECRUIT_TIP_3', cycleDrawsLeft) : getText('RECRUIT_TIP_4'),
     );
     const bonds = player().resource1012;
     this.topGrp.bondLbl.text = Util.formatUnits(bonds);
@@ -174,9 +172,7 @@ export class RecruitNewView extends BaseView {
     const ten: ItemCount = hideActivities ? [ticket, 10] : ConfigUtil.getParam(PARAM.TEN_COST);
     this.draws.show({ ticket, one, ten, isFree });
     const waits = freeDrawsUsed < FREE_DRAWS && !isFree;
-    this.freeLbl.text = waits
-      ? GameGlobal.language.getText('RECRUIT_TIP_2', Util.formatSeconds(freeSecondsLeft))
-      : '';
+    this.freeLbl.text = waits ? getText('RECRUIT_TIP_2', Util.formatSeconds(freeSecondsLeft)) : '';
   }
 
   // ---- drawing
@@ -205,7 +201,7 @@ export class RecruitNewView extends BaseView {
       if (isTicked) LocalDataUtil.setRoleValue('RECRUIT_WISH_TIPS', Util.serverNow());
       draw();
     };
-    const texts = ['心愿未许', '去许愿', '继续招募', '今日不再提示'] as const;
+    const texts = ['心愿未许', '去许愿', '继续招募', getText('NOT_AGAIN_TODAY')] as const;
     viewer.open('ALERT_CHECKBOX_VIEW', REMINDER, () => this.openWishes(0), leave, ...texts, true);
   }
 

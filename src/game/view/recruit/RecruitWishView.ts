@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { recruit, recruitCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
@@ -56,7 +57,13 @@ export class RecruitWishView extends BaseView {
     else if (heroes.some(hero => !hero))
       ask('心愿尚未许完，现在离开将不会保存。确定离开吗？', () => this.close());
     else if (wishProgress < needed) {
-      const text = ['已招募', marked(wishProgress), '次，满', marked(needed), '次方可许愿。确定离开吗？'];
+      const text = [
+        getText('RECRUITED'),
+        marked(wishProgress),
+        '次，满',
+        marked(needed),
+        '次方可许愿。确定离开吗？',
+      ];
       ask(
         text.map(part => (typeof part === 'string' ? { text: part } : part)),
         () => this.close(),

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { commonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -21,11 +22,11 @@ export class SettingWin extends BaseView {
   }
 
   submitGiftCode(): void {
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const now = Util.serverNow();
     const code = this.codeInput.text;
     if (now - this.lastSubmitTime <= PAUSE) tips.tip(TOO_FAST);
-    else if (!code) tips.tip(language.getText('SETTING_INPUT_CODE'));
+    else if (!code) tips.tip(getText('SETTING_INPUT_CODE'));
     else if (!ToolUtil.debugCommand(code)) {
       commonCtrl().redeemGiftCode(code);
       this.lastSubmitTime = now;

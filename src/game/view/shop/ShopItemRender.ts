@@ -1,6 +1,6 @@
 /** Goods on a card. A tap opens what tells about them, with a panel to buy them there. */
 import { player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -56,7 +56,6 @@ export class ShopItemRender extends ItemRenderer<ShopGoods> {
     const [kind, value] = isLocked(this.data.cfg, player()) && unlock ? unlock : [1, level];
     const tooHigh = kind === VIP_LEVEL ? player().vipLevel < value : player().level < value;
     this.lockGrp.visible = tooHigh;
-    this.lockGrp.lockLbl.text =
-      kind === VIP_LEVEL ? `贵宾${value}级` : GameGlobal.language.getText('SHOP_LIMIT_LEVEL', value);
+    this.lockGrp.lockLbl.text = kind === VIP_LEVEL ? `贵宾${value}级` : getText('SHOP_LIMIT_LEVEL', value);
   }
 }

@@ -2,10 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { carbon, tasks } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type StageTask, TaskItemRenderer } from './TaskItemRenderer.ts';
 
-const EARLY = '通关奖励';
 const LATE = '远征奖励';
 
 export interface TaskAwardWin extends Skin<'TaskAwardSkin'> {}
@@ -44,7 +44,7 @@ export class TaskAwardWin extends BaseView {
           .filter(({ maximum }) => maximum >= cap)
           .map(task => ({ ...task, currvalue: lastStage < cap ? 0 : lastStage }))
       : all.filter(({ maximum }) => maximum < cap);
-    this.titleLbl.text = isLate ? LATE : EARLY;
+    this.titleLbl.text = isLate ? LATE : getText('CLEAR_REWARDS');
     this.taskList.items = [
       ...shown.filter(({ isGeted }) => !isGeted),
       ...shown.filter(({ isGeted }) => isGeted),

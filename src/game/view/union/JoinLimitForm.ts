@@ -1,5 +1,6 @@
 /** Chooses who may join a guild, on a part of a skin that is made of the piece `JoinLimits`. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button, CheckBox, Label } from '#engine';
 
@@ -48,6 +49,6 @@ export class JoinLimitForm {
 
   private setStep(step: number): void {
     this.step = step;
-    this.part.levelLbl.text = `${this.joinLevel}级可加入`;
+    this.part.levelLbl.text = getText('JOINS_FROM_LEVEL', this.joinLevel);
   }
 }

@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { player, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -13,7 +14,6 @@ import { JoinLimitForm } from './JoinLimitForm.ts';
 import { flagTabs, passNotice } from './looks.ts';
 
 const PRICE = 145;
-const NO_JADE = '仙玉不足，是否前往充值？';
 const FREE_FOR_GUESTS = '（贵宾免费）';
 
 export interface UnionCreateWin extends Skin<'UnionCreateSkin'> {}
@@ -27,8 +27,7 @@ export class UnionCreateWin extends BaseView {
     this.flagBar.items = flagTabs;
     this.flagBar.selectedIndex = 0;
     this.priceImg.source = UIUtil.iconById(JADE);
-    this.priceLbl.text =
-      GameGlobal.language.getText('UNION_CREATE_XIANYU_CONSUME', this.price) + FREE_FOR_GUESTS;
+    this.priceLbl.text = getText('UNION_CREATE_XIANYU_CONSUME', this.price) + FREE_FOR_GUESTS;
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
     listen(this, { [MessageConst.UNION_CREATE_SUCCESS]: this.close });
   }
@@ -43,7 +42,7 @@ export class UnionCreateWin extends BaseView {
     const { resource1001, vipLevel } = player();
     if (name === '') tips.tipCode(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY);
     else if (vipLevel === 0 && resource1001 < this.price)
-      viewer.open('ALERT_UI', NO_JADE, () => viewer.show('CHARGE_WIN'));
+      viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
       tips.tipLang('UNION_CREATE_NAME_SENSITIVE_WARNING');
     else GameGlobal.platform.checkText(name, () => passNotice(notice, text => this.create(name, text)));

@@ -2,6 +2,7 @@
 import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -34,7 +35,7 @@ export class UnionItemRenderer extends ItemRenderer<UnionBaseData> {
     this.fullGrp.visible = isFull && !this.isAsked;
     this.actionBtn.visible = !isFull || this.isAsked;
     this.actionBtn.label = this.isAsked ? WITHDRAW : APPLY;
-    this.statusLbl.text = this.isAsked ? APPLIED : joinLevel ? `${joinLevel}级可加入` : '';
+    this.statusLbl.text = this.isAsked ? APPLIED : joinLevel ? getText('JOINS_FROM_LEVEL', joinLevel) : '';
   }
 
   private get isAsked(): boolean {

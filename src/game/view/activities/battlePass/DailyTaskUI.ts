@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -23,7 +24,7 @@ const PERIODS = [
   { period: PERIOD.WEEK, boxes: PERIOD_TASK_KIND.WEEK_TASK_TYPE, hint: 'WEEK_RESET_ZERO_CLOCK' },
   { period: PERIOD.MONTH, boxes: PERIOD_TASK_KIND.MONTH_TASK_TYPE, hint: '' },
 ] as const;
-const TABS = ['每日任务', '每周任务'];
+const tabNames = () => [getText('DAILY_TASK_TITLE'), getText('WEEK_TASK_TITLE')];
 
 interface TaskBox extends PointBox {
   readonly task: TaskData;
@@ -49,7 +50,7 @@ export class DailyTaskUI extends BaseView {
   override onOpen(mode: number = MODE.ALL, activity = 0): void {
     this.activity = mode === MODE.PASS ? activity : 0;
     this.state = this.activity ? 'pass' : 'all';
-    this.tabBar.items = TABS.map(name => ({ name }));
+    this.tabBar.items = tabNames().map(name => ({ name }));
     this.tabBar.selectedIndex = 0;
     this.refresh();
   }
@@ -66,7 +67,7 @@ export class DailyTaskUI extends BaseView {
 
   override tick(): void {
     const { endTime = 0 } = activities().getBattlePass(this.activity) ?? {};
-    if (this.activity) this.hintLbl.text = `剩余时间 ${Util.formatDuration(endTime)}`;
+    if (this.activity) this.hintLbl.text = getText('TIME_LEFT_IS', Util.formatDuration(endTime));
   }
 
   private refresh(): void {
@@ -82,9 +83,9 @@ export class DailyTaskUI extends BaseView {
         taken: task.taskState === TASK_REWARD_GETTED,
       })),
     );
-    if (shown.hint) this.hintLbl.text = GameGlobal.language.getText(shown.hint);
+    if (shown.hint) this.hintLbl.text = getText(shown.hint);
     UIUtil.setRedDot(this.claimAllBtn, tasks.some(isReady));
-    TABS.forEach((_, place) => {
+    tabNames().forEach((_, place) => {
       const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
       const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));
       UIUtil.setRedDot(this.tabBar.cellAt(place), waits);

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -13,7 +14,7 @@ import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
-import { HIGHEST_LEVEL, passTime, showPraise } from './passTexts.ts';
+import { passTime, showPraise } from './passTexts.ts';
 
 const SHOP = 20;
 
@@ -68,7 +69,7 @@ export class GodTrialView extends BaseView {
     this.levelLbl.text = `${pass.level}`;
     this.expBar.max = next?.span ?? 1;
     this.expBar.value = next ? since : 1;
-    this.expLbl.text = next ? `${since}/${next.span}` : HIGHEST_LEVEL;
+    this.expLbl.text = next ? `${since}/${next.span}` : getText('AT_HIGHEST_LEVEL');
     this.levelScroller.levelList.items = pass.getTrack();
     setShown(this.buyLevelBtn, this.sells && next);
     setShown(this.paidPassBtn, this.sells && !pass.isPaid);
@@ -101,6 +102,6 @@ export class GodTrialView extends BaseView {
 
   private buyLevels(): void {
     if (this.pass?.nextLevelRow) GameGlobal.viewer.open('ZHANLING_BUYLV_VIEW', this.activity);
-    else GameGlobal.tips.tip(HIGHEST_LEVEL);
+    else GameGlobal.tips.tipLang('AT_HIGHEST_LEVEL');
   }
 }

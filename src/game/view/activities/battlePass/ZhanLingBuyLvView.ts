@@ -2,12 +2,12 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
 import { DAY_POINTS, levelPoints, MOST_PACKAGES } from '#game/model/rules/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
-import { HIGHEST_LEVEL } from './passTexts.ts';
 
 interface LevelPackage {
   product: RowOf<'RECHARGE_FIG'>;
@@ -25,7 +25,7 @@ class LevelPackageRow extends OfferRow<LevelPackage> {
       goods: [[DAY_POINTS, points]],
       price: moneyPrice(product),
       limit: [bought, MOST_PACKAGES],
-      ...(isHighest && { locked: HIGHEST_LEVEL }),
+      ...(isHighest && { locked: getText('AT_HIGHEST_LEVEL') }),
     };
   }
 

@@ -1,4 +1,5 @@
 /** What several windows tell of a battle pass. */
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { Label, List } from '#engine';
@@ -14,6 +15,5 @@ export function showPraise(
 }
 
 /** Milliseconds that are left of it. */
-export const passTime = (left: number): string => (left > 0 ? Util.formatRemaining(left) : '已结束');
-
-export const HIGHEST_LEVEL = '已达最高等级';
+export const passTime = (left: number): string =>
+  left > 0 ? Util.formatRemaining(left) : getText('ACTIVITY_END');

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
@@ -56,7 +57,9 @@ const TABS: readonly Tab[] = [
   },
   {
     key: TASK,
-    name: '每日任务',
+    get name() {
+      return getText('DAILY_TASK_TITLE');
+    },
     icon: 'icon_scroll_png',
     makePanel: () => new CelebrationTaskView(),
     hasRedDot: () => activities().hasCelebrationTaskReward(),

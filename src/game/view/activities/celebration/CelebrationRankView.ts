@@ -3,13 +3,12 @@ import { BaseActView } from '#core/base/BaseActView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '#game/model/Reply';
 import { Podium } from '../../common/parts/Podium.ts';
 import { CelebrationRankRewardRender } from './CelebrationRankRewardRender.ts';
-
-const UNRANKED = '未上榜';
 
 export interface CelebrationRankView extends Skin<'CelebrationRankSkin'> {}
 export class CelebrationRankView extends BaseActView {
@@ -37,7 +36,7 @@ export class CelebrationRankView extends BaseActView {
     const rewards = Object.values(ConfigUtil.getTable('ELS_RANK_REWARD_FIG') ?? {}).filter(
       ({ activity }) => activity === actId,
     );
-    this.rankLbl.text = `我的名次：${ownRank > 0 ? ownRank : UNRANKED}`;
+    this.rankLbl.text = `我的名次：${ownRank > 0 ? ownRank : getText('RANK_NO_INRANK')}`;
     this.valueLbl.text = `累计花瓣：${ownValue}`;
     if (rewards[0]) this.needLbl.text = `累计花瓣满${rewards[0].need}方可位列榜首`;
     this.rewardList.items = rewards;

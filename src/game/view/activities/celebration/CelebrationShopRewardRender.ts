@@ -9,7 +9,6 @@ import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type CoinGoods, CoinGoodsRender, isSoldOut } from '../CoinGoodsRender.ts';
 
 const COIN = ActivityConst.CELEBRATION_ITEM.SHOP;
-const SOLD_OUT = '已售罄';
 const LOCKED = '花市等级不足，收集更多花瓣后再来';
 
 export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGoods> {
@@ -19,7 +18,7 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
 
   protected choose(goods: CelebrationGoods): void {
     const { buyCount, cost, isOpen, key, limit_num, reward } = goods;
-    if (isSoldOut(this.describe(goods))) GameGlobal.tips.tip(SOLD_OUT);
+    if (isSoldOut(this.describe(goods))) GameGlobal.tips.tipLang('SOLD_OUT');
     else if (!isOpen) GameGlobal.tips.tip(LOCKED);
     else {
       const offer: Goods = {

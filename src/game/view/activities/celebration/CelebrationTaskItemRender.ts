@@ -1,12 +1,11 @@
 /** A task of the celebration. Some are worth nothing once their day is over. */
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { CelebrationTask } from '#game/model/activity/CelebrationState';
 import { taskRewards } from '#game/model/activity/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
-
-const [OPEN, OVERDUE] = ['未达成', '已过期'];
 
 export class CelebrationTaskItemRender extends RewardRow<CelebrationTask> {
   protected describe({ cfg, data, isOverdue }: CelebrationTask): RewardRecord {
@@ -22,7 +21,7 @@ export class CelebrationTaskItemRender extends RewardRow<CelebrationTask> {
 
   protected override onData(): void {
     super.onData();
-    this.openLbl.text = this.data.isOverdue ? OVERDUE : OPEN;
+    this.openLbl.text = this.data.isOverdue ? getText('OUT_DATE') : getText('NOT_REACHED');
   }
 
   protected claim({ data }: CelebrationTask): void {

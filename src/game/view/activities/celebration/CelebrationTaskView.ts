@@ -9,7 +9,6 @@ import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.t
 import { CelebrationTaskItemRender } from './CelebrationTaskItemRender.ts';
 
 const { TASK_COMPLETE } = ActivityConst.TASK_STATE;
-const NOT_YET = '这一天还没有到来';
 const GAP = 6;
 
 export interface CelebrationTaskView extends Skin<'CelebrationTaskSkin'> {}
@@ -49,7 +48,7 @@ export class CelebrationTaskView extends BaseActView {
 
   private chooseDay(): void {
     const { selectedIndex } = this.dayBar;
-    if (selectedIndex >= this.today) GameGlobal.tips.tip(NOT_YET);
+    if (selectedIndex >= this.today) GameGlobal.tips.tipLang('DAY_NOT_YET');
     else {
       this.dayIndex = selectedIndex;
       this.taskScroller.scrollY = 0;

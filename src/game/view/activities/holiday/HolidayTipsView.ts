@@ -6,6 +6,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -55,7 +56,10 @@ export class HolidayTipsView extends BaseView {
 
   override tick(): void {
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
-    this.timeLbl.elements = [{ text: Util.formatDuration(endTime), style: TIME }, { text: ' 后结束' }];
+    this.timeLbl.elements = [
+      { text: Util.formatDuration(endTime), style: TIME },
+      { text: getText('ENDS_AFTER') },
+    ];
   }
 
   /** It beats now and then. */

@@ -1,5 +1,6 @@
 /** What the battles of festivals do with the game around them. */
 import { BattleConst } from '#core/const/BattleConst';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
@@ -8,6 +9,6 @@ export const battles: BattlePlans = {
   [BattleConst.BATTLE_TYPE.COMBINED_BOSS]: {
     title: ({ targetId }) => ConfigUtil.getField('MONSTER_FIG', targetId, 'name', ''),
     boss: ({ targetId }) => targetId,
-    hint: ({ values: [damage = 0] }) => `造成伤害 ${Util.formatDecimalUnits(damage)}`,
+    hint: ({ values: [damage = 0] }) => getText('DAMAGE_DONE', Util.formatDecimalUnits(damage)),
   },
 };

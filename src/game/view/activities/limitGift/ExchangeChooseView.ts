@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ExchangeRow } from '#game/model/activity/ExchangeState';
@@ -37,7 +38,7 @@ export class ExchangeChooseView extends BaseView {
     const [prize] = row.prizes;
     this.iconList.items = prize ? [prize] : [];
     this.nameLbl.text = ConfigUtil.getItem(prize?.[0] ?? 0)?.name ?? '';
-    this.mostLbl.text = GameGlobal.language.getText('CAN_EXCHANGE_NUM', this.most);
+    this.mostLbl.text = getText('CAN_EXCHANGE_NUM', this.most);
     this.times.choose(0);
   }
 

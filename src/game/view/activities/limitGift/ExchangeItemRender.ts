@@ -1,6 +1,7 @@
 /** Something that is exchanged for the tokens of activities. */
 import { activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ExchangeRow } from '#game/model/activity/ExchangeState';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
@@ -12,15 +13,14 @@ const [ONLY_PLAIN, TOO_FEW] = [1287, 273];
 export class ExchangeItemRender extends OfferRow<ExchangeRow> {
   protected describe({ cost, prizes, restTimes, times }: ExchangeRow): OfferRecord {
     const { name = '', quality } = ConfigUtil.getItem(prizes[0]?.[0] ?? 0) ?? {};
-    const { language } = GameGlobal;
     return {
       title: name,
       quality,
       goods: prizes.slice(0, 1),
       price: cost,
-      action: language.getText('WELFARE_EXCHANGED'),
+      action: getText('WELFARE_EXCHANGED'),
       ...(times === NO_LIMIT
-        ? { note: language.getText('WELFARE_INFINITE_TIMES') }
+        ? { note: getText('WELFARE_INFINITE_TIMES') }
         : { limit: [times - restTimes, times] as const }),
     };
   }

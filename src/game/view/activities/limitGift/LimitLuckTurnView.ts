@@ -3,6 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -63,7 +64,7 @@ export class LimitLuckTurnView extends ActivityPanel {
       { text: ` ${draws} `, style: { textColor: COUNT_COLOUR, size: 26 } },
       { text: `次，每充值${price}元得一次` },
     ];
-    this.wheelGrp.manyBtn.label = many === MANY ? '转一百次' : '转五次';
+    this.wheelGrp.manyBtn.label = many === MANY ? getText('SPIN_HUNDRED') : '转五次';
     UIUtil.setRedDot(this.wheelGrp.oneBtn, draws >= ONE);
     UIUtil.setRedDot(this.wheelGrp.manyBtn, draws >= many);
     const boxes = activities()

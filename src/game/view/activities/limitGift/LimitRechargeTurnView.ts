@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -69,7 +70,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     const { mode, spins } = this;
     const allWon = this.prizes.every(({ geted }) => geted);
     const text = mode === WITH_TICKET ? 'HAVE_CARD_NOW' : 'WELFARE_PRIZE_TIMES';
-    this.spinsLbl.elements = TextUtil.parseRichText(GameGlobal.language.getText(text, spins));
+    this.spinsLbl.elements = TextUtil.parseRichText(getText(text, spins));
     setShown(this.wheelGrp.spinBtn, !allWon);
     setShown(this.wheelGrp.allWonGrp, allWon);
     UIUtil.setRedDot(this.wheelGrp.spinBtn, spins > 0);
@@ -82,7 +83,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
   }
 
   private spin(): void {
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     if (this.spins > 0) {
       if (!this.isSkipAnimation()) this.setTurning(true);
       ask(this, {
@@ -93,7 +94,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
         failed: () => this.setTurning(false),
       });
     } else if (this.mode === WITH_TICKET) {
-      tips.tip(language.getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? ''));
+      tips.tip(getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? ''));
     } else tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
   }
 

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -56,7 +57,7 @@ export class LookingView extends BaseView {
   override tick(): void {
     const { freeDrawTime = 0 } = this.findState ?? {};
     const left = Util.remainingMs(freeDrawTime);
-    this.freeLbl.text = left > 0 ? `${Util.formatDuration(freeDrawTime)}后免费` : '';
+    this.freeLbl.text = left > 0 ? getText('FREE_AFTER', Util.formatDuration(freeDrawTime)) : '';
     this.showPrices();
   }
 

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, player } from '#core/features';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -13,7 +14,6 @@ import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow
 const { LUCKY_TYPE_SOURCERANK } = ActivityConst.LUCKY_KIND;
 /** As the server knows the boards. */
 const BOARD = { NUMBER: 1, POINTS: 2 };
-const VACANT = '虚位以待';
 
 export interface LuckyRankView extends Skin<'LuckyRankSkin'> {}
 export class LuckyRankView extends BaseView {
@@ -30,7 +30,7 @@ export class LuckyRankView extends BaseView {
   /** `kind` is one of `ActivityConst.LUCKY_KIND`. */
   override onOpen(kind: number): void {
     this.board = kind === LUCKY_TYPE_SOURCERANK ? BOARD.POINTS : BOARD.NUMBER;
-    this.titleLbl.text = this.hasPoints ? '积分榜' : '星运榜';
+    this.titleLbl.text = this.hasPoints ? getText('POINT_RANKS') : getText('LUCK_RANKS');
     this.noteLbl.text = this.hasPoints ? '积分足够方可领取名次奖励' : '以摇出的最大数字排名';
     setShown(this.endedGrp, activities().luckyStar?.ended);
     activityCtrl().requestLuckyRank(this.board);
@@ -45,7 +45,7 @@ export class LuckyRankView extends BaseView {
     this.rankList.items = activities()
       .getLuckyStarRankRewards(this.board)
       .map(({ index: rank, reward: rewards }): PrizedPlace => {
-        const { name = VACANT, roleId: role = 0, value = '' } = places.get(rank) ?? {};
+        const { name = getText('VACANT'), roleId: role = 0, value = '' } = places.get(rank) ?? {};
         const note = this.hasPoints ? `需${neededPoints(ConfigUtil.getRow, rank)}积分` : '';
         return { rank, role, name, note, value, rewards };
       });

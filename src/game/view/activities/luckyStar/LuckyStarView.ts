@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -87,7 +88,8 @@ export class LuckyStarView extends BaseView {
 
   override tick(): void {
     const { ended = 0, endTime = 0 } = activities().luckyStar ?? {};
-    this.timeGrp.timeLbl.text = endTime > 0 && !ended ? Util.formatDuration(endTime) : '已结束';
+    this.timeGrp.timeLbl.text =
+      endTime > 0 && !ended ? Util.formatDuration(endTime) : getText('ACTIVITY_END');
   }
 
   private draw(count: number): void {

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
@@ -11,7 +12,6 @@ import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { LuckTaskRender } from './LuckTaskRender.ts';
 
 const { LUCKY_TYPE_TASK } = ActivityConst.LUCKY_KIND;
-const NOT_YET = '这一天还没有到来';
 
 export interface LuckyTaskView extends Skin<'LuckyTaskSkin'> {}
 export class LuckyTaskView extends BaseView {
@@ -30,7 +30,7 @@ export class LuckyTaskView extends BaseView {
   override onOpen(kind: number): void {
     this.hasTasks = kind === LUCKY_TYPE_TASK;
     this.state = this.hasTasks ? 'tasks' : 'recharge';
-    this.titleLbl.text = this.hasTasks ? '每日任务' : '福签礼包';
+    this.titleLbl.text = this.hasTasks ? getText('DAILY_TASK_TITLE') : getText('TICKET_GIFTS');
     this.rowScroller.rowList.itemRenderer = this.hasTasks ? LuckTaskRender : EventRechargeItemRender;
     this.dayIndex = Math.max(0, Math.min(this.today, this.days) - 1);
     this.refresh();
@@ -59,7 +59,7 @@ export class LuckyTaskView extends BaseView {
   }
 
   private chooseDay(): void {
-    if (this.dayBar.selectedIndex >= this.today) GameGlobal.tips.tip(NOT_YET);
+    if (this.dayBar.selectedIndex >= this.today) GameGlobal.tips.tipLang('DAY_NOT_YET');
     else this.dayIndex = this.dayBar.selectedIndex;
     this.refresh();
   }

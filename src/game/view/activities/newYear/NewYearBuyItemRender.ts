@@ -19,7 +19,6 @@ const [LEFT, NONE] = [ON_PAPER.enough, ON_PAPER.short];
 const FOR_SLOT = 1;
 const SOLD_OUT = '该好物已售罄';
 const LIMIT_REACHED = '已达到限购次数';
-const ENDED = '活动已经结束';
 const GONE = '该好物已经下架';
 
 export interface NewYearBuyItemRender extends Skin<'NewYearGiftSkin'> {}
@@ -71,7 +70,7 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
     if (data.sold >= data.total) tips.tip(SOLD_OUT);
     else if (data.bought >= row.limit) tips.tip(LIMIT_REACHED);
     else if (!items().hasAllCosts(row.cost ? [row.cost] : [], true)) return;
-    else if (Util.serverNow() > activity.endTime * 1000) tips.tip(ENDED);
+    else if (Util.serverNow() > activity.endTime * 1000) tips.tipLang('ACTIVITY_END_TIP');
     else if (row.cost) askToBuy(data.id, row, row.cost);
     else {
       const product = ConfigUtil.getChargeTable()?.[row.recharge ?? 0];

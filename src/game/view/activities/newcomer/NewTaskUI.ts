@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { MainTask } from '#game/model/activity/MainTaskState';
@@ -64,7 +65,7 @@ export class NewTaskUI extends BaseView {
     const row = ConfigUtil.getRow('TASK_STAGE_FIG', chapter.taskId);
     const done = tasks.filter(({ taskState }) => taskState >= TASK_COMPLETE);
     this.chapterLbl.text = `第${chapter.taskId}章 ${row?.name ?? ''}`;
-    this.countLbl.text = `已完成 ${done.length}/${tasks.length}`;
+    this.countLbl.text = getText('DONE_OF', done.length, tasks.length);
     const box: RewardBox = {
       name: '章节奖励',
       canget: chapter.taskState >= TASK_COMPLETE,

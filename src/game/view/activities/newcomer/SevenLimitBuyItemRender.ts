@@ -1,6 +1,7 @@
 /** A gift of one of the seven days, cheaper than anywhere else. */
 import { activityCtrl, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { isFreeGift, type SevenDayGift } from '#game/model/activity/SevenDayState';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
@@ -26,8 +27,8 @@ export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
   }
 
   protected buy({ cost: [item, count], id, vipNeed }: SevenDayGift): void {
-    const { language, tips } = GameGlobal;
-    if (player().vipLevel < vipNeed) tips.tip(language.getText(PRIVILEGE_NEEDED, vipNeed));
+    const { tips } = GameGlobal;
+    if (player().vipLevel < vipNeed) tips.tip(getText(PRIVILEGE_NEEDED, vipNeed));
     else if (items().hasEnough(item, count, true)) activityCtrl().buySevenDayGift(id);
   }
 }

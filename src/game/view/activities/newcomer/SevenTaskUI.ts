@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -21,7 +22,7 @@ const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const TOO_EARLY = '这一天还没有到';
 const RULES =
   '从踏入仙途的第一天起，每天开启一组新任务与特惠礼包。\n完成任务可获得奖励与10点积分，积分可开启上方宝箱。\n活动持续七天，结束时未领取的奖励会随信奉上。';
-const SHOP = { name: '限时特惠', type: 99_999 };
+const shopTab = () => ({ name: getText('LIMITED_OFFERS'), type: 99_999 });
 
 interface KindTab {
   name: string;
@@ -44,7 +45,7 @@ export class SevenTaskUI extends BaseView {
     this.taskScroller.taskList.itemRenderer = SevenTaskItemRender;
     this.giftScroller.giftList.itemRenderer = SevenLimitBuyItemRender;
     this.pointBar = new PointBar(this.pointGrp, () => activityCtrl().claimSevenDayBoxes());
-    UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, '七日目标'));
+    UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, getText('SEVEN_DAY_GOALS')));
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
     UIUtil.onChange(this.kindBar, this.showKind, this);
     listen(this, { [MessageConst.SEVEN_TASK_CHANGE]: this.onNews });
@@ -110,7 +111,7 @@ export class SevenTaskUI extends BaseView {
       }),
     );
     const types = [...names.keys()].sort((a, b) => a - b);
-    this.kinds = [...types.map(type => ({ type, name: names.get(type) ?? '' })), SHOP];
+    this.kinds = [...types.map(type => ({ type, name: names.get(type) ?? '' })), shopTab()];
     const chosen = Math.max(0, this.kindBar.selectedIndex);
     this.kindBar.items = this.kinds;
     this.kindBar.selectedIndex = Math.min(chosen, this.kinds.length - 1);
@@ -121,13 +122,13 @@ export class SevenTaskUI extends BaseView {
   }
 
   private waits(type: number): boolean {
-    if (type === SHOP.type) return activities().getSevenDayGifts(this.day).some(isFreeGift);
+    if (type === shopTab().type) return activities().getSevenDayGifts(this.day).some(isFreeGift);
     return this.tasks.some(task => task.taskState === TASK_COMPLETE && taskRow(task)?.showType === type);
   }
 
   private showKind(): void {
     const type = this.kinds[this.kindBar.selectedIndex]?.type;
-    const isShop = type === SHOP.type;
+    const isShop = type === shopTab().type;
     setShown(this.taskScroller, !isShop);
     setShown(this.giftScroller, isShop);
     if (isShop) this.giftScroller.giftList.items = activities().getSevenDayGifts(this.day);

@@ -1,6 +1,7 @@
 /** A long-running aim, with the one that follows it. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import type { TargetTask } from '#game/model/activity/TargetTaskState';
 import { shownProgress, taskRewards, taskRow } from '#game/model/activity/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
@@ -12,7 +13,7 @@ const DESCRIPTION = { textColor: 0x7a5a3a, size: 22, bold: false };
 export class TaskItemRender2 extends RewardRow<TargetTask> {
   protected override onData(): void {
     super.onData();
-    this.openLbl.text = this.data.taskState === TASK_STATE.TASK_NEXT ? '未开始' : '进行中';
+    this.openLbl.text = this.data.taskState === TASK_STATE.TASK_NEXT ? '未开始' : getText('IN_PROGRESS');
   }
 
   protected describe(task: TargetTask): RewardRecord {

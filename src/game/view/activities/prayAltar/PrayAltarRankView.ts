@@ -4,14 +4,13 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '#game/model/Reply';
 import { Podium } from '../../common/parts/Podium.ts';
 import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarRankItemRenderer } from './PrayAltarRankItemRenderer.ts';
-
-const UNRANKED = '未上榜';
 
 export interface PrayAltarRankView extends Skin<'PrayAltarRankSkin'> {}
 export class PrayAltarRankView extends BaseView {
@@ -50,7 +49,7 @@ export class PrayAltarRankView extends BaseView {
     this.tick();
     const { score = 0 } = activities().getPrayAltar() ?? {};
     const rank = this.ranks?.myRank ?? 0;
-    this.ownLbl.text = `我的名次：${rank > 0 ? rank : UNRANKED}　积分：${score}`;
+    this.ownLbl.text = `我的名次：${rank > 0 ? rank : getText('RANK_NO_INRANK')}　积分：${score}`;
   }
 
   private showRanks({ actId, top }: Reply<'SC_PRAY_ALTAR_RANK'>): void {

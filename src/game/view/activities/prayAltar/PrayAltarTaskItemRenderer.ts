@@ -1,12 +1,11 @@
 /** A task of the pray altar. Some are worth nothing once their day is over. */
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { PrayAltarTask } from '#game/model/activity/PrayAltarState';
 import { taskRewards, taskRow } from '#game/model/activity/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
-
-const [OPEN, EXPIRED] = ['未达成', '已过期'];
 
 export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTask> {
   /** They make room for the place to which a task leads. */
@@ -30,7 +29,7 @@ export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTask> {
 
   protected override onData(): void {
     super.onData();
-    this.openLbl.text = this.data.expired ? EXPIRED : OPEN;
+    this.openLbl.text = this.data.expired ? getText('OUT_DATE') : getText('NOT_REACHED');
   }
 
   protected claim({ taskId }: PrayAltarTask): void {

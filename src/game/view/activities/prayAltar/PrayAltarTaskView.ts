@@ -8,8 +8,6 @@ import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.t
 import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarTaskItemRenderer } from './PrayAltarTaskItemRenderer.ts';
 
-const NOT_YET = '这一天还没有到来';
-
 export interface PrayAltarTaskView extends Skin<'PrayAltarTaskSkin'> {}
 export class PrayAltarTaskView extends BaseView {
   private openDays = 0;
@@ -50,7 +48,7 @@ export class PrayAltarTaskView extends BaseView {
 
   private chooseDay(): void {
     const { selectedIndex } = this.dayBar;
-    if (selectedIndex >= this.openDays) GameGlobal.tips.tip(NOT_YET);
+    if (selectedIndex >= this.openDays) GameGlobal.tips.tipLang('DAY_NOT_YET');
     else {
       this.dayIndex = selectedIndex;
       this.taskScroller.scrollY = 0;

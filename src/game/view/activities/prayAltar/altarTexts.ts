@@ -3,6 +3,7 @@ import type { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
@@ -11,7 +12,7 @@ export const OVER = '祈愿已结束';
 
 export const altarTimeLeft = (): string => {
   const { endTime = 0 } = activities().getPrayAltar() ?? {};
-  return endTime > 0 ? `剩余时间 ${Util.formatDuration(endTime)}` : OVER;
+  return endTime > 0 ? getText('TIME_LEFT_IS', Util.formatDuration(endTime)) : OVER;
 };
 
 /** What was prayed for can be looked at for a day after the end; all else ends at once. */

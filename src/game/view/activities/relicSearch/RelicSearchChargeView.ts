@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { leaveWithSearch } from './searchTimeLeft.ts';
@@ -30,6 +31,6 @@ export class RelicSearchChargeView extends BaseView {
 
   override tick(): void {
     const { endTime = 0 } = activities().relicSearch ?? {};
-    this.timeGrp.timeLbl.text = endTime ? Util.formatDuration(endTime) : '已结束';
+    this.timeGrp.timeLbl.text = endTime ? Util.formatDuration(endTime) : getText('ACTIVITY_END');
   }
 }

@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -19,7 +20,7 @@ import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { RelicSearchItemRender } from './RelicSearchItemRender.ts';
-import { leaveWithSearch, SEARCH_ENDED, searchTimeLeft } from './searchTimeLeft.ts';
+import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SIDE } = ActivityConst;
 const { SEARCH_COST: SPADE } = ActivityConst.SEARCH_COST_ITEM;
@@ -83,7 +84,7 @@ export class RelicSearchMainView extends BaseView {
     );
     UIUtil.onTap(rechargeBtn, () => {
       if (activities().relicSearch?.endTime) viewer.show('RELIC_SEARCH_CHARGE_VIEW');
-      else GameGlobal.tips.tip(SEARCH_ENDED);
+      else GameGlobal.tips.tipLang('ACTIVITY_END_TIP');
     });
     UIUtil.onTap(oneBtn, () => this.search(1));
     UIUtil.onTap(manyBtn, () => this.search(MANY));
@@ -239,7 +240,7 @@ export class RelicSearchMainView extends BaseView {
     if (this.busy || !search) return;
     const { tips } = GameGlobal;
     const floors = count === MANY ? this.many : count;
-    if (!search.endTime) tips.tip(SEARCH_ENDED);
+    if (!search.endTime) tips.tipLang('ACTIVITY_END_TIP');
     else if (search.tickets < floors) tips.tip(NO_SPADES);
     else {
       this.busy = true;
@@ -268,7 +269,7 @@ export class RelicSearchMainView extends BaseView {
     headGrp.ticketList.items = [SPADE];
     oneCostList.items = [[SPADE, 1]];
     manyCostList.items = [[SPADE, this.many]];
-    manyBtn.label = this.batchMode ? '探寻百层' : '探寻十层';
+    manyBtn.label = this.batchMode ? getText('SEARCH_HUNDRED_FLOORS') : getText('SEARCH_TEN_FLOORS');
     setShown(batchBox, depth > 0);
     const isOn = endTime !== 0;
     for (const button of [buttonGrp.ownBtn, buttonGrp.guildBtn, buttonGrp.shopBtn]) setShown(button, isOn);

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -15,10 +16,19 @@ import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SINGLE, UNION } = ActivityConst.SIDE;
 const TABS = [
-  { name: '个人榜', kind: SINGLE },
-  { name: '仙盟榜', kind: UNION },
+  {
+    get name() {
+      return getText('PLAYER_RANKS');
+    },
+    kind: SINGLE,
+  },
+  {
+    get name() {
+      return getText('GUILD_RANKS');
+    },
+    kind: UNION,
+  },
 ];
-const UNRANKED = '未上榜';
 
 export interface RelicSearchRankView extends Skin<'RelicRankSkin'> {}
 export class RelicSearchRankView extends BaseView {
@@ -61,7 +71,7 @@ export class RelicSearchRankView extends BaseView {
       ({ activity, kind }) => activity === actId && kind === (isOwn ? SINGLE : UNION),
     );
     this.rewardList.items = rows;
-    const rank = (isOwn ? myRank : guildRank) || UNRANKED;
+    const rank = (isOwn ? myRank : guildRank) || getText('RANK_NO_INRANK');
     const floors = isOwn ? (activities().relicSearch?.depth ?? 0) : guildValue;
     this.ownLbl.text = `${isOwn ? '我的' : '仙盟'}名次：${rank}　${isOwn ? '探寻' : '累计探寻'}：${floors}层`;
     this.noteLbl.text = isOwn ? `探寻满${rows.at(-1)?.least ?? 0}层方可上榜` : '';

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -15,7 +16,7 @@ import { ChallengeRenderer } from './ChallengeRenderer.ts';
 import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SINGLE } = ActivityConst.SIDE;
-const [CLAIM, CLAIMED, NOT_DONE] = ['领取', '已领取', '未完成'];
+const CLAIM = '领取';
 const COUNT_STYLE = { textColor: 0xa34a0e, size: 22 };
 
 const rowsOf = (activity: number) =>
@@ -47,7 +48,7 @@ export class SingleChallengeView extends BaseView {
   override onOpen(kind: number): void {
     this.kind = kind;
     this.state = kind === SINGLE ? 'own' : 'guild';
-    this.titleLbl.text = kind === SINGLE ? '个人挑战' : '仙盟挑战';
+    this.titleLbl.text = kind === SINGLE ? getText('SINGLE_CHALLENGE') : getText('GUILD_CHALLENGE');
     this.refresh();
     this.tick();
   }
@@ -99,7 +100,7 @@ export class SingleChallengeView extends BaseView {
       ([, { kind, stage }]) => kind === RELIC_ROW.STAGE && stage === viewedStage,
     );
     rewardList.items = row?.[1].rewards ?? [];
-    stageBtn.label = isPast ? CLAIMED : isReady ? CLAIM : NOT_DONE;
+    stageBtn.label = isPast ? getText('CLAIMED') : isReady ? CLAIM : getText('UN_FINISH');
     stageBtn.state = isReady ? null : 'disabled';
     stageBtn.touchable = isReady;
     UIUtil.setRedDot(stageBtn, isReady, -2, -2);

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, heroes, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -19,8 +20,6 @@ type Board = Reply<'SC_SERVICEOPEN_RANK'>;
 const PLACES = 50;
 /** Longer names of the first three are cut. */
 const NAME_LENGTH = 6;
-const VACANT = '虚位以待';
-const OVER = '活动已结束';
 
 const raceRow = (kind: number) => ConfigUtil.getRow('ACTIVITY_RANK', kind);
 
@@ -115,7 +114,13 @@ export class ServiceOpenRankView extends BaseView {
     };
     const vacant = Array.from({ length: PLACES - places.length }, (_, i): PrizedPlace => {
       const rank = places.length + i + 1;
-      return { rank, role: 0, name: VACANT, value: '', rewards: rewardsOf(rank) };
+      return {
+        rank,
+        role: 0,
+        name: getText('VACANT'),
+        value: '',
+        rewards: rewardsOf(rank),
+      };
     });
     this.board.show(places, own, [...places, ...vacant]);
   }
@@ -147,7 +152,7 @@ export class ServiceOpenRankView extends BaseView {
   private go(): void {
     const jump = this.shown && raceRow(this.shown.kind)?.jump;
     if (jump === undefined || jump === null) return;
-    if (this.endTime === 0) GameGlobal.tips.tip(OVER);
+    if (this.endTime === 0) GameGlobal.tips.tipLang('ACTIVITY_END_TIP');
     else if (jumpCtrl().leadToSystem(jump)) this.close();
   }
 

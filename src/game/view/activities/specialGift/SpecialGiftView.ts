@@ -5,6 +5,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, chargeCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -18,7 +19,7 @@ import { HeroAnim } from '../../hero/HeroAnim.ts';
 const BOUGHT = 2;
 /** A hero comes with its gifts. */
 const SUPPORT = 3;
-const TITLES = ['限时好礼', '英雄厚礼', '神兵厚礼', '仙缘厚礼'];
+const titles = () => [getText('LIMITED_GIFTS'), '英雄厚礼', '神兵厚礼', '仙缘厚礼'];
 /** Of the tabs: how many are in sight, and their width and gap. */
 const [IN_SIGHT, WIDTH, GAP] = [4, 72, 10];
 const GREEN = ON_PAPER.enough;
@@ -47,7 +48,7 @@ export class SpecialGiftView extends BaseView {
   /** One gift with those of its group, or a group. */
   override onOpen(gift = 0, group = 0): void {
     this.group = rowOf(gift)?.group ?? group;
-    this.titleLbl.text = TITLES[this.group] ?? '';
+    this.titleLbl.text = titles()[this.group] ?? '';
     this.bannerImg.source = `${ArtConst.ACTIVITY_BANNER}special_gift_${this.group}${ArtConst.IMAGE}`;
     this.tabScroller.tabBar.selectedIndex = 0;
     this.showGifts();
@@ -65,7 +66,7 @@ export class SpecialGiftView extends BaseView {
     const end = chosen.startTime + 60 * (rowOf(chosen.giftId)?.minutes ?? 0);
     this.timeLbl.elements = [
       { text: Util.formatDuration(end), style: { textColor: GREEN } },
-      { text: ' 后结束' },
+      { text: getText('ENDS_AFTER') },
     ];
   }
 

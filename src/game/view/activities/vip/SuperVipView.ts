@@ -1,7 +1,7 @@
 /** How far the player is from being a super VIP, who gets a reward and somebody to turn to. */
 import { BaseActView } from '#core/base/BaseActView';
 import { activities, activityCtrl, login, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -45,8 +45,7 @@ export class SuperVipView extends BaseActView {
 
   private showContacts(isOpen: boolean): void {
     const [notice] = login().notices;
-    this.wayLbl.elements =
-      notice?.VipDsc ?? TextUtil.parseRichText(GameGlobal.language.getText('VIP_GET_WX_WAY1'));
+    this.wayLbl.elements = notice?.VipDsc ?? TextUtil.parseRichText(getText('VIP_GET_WX_WAY1'));
     const contacts: readonly VipContact[] = [
       { name: '专属客服', value: plain(notice?.VipNum), isOpen },
       { name: '贵宾群', value: plain(notice?.VipNumWx), isOpen },

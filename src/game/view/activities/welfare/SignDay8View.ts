@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -53,7 +54,7 @@ export class SignDay8View extends BaseView {
     this.rewardList.items = day.rewards;
     setShown(this.claimBtn, canClaim);
     setShown(this.laterLbl, !canClaim);
-    this.laterLbl.text = day.getted ? '已领取' : day.tomor ? '明日可领' : `登录第${day.id}天可领`;
+    this.laterLbl.text = day.getted ? getText('CLAIMED') : day.tomor ? '明日可领' : `登录第${day.id}天可领`;
     UIUtil.setRedDot(this.claimBtn, canClaim);
   }
 

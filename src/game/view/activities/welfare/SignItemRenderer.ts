@@ -1,6 +1,7 @@
 /** A day of the month: signed, today, missed or still to come. Missed days can be made up for. */
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -28,7 +29,7 @@ export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
     this.groundImg.source = isToday ? 'panel_chosen_png' : 'panel_paper_png';
     setShown(this.signedGrp, isSigned);
     setShown(this.stateLbl, !isSigned && (isToday || isMissed));
-    this.stateLbl.text = isToday ? SIGN : GameGlobal.language.getText('MAKE_UP_SIGN');
+    this.stateLbl.text = isToday ? SIGN : getText('MAKE_UP_SIGN');
     UIUtil.setRedDot(this, isToday && !isSigned);
     Util.stopEffect(this.groundImg);
     if (isToday && !isSigned) Util.glowEffect(this.groundImg, true);
@@ -49,7 +50,7 @@ export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
     if (this.isToday && !this.isSigned) activityCtrl().signIn(day);
     if (!this.isMissed) return;
     const [item, count] = this.data.makeUp;
-    const question = GameGlobal.language.getText('IS_COST', count);
+    const question = getText('IS_COST', count);
     GameGlobal.viewer.open('ALERT_UI', question, () => {
       if (items().hasEnough(item, count, true)) activityCtrl().signIn(day);
     });

@@ -2,6 +2,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { CrossMatchData } from '#game/model/arena/records';
@@ -23,7 +24,7 @@ export class ArenaCrossFinalItem {
   parseRecord(record: CrossMatchData | undefined): void {
     this.record = record && record.roleId > 0 ? record : undefined;
     const { badgeImg, headGrp, nameLbl } = this.part;
-    nameLbl.text = this.record?.name ?? GameGlobal.language.getText('ARENA_CROSS_CHAMPION_DES7');
+    nameLbl.text = this.record?.name ?? getText('ARENA_CROSS_CHAMPION_DES7');
     badgeImg.source = '';
     headGrp.alpha = this.record ? 1 : 0.5;
     if (!this.record) {

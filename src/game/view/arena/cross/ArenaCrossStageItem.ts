@@ -2,6 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -31,7 +32,7 @@ export class ArenaCrossStageItem {
     this.part = part;
     this.seat = seat;
     part.figureGrp.addChild(this.figure);
-    part.seatLbl.text = GameGlobal.language.getText('ARENA_CROSS_PLAYER_DES4', seat);
+    part.seatLbl.text = getText('ARENA_CROSS_PLAYER_DES4', seat);
     UIUtil.onTap(part, this.onTap, this);
     UIUtil.onTap(part.fightBtn, this.challenge, this);
     UIUtil.onTap(part.viewBtn, this.openProfile, this);
@@ -50,9 +51,8 @@ export class ArenaCrossStageItem {
     if (record?.roleId !== this.record?.roleId) this.figure.release();
     this.record = record;
     groundImg.source = this.isOwn ? 'arena_stage_own_png' : 'arena_stage_png';
-    const { language } = GameGlobal;
     emptyLbl.visible = this.isFree;
-    emptyLbl.text = language.getText(
+    emptyLbl.text = getText(
       arena().isCrossFirstStageOpen() ? 'ARENA_CROSS_PLAYER_DES2' : 'ARENA_CROSS_PLAYER_DES3',
     );
     nameLbl.text = record?.name || GUARD;

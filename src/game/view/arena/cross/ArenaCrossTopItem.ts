@@ -1,5 +1,6 @@
 /** One of the best three of the contest, or of its matches, with figure and title. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossWinner } from '#game/model/arena/CrossArenaState';
 import type { CrossMatchData } from '#game/model/arena/records';
@@ -33,7 +34,7 @@ export class ArenaCrossTopItem {
     }
     const server = 'serverId' in entry ? entry.serverId : Number(ToolUtil.serverPart(entry.name));
     const place = PLACES[this.place - 1];
-    const value = isOfMatches || !place ? '' : GameGlobal.language.getText(place);
+    const value = isOfMatches || !place ? '' : getText(place);
     this.stand.show({ role: entry.roleId, server, name: entry.name, value });
   }
 }

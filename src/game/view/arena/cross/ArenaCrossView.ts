@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -104,33 +105,30 @@ export class ArenaCrossView extends DungeonView {
   override tick(): void {
     const { timeHeadLbl, timeLbl } = this.seatsGrp;
     const isOpen = arena().isCrossFirstStageOpen();
-    timeHeadLbl.text = GameGlobal.language.getText(
-      isOpen ? 'ARENA_CROSS_PRO_PHASE1_DES2' : 'ARENA_CROSS_PRO_PHASE1_DES3',
-    );
+    timeHeadLbl.text = getText(isOpen ? 'ARENA_CROSS_PRO_PHASE1_DES2' : 'ARENA_CROSS_PRO_PHASE1_DES3');
     const left = (arena().crossStage?.time ?? 0) - Util.serverNow() / 1000;
     timeLbl.text = Util.formatSeconds(Math.max(0, Math.floor(left)));
   }
 
   private showHead(): void {
     const { crossChampion, crossFirstStagePlayers, crossInfo, crossTopThree } = arena();
-    const { language } = GameGlobal;
     const { headline1 = 0, headline2 = 0, headline3 = 0 } = crossInfo ?? {};
     const stage =
       this.seatsGrp.visible && this.shownState !== ELECT_WAIT ? 8 : this.finalGrp.visible ? 10 : 9;
-    const text = (number: 5 | 6 | 7 | 8 | 9 | 10) => language.getText(`ARENA_CROSS_RANK_DES${number}`);
+    const text = (number: 5 | 6 | 7 | 8 | 9 | 10) => getText(`ARENA_CROSS_RANK_DES${number}`);
     this.headLbl.text =
       headline1 && headline2 && headline3
         ? `${text(5)}${headline1}${text(6)}${headline2}～${headline3}${text(7)}${text(stage)}`
         : '';
     const named = (name: string | undefined): TextElement => ({
-      text: name || language.getText('ARENA_CROSS_CHAMPION_DES7'),
+      text: name || getText('ARENA_CROSS_CHAMPION_DES7'),
       style: { textColor: ORANGE },
     });
     this.championLbl.elements = [
-      { text: language.getText('ARENA_CROSS_CHAMPION_DES5') },
+      { text: getText('ARENA_CROSS_CHAMPION_DES5') },
       // While the seats are fought for, the first one changes hands at any time.
       named((this.seatsGrp.visible ? crossFirstStagePlayers : crossTopThree)[0]?.name),
-      { text: `　${language.getText('ARENA_CROSS_CHAMPION_DES6')}` },
+      { text: `　${getText('ARENA_CROSS_CHAMPION_DES6')}` },
       named(crossChampion?.name),
     ];
     for (const [i, item] of this.topItems.entries()) item.parseRecord(crossTopThree[i], false);
@@ -177,9 +175,7 @@ export class ArenaCrossView extends DungeonView {
     if (!crossDailyFlags) return;
     const isDone = crossDailyFlags[0] === HOMAGE;
     this.dailyBtn.enabled = !isDone;
-    this.dailyBtn.label = GameGlobal.language.getText(
-      isDone ? 'ARENA_CROSS_CHAMPION_DES12' : 'ARENA_CROSS_CHAMPION_DES11',
-    );
+    this.dailyBtn.label = getText(isDone ? 'ARENA_CROSS_CHAMPION_DES12' : 'ARENA_CROSS_CHAMPION_DES11');
     UIUtil.setRedDot(this.dailyBtn, !isDone);
   }
 }

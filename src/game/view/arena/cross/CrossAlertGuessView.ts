@@ -5,6 +5,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -35,11 +36,10 @@ export class CrossAlertGuessView extends BaseView {
     this.emptyGrp.visible = false;
     this.listScroller.top = TOP;
     setShown(this.stakeGrp, true);
-    const { language } = GameGlobal;
     this.tabBar.itemRenderer = TopTabBarItemRender3;
     this.tabBar.items = [
-      { text: language.getText('ARENA_CROSS_ALERT_GUESS_DES1') },
-      { text: language.getText('ARENA_CROSS_ALERT_GUESS_DES2') },
+      { text: getText('ARENA_CROSS_ALERT_GUESS_DES1') },
+      { text: getText('ARENA_CROSS_ALERT_GUESS_DES2') },
     ];
     this.listScroller.itemList.itemRenderer = CrossGuessItemRender;
     UIUtil.onTap(this.stakeGrp.ruleBtn, () => Util.showRuleText(RULES, this.titleLbl.text));
@@ -70,7 +70,7 @@ export class CrossAlertGuessView extends BaseView {
     const stage = arena().crossStage?.stageId;
     const isOn = !stage || (stage === SEATS && tab === 0) || (stage === MATCHES && tab === 1);
     this.stakeGrp.stakeLbl.text = Util.formatUnitsB(items().getItemCount(TICKET));
-    this.stakeGrp.statusLbl.text = GameGlobal.language.getText(
+    this.stakeGrp.statusLbl.text = getText(
       isOn ? 'ARENA_CROSS_ALERT_GUESS_DES3' : 'ARENA_CROSS_ALERT_GUESS_DES4',
     );
     const { listScroller } = this;

@@ -5,6 +5,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { CrossMatchData } from '#game/model/arena/records';
@@ -32,7 +33,7 @@ export class CrossAlertView extends BaseView {
     this.skinName = 'CrossAlertSkin';
     setShown(this.stakeGrp, false);
     const text = (tab: 1 | 2 | 3) => ({
-      text: GameGlobal.language.getText(`ARENA_CROSS_ALERT_VIEW_DES${tab}`),
+      text: getText(`ARENA_CROSS_ALERT_VIEW_DES${tab}`),
     });
     this.tabBar.itemRenderer = TopTabBarItemRender3;
     this.tabBar.items = [text(1), text(2), text(3)];
@@ -62,7 +63,7 @@ export class CrossAlertView extends BaseView {
     itemList.itemRenderer = tab === TABS.SERVER ? ServerRankItemRender : CrossRankItemRender;
     itemList.items = isKnown(tab, players) ? players.map(player => ({ ...player, type: tab })) : [];
     this.emptyGrp.visible = itemList.items.length === 0;
-    this.emptyGrp.emptyLbl.text = GameGlobal.language.getText(
+    this.emptyGrp.emptyLbl.text = getText(
       tab === TABS.SERVER ? 'ARENA_CROSS_ALERT_VIEW_DES4' : 'ARENA_CROSS_ALERT_VIEW_DES5',
     );
   }

@@ -3,6 +3,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -35,7 +36,7 @@ const { FINAL } = ArenaConst.CROSS_STAGE;
 const [PRIZE, CONSOLATION] = [202, 203] as const;
 
 const text = (number: 1 | 2 | 3 | 4 | 5 | 6 | 7 | 8 | 9 | 10): string =>
-  GameGlobal.language.getText(`ARENA_CROSS_GUESS_ITEM_DES${number}`);
+  getText(`ARENA_CROSS_GUESS_ITEM_DES${number}`);
 
 export interface CrossGuessItemRender extends Skin<'CrossGuessItemSkin'>, ItemRenderer<GuessQuestion> {}
 export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {

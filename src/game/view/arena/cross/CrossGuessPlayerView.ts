@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { drawBracket, jointsOf, SLOTS } from './bracketLines.ts';
 import { CrossGuessPlayerSkin } from './CrossGuessPlayerSkin.ts';
@@ -38,7 +39,7 @@ export class CrossGuessPlayerView extends BaseView {
 
   override onOpen(question = 0): void {
     this.question = question;
-    const nobody = GameGlobal.language.getText('ARENA_CROSS_GUESS_PLAYER_DES2');
+    const nobody = getText('ARENA_CROSS_GUESS_PLAYER_DES2');
     for (const [i, slot] of this.slots.entries()) slot.setName(this.players[i]?.name || nobody);
     this.choose(-1);
   }

@@ -1,7 +1,7 @@
 /** A line of the player's own games in the contest, which may lead to the fight itself. */
 import { ON_PAPER } from '#core/const/colours';
 import { arenaCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ItemRenderer, type TextElement } from '#engine';
 import type { CrossBtlResultInfoData } from '#game/model/arena/records';
 
@@ -17,8 +17,7 @@ export class CrossLogItemRender extends ItemRenderer<CrossBtlResultInfoData> {
 
   protected override onData(): void {
     const { gameNumber, leftName, replayId, rightName, round } = this.data;
-    const text = (number: 1 | 2 | 3 | 4 | 5 | 6) =>
-      GameGlobal.language.getText(`ARENA_CROSS_LOG_DES${number}`);
+    const text = (number: 1 | 2 | 3 | 4 | 5 | 6) => getText(`ARENA_CROSS_LOG_DES${number}`);
     const opponent: TextElement[] = [
       { text: text(5) },
       { text: rightName, style: { textColor: LOSER } },

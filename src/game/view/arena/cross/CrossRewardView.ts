@@ -1,6 +1,7 @@
 /** What the places of the contest bring: the seats, the matches, and the three brackets of the final. */
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonRewardItem, type GroupRankReward } from '../../common/cells/CommonRewardItem.ts';
@@ -19,7 +20,7 @@ export class CrossRewardView extends BaseView {
   constructor() {
     super();
     this.skinName = 'CrossRewardSkin';
-    const text = (tab: 1 | 2 | 3) => ({ text: GameGlobal.language.getText(`ARENA_CROSS_REWARD_DES${tab}`) });
+    const text = (tab: 1 | 2 | 3) => ({ text: getText(`ARENA_CROSS_REWARD_DES${tab}`) });
     this.tabBar.itemRenderer = TopTabBarItemRender3;
     this.tabBar.items = [text(1), text(2), text(3)];
     this.listScroller.rewardList.itemRenderer = CommonRewardItem;

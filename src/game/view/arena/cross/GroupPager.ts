@@ -1,6 +1,6 @@
 /** Goes through the three brackets of the contest, on a part of a skin that is made of the piece of that name. */
 import type { TextKey } from '#core/const/LanguageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Label } from '#engine';
 
@@ -36,7 +36,7 @@ export class GroupPager {
     const { names, isRound } = this.options;
     const name = names[group - 1];
     const { groupLbl, nextGrp, prevGrp } = this.part;
-    groupLbl.text = name ? GameGlobal.language.getText(name) : '';
+    groupLbl.text = name ? getText(name) : '';
     prevGrp.visible = isRound || group > 1;
     nextGrp.visible = isRound || group < COUNT;
   }

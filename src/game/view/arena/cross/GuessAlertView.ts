@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
@@ -32,13 +33,12 @@ export class GuessAlertView extends BaseView {
     bet: (() => void) | null = null,
   ): void {
     this.bet = bet;
-    const { language } = GameGlobal;
     this.costList.items = [[TICKET, stake]];
     this.rewardGrp.rewardList.items = rewards;
     this.textLbl.elements = [
-      { text: language.getText('ARENA_CROSS_GUESS_ITEM_DES11') },
+      { text: getText('ARENA_CROSS_GUESS_ITEM_DES11') },
       { text: share, style: { textColor: SHARE_COLOR, bold: true } },
-      { text: language.getText('ARENA_CROSS_GUESS_ITEM_DES12') },
+      { text: getText('ARENA_CROSS_GUESS_ITEM_DES12') },
     ];
   }
 }

@@ -2,6 +2,7 @@
 import { ON_PAPER } from '#core/const/colours';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { RankRow } from '../../common/rows/RankRow.ts';
@@ -17,7 +18,7 @@ export class ServerRankItemRender extends RankRow<CrossMatchData> {
       name: ToolUtil.namePart(player.name),
       head: headOf(player),
       note: recordText(player),
-      value: GameGlobal.language.getText(`ARENA_CROSS_SERVER_RANK_DES${statusOf(player)}`),
+      value: getText(`ARENA_CROSS_SERVER_RANK_DES${statusOf(player)}`),
     };
   }
 

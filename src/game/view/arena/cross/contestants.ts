@@ -1,5 +1,5 @@
 /** What lists tell of players of the contest. */
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { CrossMatchData } from '#game/model/arena/records';
 import type { HeadLook } from '../../common/rows/people.ts';
 
@@ -12,11 +12,5 @@ export const headOf = ({ figureClass, figureKind, headFrame, headId }: CrossMatc
 
 /** Victories and defeats. */
 export const recordText = ({ losses, wins }: CrossMatchData): string => {
-  const { language } = GameGlobal;
-  return (
-    wins +
-    language.getText('ARENA_CROSS_SERVER_RANK_DES1') +
-    losses +
-    language.getText('ARENA_CROSS_SERVER_RANK_DES2')
-  );
+  return wins + getText('ARENA_CROSS_SERVER_RANK_DES1') + losses + getText('ARENA_CROSS_SERVER_RANK_DES2');
 };

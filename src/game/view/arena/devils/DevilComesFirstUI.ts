@@ -13,7 +13,6 @@ import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { figureOf, nameOf, RULES, settings, sideName } from './devils.ts';
 
 const CLOSED = 0;
-const NOT_OPEN = '天魔尚未来袭';
 const GOLD = { textColor: 0xffc845 };
 
 export interface DevilComesFirstUI extends Skin<'DevilComesFirstSkin'> {}
@@ -52,7 +51,7 @@ export class DevilComesFirstUI extends BaseView {
 
   private onSideTap(side: number): void {
     const { tips, viewer } = GameGlobal;
-    if ((arena().devilComesInfo?.state ?? CLOSED) === CLOSED) tips.tip(NOT_OPEN);
+    if ((arena().devilComesInfo?.state ?? CLOSED) === CLOSED) tips.tipLang('NO_DEVIL_YET');
     else
       viewer.show(
         'DEVIL_COMES_CHOOSE_ALETR',

@@ -8,6 +8,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { arena, arenaCtrl, battleCtrl, battles, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -32,10 +33,14 @@ const ABOVE_ANCHOR = 60;
 
 const [LEVEL, VALUE, SHORT] = [ON_DARK.value, 0xff7e00, 0xff8a7a].map(textColor => ({ textColor }));
 const TIPS = {
-  closed: '天魔尚未来袭',
+  get closed() {
+    return getText('NO_DEVIL_YET');
+  },
   paused: '天魔已退，下一只天魔即将现身',
   full: '讨伐次数已满',
-  soldOut: '今日购买次数已用完',
+  get soldOut() {
+    return getText('NO_PURCHASES_TODAY');
+  },
 };
 
 const line = (caption: string, value: string | number, style = VALUE): TextElement[] => [

@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -16,7 +17,7 @@ import { type DevilGuildRank, DevilUnionRankRender } from './DevilUnionRankRende
 
 type Ranks = Reply<'SC_DEVIL_COMES_RANK'>;
 
-const PAGES = ['累计伤害', '单次伤害', '仙盟'];
+const pageNames = () => [getText('TOTAL_DAMAGE'), getText('SINGLE_DAMAGE'), '仙盟'];
 const GUILD_PAGE = 2;
 const GUILDS = 30;
 /** Of who has not chosen a side. */
@@ -45,7 +46,7 @@ export class DevilComesRankUI extends BaseView {
     this.guildGrp.rankList.itemRenderer = DevilUnionRankRender;
     this.guildGrp.ownList.itemRenderer = DevilUnionRankRender;
     this.sideBar.itemRenderer = DevilComesTypeTab;
-    this.tabBar.items = PAGES.map(name => ({ name }));
+    this.tabBar.items = pageNames().map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.onPageChange, this);
     UIUtil.onChange(this.sideBar, this.onSideTabChange, this);
     listen(this, { [MessageConst.DEVIL_COMES_RANK_UPDATE]: this.onRankArrived });

@@ -1,10 +1,11 @@
 /** What the ranks of the devils' coming bring. */
 import { BaseView } from '#core/base/BaseView';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { CommonRankReward3Render } from '#game/view/common/cells/CommonRankReward3Render';
 
-const TABS = ['累计伤害', '单次伤害', '仙盟'];
+const tabNames = () => [getText('TOTAL_DAMAGE'), getText('SINGLE_DAMAGE'), '仙盟'];
 
 export interface DevilComesRewardUI extends Skin<'DevilComesRewardSkin'> {}
 export class DevilComesRewardUI extends BaseView {
@@ -12,7 +13,7 @@ export class DevilComesRewardUI extends BaseView {
     super();
     this.skinName = 'DevilComesRewardSkin';
     this.rewardScroller.rewardList.itemRenderer = CommonRankReward3Render;
-    this.tabBar.items = TABS.map(name => ({ name }));
+    this.tabBar.items = tabNames().map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.refresh, this);
   }
 

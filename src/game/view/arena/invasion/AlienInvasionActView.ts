@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
@@ -11,7 +12,6 @@ import { returnToCentre } from './centres.ts';
 import { InvasionButtons } from './InvasionButtons.ts';
 
 const VALUE = { textColor: 0xff7e00 };
-const UNRANKED = '未上榜';
 
 export interface AlienInvasionActView extends Skin<'AlienInvasionActSkin'> {}
 export class AlienInvasionActView extends BaseView {
@@ -37,7 +37,7 @@ export class AlienInvasionActView extends BaseView {
     this.meritLbl.elements = [{ text: '我的战功 ' }, { text: String(summaryNumber1), style: VALUE }];
     this.rankLbl.elements = [
       { text: '战功排名 ' },
-      { text: String(summaryNumber2 || UNRANKED), style: VALUE },
+      { text: String(summaryNumber2 || getText('RANK_NO_INRANK')), style: VALUE },
     ];
     countDown(this.timeLbl, endTime, { text: () => `距入侵结束 ${Util.formatDuration(endTime)}` });
     this.buttons.refresh();

@@ -1,4 +1,3 @@
-/** Something that has happened in the invasion. */
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { type LogRecord, LogRow, PERSON, THING } from '#game/view/common/rows/LogRow';

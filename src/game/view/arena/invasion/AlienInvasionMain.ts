@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -15,7 +16,6 @@ import { RULES } from './centres.ts';
 
 const { PLANES } = GameConst.REALM;
 const BLINK_TIME = 1000;
-const TITLE = '异界入侵';
 
 export class AlienInvasionMain extends UniverseBaseMain {
   constructor() {
@@ -37,7 +37,7 @@ export class AlienInvasionMain extends UniverseBaseMain {
     ];
     for (const part of atHome) setShown(part, false);
     setShown(topGrp.centreGrp, false);
-    topGrp.titleLbl.text = TITLE;
+    topGrp.titleLbl.text = getText('ALIEN_INVASION');
     topGrp.logBtn.label = '战报';
     realms.forEach(({ mapId }, i) => {
       UIUtil.onTapScale(this.islands[i]?.enterBtn, () =>
@@ -45,7 +45,7 @@ export class AlienInvasionMain extends UniverseBaseMain {
       );
     });
     UIUtil.onTap(topGrp.logBtn, () => GameGlobal.viewer.show('ALIEN_INVASION_LOG_VIEW'));
-    UIUtil.onTap(topGrp.ruleBtn, () => Util.showRuleText(RULES, TITLE));
+    UIUtil.onTap(topGrp.ruleBtn, () => Util.showRuleText(RULES, getText('ALIEN_INVASION')));
     UIUtil.onTap(bottomGrp.backBtn, this.onLeaveTap, this);
     listen(this, { [MessageConst.ALIEN_INVASION_MAPINFO]: this.checkCentre });
   }

@@ -8,6 +8,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -39,7 +40,9 @@ const UNNAMED = '无名位面';
 const TIPS = {
   fighting: '战斗尚未结束',
   atHome: '守卫本位面时，无需攻打灵核',
-  wounded: '您身负重伤，无法行动',
+  get wounded() {
+    return getText('TOO_WOUNDED');
+  },
   busy: '您正在战斗中，无法离开',
 };
 

@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
@@ -10,7 +11,6 @@ import { centreName } from './centres.ts';
 
 const { ALIEN_INVASION, ALIEN_PLANES } = BattleConst.BATTLE_TYPE;
 const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'];
-const TITLE = '异界入侵';
 
 /** Whoever has been led home meanwhile is at home. */
 const back: BattlePlan['back'] = () =>
@@ -23,13 +23,13 @@ const monsterName = (target: number): string | undefined => {
 
 export const battles = {
   [ALIEN_PLANES]: {
-    title: () => TITLE,
+    title: () => getText('ALIEN_INVASION'),
     heading: ({ targetId }) => [`${centreName(targetId)}之核`, ''],
-    hint: ({ values: [damage = 0] }) => `造成伤害 ${Util.formatDecimalUnits(damage)}`,
+    hint: ({ values: [damage = 0] }) => getText('DAMAGE_DONE', Util.formatDecimalUnits(damage)),
     back,
   },
   [ALIEN_INVASION]: {
-    title: () => TITLE,
+    title: () => getText('ALIEN_INVASION'),
     heading: ({ targetId }) => [monsterName(targetId) ?? String(battlesModel().lastBattleExtra ?? ''), ''],
     enemyName: monsterName,
     serverOf: roleId => arena().mapUnitValue(roleId) || undefined,

@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { arena, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
@@ -18,7 +19,7 @@ const back: BattlePlan['back'] = () => {
   return ['UNIVERSE_MAIN_WIN'];
 };
 
-const title = () => '寂灭宫';
+const title = () => getText('DEVIL_PALACE_TABBAR');
 const UNCOUNTED = '宫门已闭，此战不计积分';
 
 /** Whoever is still fighting when the palace closes has come too late. */

@@ -6,6 +6,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -49,16 +50,15 @@ export class UniverseEnterView extends BaseView {
   }
 
   private showPrices(): void {
-    const { language } = GameGlobal;
     const [item, needed] = this.ticket;
     const owned = player().getResourceAmount(item);
-    const need = language.getText('ARENA_UNIVERSE_CONDITION', nameOf(item), Util.formatUnitsB(needed));
+    const need = getText('ARENA_UNIVERSE_CONDITION', nameOf(item), Util.formatUnitsB(needed));
     this.needLbl.elements =
       needed > 0
         ? TextUtil.parseRichText(`${need}（现有${Util.formatUnitsB(owned)}）`)
         : [{ text: '进入条件：无' }];
     const [costItem, cost] = this.joinCost;
-    const price = language.getText('ARENA_UNIVERSE_ENTER_COST', nameOf(costItem), Util.formatUnitsB(cost));
+    const price = getText('ARENA_UNIVERSE_ENTER_COST', nameOf(costItem), Util.formatUnitsB(cost));
     this.costLbl.elements = [{ text: cost > 0 ? price : '进入消耗：无' }];
   }
 

@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, battleCtrl, battles, common, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -49,7 +50,11 @@ const STATES: Partial<Record<number, string>> = {
   [INTRUDER_DIE]: 'map_dead_png',
 };
 
-const BUSY = { battle: '对方正在战斗中', ownBattle: '您正在战斗中', ownWound: '您身负重伤，无法行动' };
+const busyTexts = () => ({
+  battle: getText('ARENA_UNIVERSE_ERROR1'),
+  ownBattle: '您正在战斗中',
+  ownWound: getText('TOO_WOUNDED'),
+});
 const WAR = '攻击其他阵营的修士会引来报复，确定要出手吗？';
 
 const isMonster = (unit: MapUnit | MapMonster): unit is MapMonster => 'index' in unit;
@@ -294,10 +299,9 @@ export class UniverseItem extends Component implements Walker {
   }
 
   private hunt(monster: MapMonster): void {
-    const { language, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
-    else if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0)
-      tips.tip(language.getText('ARENA_UNIVERSE_ERROR3'));
+    else if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.tip(getText('ARENA_UNIVERSE_ERROR3'));
     else
       viewer.open('ALERT_UI', `确定要挑战${monster.name}吗？`, () => {
         battleCtrl().reopenWindows = ['UNIVERSE_WIN'];
@@ -318,9 +322,9 @@ export class UniverseItem extends Component implements Walker {
   private attack(unit: MapUnit | MapMonster): void {
     const { tips, viewer } = GameGlobal;
     const own = arena().ownMapUnit?.state;
-    if (!isMonster(unit) && unit.state === INTRUDER_BATTLE) tips.tip(BUSY.battle);
-    else if (own === INTRUDER_BATTLE) tips.tip(BUSY.ownBattle);
-    else if (own === INTRUDER_DIE) tips.tip(BUSY.ownWound);
+    if (!isMonster(unit) && unit.state === INTRUDER_BATTLE) tips.tip(busyTexts().battle);
+    else if (own === INTRUDER_BATTLE) tips.tip(busyTexts().ownBattle);
+    else if (own === INTRUDER_DIE) tips.tip(busyTexts().ownWound);
     else if (isMonster(unit)) arenaCtrl().requestMapOperation(MONSTER, unit.id, 0);
     else {
       const operation = arena().isInInvasion ? FIGHTER : INVADER;

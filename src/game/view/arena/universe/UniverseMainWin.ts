@@ -5,6 +5,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, carbon, common } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -84,9 +85,8 @@ export class UniverseMainWin extends UniverseBaseMain {
   override tick(): void {
     const until = arena().mapInfo?.reentryUntil ?? 0;
     const mustWait = until > 0 && Util.remainingMs(until) > 0;
-    const { language } = GameGlobal;
     this.bottomGrp.reentryLbl.text = mustWait
-      ? language.getText('ARENA_UNIVERSE_RED_ENTER') + Util.formatDuration(until)
+      ? getText('ARENA_UNIVERSE_RED_ENTER') + Util.formatDuration(until)
       : '';
     const isPalaceOn = this.showEvent(this.pieceGrp9, DEVILPALACE, 'PUB_ZOM_BASE_FIG');
     this.setDevilPalaceGlow(isPalaceOn);
@@ -113,7 +113,7 @@ export class UniverseMainWin extends UniverseBaseMain {
       none: '',
       later: `${event.time} 开启`,
       soon: `${Util.formatDuration(event.start / 1000)} 后开启`,
-      on: '进行中',
+      on: getText('IN_PROGRESS'),
     };
     statusLbl.text = texts[event.state];
     return event.state === 'on';
@@ -195,9 +195,9 @@ export class UniverseMainWin extends UniverseBaseMain {
   }
 
   private confirmLeaveMap(): void {
-    const { language, viewer } = GameGlobal;
+    const { viewer } = GameGlobal;
     const name = realmName(arena().mapInfo?.mapId ?? 0);
-    viewer.open('ALERT_UI', language.getText('ARENA_UNIVERSE_QUIT', name), () => {
+    viewer.open('ALERT_UI', getText('ARENA_UNIVERSE_QUIT', name), () => {
       arena().mapLeftToastShown = false;
       arenaCtrl().requestLeaveCurrentMap();
     });

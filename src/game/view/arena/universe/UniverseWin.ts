@@ -11,6 +11,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { arena, arenaCtrl, battles, common } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -290,7 +291,7 @@ export class UniverseWin extends BaseView {
       topGrp.countLbl2,
     ];
     if (isInInvasion) for (const part of atHome) setShown(part, false);
-    this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : '返回天界';
+    this.bottomGrp.leaveBtn.label = isInInvasion ? '离开' : getText('BACK_TO_HEAVEN');
     topGrp.logBtn.label = isInInvasion ? '战报' : '纪事';
     topGrp.woundGrp.visible = topGrp.attrList.visible = isInInvasion;
     this.refreshInvasionPanel();

@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, battleCtrl, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { trialMonster } from './ascent/UniverseTrialView.ts';
@@ -43,7 +44,7 @@ export const battles = {
     back,
   },
   [UNIVERSE_TRIAL]: {
-    title: () => '飞升试炼',
+    title: () => getText('ASCENT_TRIAL'),
     heading: ({ targetId }) => [
       ConfigUtil.getField('UNIVERSE_TRIAL', targetId, 'name', ''),
       trialMonster(targetId)?.name ?? '',

@@ -3,6 +3,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { arena, arenaCtrl, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
@@ -24,7 +25,7 @@ interface Row {
 
 const textOf = (
   key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER' | 'BATTLE_FIGHTING',
-) => GameGlobal.language.getText(key);
+) => getText(key);
 const busy = () => (battles().isIdleBattle ? '' : textOf('BATTLE_FIGHTING'));
 
 function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, serverId }: MapUnit): boolean {

@@ -2,7 +2,7 @@
 
 import { GameConst } from '#core/const/GameConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 
 const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
 
@@ -24,7 +24,7 @@ export const realmOf = (mapId: number): Realm | undefined => realms.find(realm =
 /** Empty for any other map. */
 export function realmName(mapId: number): string {
   const realm = realmOf(mapId);
-  return realm ? GameGlobal.language.getText(realm.name) : '';
+  return realm ? getText(realm.name) : '';
 }
 
 /** Its four pieces, from the upper left, and the small one. */

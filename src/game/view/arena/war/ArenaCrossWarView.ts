@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -14,8 +15,6 @@ import { campImage } from './warCamps.ts';
 
 /** Row of the rules. */
 const RULES = 203;
-const NONE_LEFT = '今日挑战次数已用完';
-const SOLD_OUT = '今日购买次数已用完';
 const VALUE = { textColor: 0xa34a0e, bold: true };
 
 export interface ArenaCrossWarView extends Skin<'ArenaCrossWarSkin'> {}
@@ -54,7 +53,10 @@ export class ArenaCrossWarView extends DungeonView {
       { text: '阵营战功　' },
       { text: `${campScore}（第${model.crossWarLevelValue(camp)}名）`, style: VALUE },
       { text: '\n我的战功　' },
-      { text: `${crossWarPoints}（${rank > 0 ? `第${rank}名` : '未上榜'}）`, style: VALUE },
+      {
+        text: `${crossWarPoints}（${rank > 0 ? `第${rank}名` : getText('RANK_NO_INRANK')}）`,
+        style: VALUE,
+      },
     ];
     const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'warFights', 0);
     this.timesGrp.leftLbl.text = `${crossWarTimesLeft}/${perDay}`;
@@ -64,14 +66,14 @@ export class ArenaCrossWarView extends DungeonView {
   private onBuyTap(): void {
     const { crossWarBuyLeft } = carbon();
     const buy = (times: number) => carbonCtrl().buyCrossWarTimes(times);
-    if (crossWarBuyLeft < 1) GameGlobal.tips.tip(SOLD_OUT);
+    if (crossWarBuyLeft < 1) GameGlobal.tips.tipLang('NO_PURCHASES_TODAY');
     else GameGlobal.viewer.open('COMMON_BUY_UI', WAR_FIGHT.price, 0, crossWarBuyLeft, buy, WAR_FIGHT.item);
   }
 
   /** One search at a time; a refusal or a lost connection ends it. */
   private onMatchTap(): void {
     const { tips, viewer } = GameGlobal;
-    if (carbon().crossWarTimesLeft < 1) tips.tip(NONE_LEFT);
+    if (carbon().crossWarTimesLeft < 1) tips.tipLang('NO_CHALLENGES_TODAY');
     else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
     else {
       battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);

@@ -4,6 +4,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { SECOND } from '#core/const/time';
 import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
@@ -21,7 +22,6 @@ const BEFORE_STORY = 500;
 
 /** The number of the text. */
 const NOT_READY = 4151;
-const CHALLENGE = '挑战首领';
 const NOBODY_THERE = '首领未现身';
 const LAST_STAGE = '已抵达最后一关，敬请期待后续篇章';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
@@ -57,7 +57,7 @@ export const campaign = {
   showWhetherBossWaits(this: BattleUI): void {
     const isThere = carbon().canChallengeStage() || carbon().isCampaignWon();
     this.challengeButton.state = isThere ? null : 'disabled';
-    this.challengeButton.label = isThere ? CHALLENGE : NOBODY_THERE;
+    this.challengeButton.label = isThere ? getText('CHALLENGE_BOSS') : NOBODY_THERE;
   },
 
   refreshFeaturePreview(this: BattleUI): void {
@@ -117,7 +117,7 @@ export const campaign = {
     if (isLocked) {
       model.autoChallenge = false;
       const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', AUTO_FIGHT, 'conditions', []);
-      tips.tip(GameGlobal.language.getText('BATTLE_AUTO_TIP', condition?.[1]));
+      tips.tip(getText('BATTLE_AUTO_TIP', condition?.[1]));
     } else if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
     else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(ANOTHER_SERIES);
     else {

@@ -1,6 +1,6 @@
 /** What is fought for, in words: the title of a battle, and the two lines below it. */
 import { carbon } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import type { Battle } from '#game/model/battle/Battle';
@@ -10,7 +10,7 @@ export function titleOf(battle: Battle): string {
   const { battleType, isIdleFight } = battle;
   const title = isIdleFight ? undefined : battlePlan(battleType).title?.(battle);
   const key = isIdleFight ? 'BATTLE_TITLE_GUAJI' : battleTypeRow(battleType).title;
-  return title ?? (key ? GameGlobal.language.getText(key) : '');
+  return title ?? (key ? getText(key) : '');
 }
 
 export const headingOf = (battle: Battle): readonly [first: string, second: string] =>

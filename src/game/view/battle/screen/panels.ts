@@ -1,6 +1,7 @@
 /** The panels above a battle: its title, the health of a boss, the state of a guild battle. */
 import { HeroConst } from '#core/const/HeroConst';
 import { union } from '#core/features';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { barInsets } from '#game/view/main/barInsets';
@@ -40,7 +41,7 @@ export const panels = {
     if (this.screenMode !== 'guild') return;
     const { battleData: own } = union();
     const { guildPanel: panel } = this;
-    panel.rankText.text = `排名 ${own.rank || '未上榜'}`;
+    panel.rankText.text = `排名 ${own.rank || getText('RANK_NO_INRANK')}`;
     panel.scoreText.text = `积分 ${own.score}`;
     panel.powerText.text = own.victoriesText;
     panel.trendText.elements = [own.changeText];

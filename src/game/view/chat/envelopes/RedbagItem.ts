@@ -1,4 +1,5 @@
 /** A red envelope: who gives it, and how long it can be grabbed, or why it can't. */
+import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -6,7 +7,12 @@ import { clock, ItemRenderer } from '#engine';
 import type { RedEnvelope } from '#game/model/ChatModel';
 import { obstacleTo } from './envelopeStates.ts';
 
-const STAMPS = { taken: '已领取', empty: '已领完', over: '已过期' } as const;
+const stamps = () =>
+  ({
+    taken: getText('CLAIMED'),
+    empty: '已领完',
+    over: getText('OUT_DATE'),
+  }) as const;
 
 export interface RedbagItem extends Skin<'RedbagItemSkin'> {}
 export class RedbagItem extends ItemRenderer<RedEnvelope> {
@@ -37,6 +43,6 @@ export class RedbagItem extends ItemRenderer<RedEnvelope> {
     this.timeLbl.text = left > 0 ? Util.formatRemaining(left) : '';
     this.stampGrp.visible = obstacle !== null;
     UIUtil.setGray(this.envelopeImg, obstacle !== null);
-    if (obstacle) this.stampGrp.stampLbl.text = STAMPS[obstacle];
+    if (obstacle) this.stampGrp.stampLbl.text = stamps()[obstacle];
   }
 }

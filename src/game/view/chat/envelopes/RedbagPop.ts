@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { chat, chatCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RedEnvelope } from '#game/model/ChatModel';
@@ -15,7 +16,9 @@ const TABS = [{ name: '世界红包' }, { name: '仙盟红包' }];
 const OBSTACLES = {
   taken: '你已经领过这个红包了',
   empty: '手慢了，红包已被领完',
-  over: '红包已过期',
+  get over() {
+    return getText('ENVELOPE_OVER');
+  },
 } as const;
 /** The number of the text. */
 const NEEDS_GUILD = 154;

@@ -3,6 +3,7 @@ import { BaseActView } from '#core/base/BaseActView';
 import { MessageConst } from '#core/const/MessageConst';
 import { chat, chatCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,8 +12,7 @@ import type { PlayerRecord } from '#game/model/ChatModel';
 import { SEPARATOR } from '#game/model/chat/links';
 import { type FriendEntry, FriendInfoRender } from './FriendInfoRender.ts';
 
-const [RECOMMENDED, FOUND] = ['推荐好友', '搜索结果'];
-const ENTER_NAME = '请输入玩家名字';
+const FOUND = '搜索结果';
 const BAD_NAME = '名字中含有敏感词';
 /** Milliseconds between two searches. */
 const PAUSE = 1000;
@@ -41,7 +41,7 @@ export class FriendAddView extends BaseActView {
 
   private recommend(): void {
     this.showsFound = false;
-    this.titleLbl.text = RECOMMENDED;
+    this.titleLbl.text = getText('RECOMMENDED_FRIENDS');
     this.showRecommendations();
     chatCtrl().requestRecommendations();
   }
@@ -60,7 +60,7 @@ export class FriendAddView extends BaseActView {
       this.searchBtn.enabled = true;
     });
     if (name === '' || name.includes(SEPARATOR)) {
-      tips.tip(ENTER_NAME);
+      tips.tipLang('ENTER_PLAYER_NAME');
       this.recommend();
     } else if (TextUtil.hasSensitive(name)) tips.tip(BAD_NAME);
     else platform.checkText(name, () => chatCtrl().searchPlayer(name));

@@ -4,6 +4,7 @@ import { GameConst } from '#core/const/GameConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena, battles, carbon, carbonCtrl, chatCtrl, common, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { readLink } from '#game/model/chat/links';
@@ -20,10 +21,8 @@ export interface LinkedLine {
   readonly channel?: number;
 }
 
-const ENVELOPE_OVER = '红包已过期';
 const ON_PLANES = '位面战场中无法加入队伍';
 const IN_INVASION = '异界入侵中无法加入队伍';
-const IN_MAP_BATTLE = '战斗中无法加入队伍';
 const TOO_EARLY = '副本进度不足，无法加入该队伍';
 const FIGHTING = '请先结束当前战斗';
 
@@ -42,7 +41,7 @@ function applyToGuild({ unionId = 0 }: LinkedLine): void {
 const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
   const kind = channel === ChatConst.CHANNEL.CHANNEL_UNION ? 2 : 1;
   if (1000 * (endsAt - 1) >= Util.serverNow()) chatCtrl().grabRedEnvelope(kind, index);
-  else GameGlobal.tips.tipAlt(ENVELOPE_OVER);
+  else GameGlobal.tips.tipLangAlt('ENVELOPE_OVER');
 };
 
 function showLineup({ senderId, namePart, serverPart }: LinkedLine): void {
@@ -54,7 +53,7 @@ function obstacleTo(chapter: number, stage: number): string | null {
   const { inMapBattle, isInInvasion, mapInfo } = arena();
   if (mapInfo?.mapId === GameConst.REALM.PLANES) return ON_PLANES;
   if (isInInvasion) return IN_INVASION;
-  if (inMapBattle) return IN_MAP_BATTLE;
+  if (inMapBattle) return getText('NO_JOINING_IN_BATTLE');
   // The feature tells by itself what opens it.
   if (chapter >= HIGH_CHAPTER && !common().isSystemOpen(TEAM_FUBEN_UP, true)) return '';
   const { progressRecord } = carbon();

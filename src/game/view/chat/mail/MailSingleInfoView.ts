@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,7 +14,7 @@ import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 const SENDER = '寄信人：';
 const OFFICE = '云渡仙司';
-const [CLAIM, CLAIMED, READ] = ['领取', '已领取', '已阅'];
+const [CLAIM, READ] = ['领取', '已阅'];
 
 export interface MailSingleInfoView extends Skin<'MailInfoSkin'> {}
 export class MailSingleInfoView extends BaseView {
@@ -45,7 +46,7 @@ export class MailSingleInfoView extends BaseView {
     this.goodsScr.goodsList.items = attachments.map(({ itemId, count }) => [itemId, count]);
     const isClaimed = brings && state === MAIL_STATE.CLAIMED;
     this.actionBtn.enabled = !isClaimed;
-    if (brings) this.actionBtn.label = isClaimed ? CLAIMED : CLAIM;
+    if (brings) this.actionBtn.label = isClaimed ? getText('CLAIMED') : CLAIM;
     else this.actionBtn.label = READ;
     setShown(this.actionBtn, brings || state !== MAIL_STATE.READ);
   }

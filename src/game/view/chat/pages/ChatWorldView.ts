@@ -3,6 +3,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { chat } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import type { ChatLine } from '#game/model/ChatLine';
 import { ChatWorldRender } from '../lines/ChatWorldRender.ts';
@@ -12,7 +13,7 @@ export class ChatWorldView extends ChatPage<ChatLine> {
   private readonly channel: number;
 
   constructor(channel: number) {
-    super(ChatWorldRender, '还没有人说话');
+    super(ChatWorldRender, getText('NOBODY_SPOKE'));
     this.channel = channel;
     listen(this, { [MessageConst.CHAT_LIST_CHANGE]: this.onLines });
   }

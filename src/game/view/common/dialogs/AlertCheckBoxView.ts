@@ -1,5 +1,6 @@
 /** Asks something that the player may not want to be asked again; what the tick leads to is up to the opener. */
 import { BaseView } from '#core/base/BaseView';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 
@@ -25,7 +26,7 @@ export class AlertCheckBoxView extends BaseView {
     title = '提示',
     yes = '确定',
     no = '取消',
-    tick = '今日不再提示',
+    tick = getText('NOT_AGAIN_TODAY'),
     isTicked = false,
   ): void {
     this.onYes = onYes;

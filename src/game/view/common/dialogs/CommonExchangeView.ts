@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -76,7 +77,7 @@ export class CommonExchangeView extends BaseView {
   }
 
   private refresh(): void {
-    this.ownedLbl.text = `已拥有：${items().getItemCount(this.gain[0])}`;
+    this.ownedLbl.text = getText('OWNED', items().getItemCount(this.gain[0]));
     // What is given away may have become less.
     if (this.times.count > this.affordable) this.times.choose(this.affordable);
   }

@@ -1,6 +1,6 @@
 /** Explains the rules of a feature, line by line. */
 import { BaseView } from '#core/base/BaseView';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { clock } from '#engine';
 
@@ -16,7 +16,7 @@ export class RuleUi extends BaseView {
 
   /** Lines may hold markup. The height is that of the text, which has as much as it needs unless one is given. */
   override onOpen(text: unknown, title = '', subtitle = '', height = 0): void {
-    this.titleLbl.text = title || GameGlobal.language.getText('RULE_DESCRIPTION');
+    this.titleLbl.text = title || getText('RULE_DESCRIPTION');
     this.subtitleLbl.text = subtitle;
     this.subtitleLbl.inFlow = subtitle !== '';
     this.contentGrp.lineList.items = String(text ?? '')

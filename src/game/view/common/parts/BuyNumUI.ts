@@ -2,6 +2,7 @@
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { type Button, clock, type Group, type Label, type NodeEvent } from '#engine';
 import { tipShortage } from '../cells/amounts.ts';
 
@@ -126,7 +127,7 @@ export class BuyNumUI {
     } else if (chosen < maxCount) this.show(Math.min(maxCount, chosen + stepSize));
     else {
       if (mayNameItem && this.limitItem && !this.noTip) this.tellShortage();
-      else this.tipOnce(GameGlobal.language.getText('SHOP_TIP2'));
+      else this.tipOnce(getText('SHOP_TIP2'));
       clock.cancel(this.timer);
     }
     this.stepSize++;

@@ -1,5 +1,6 @@
 /** Offers further attempts at something, or says that no more can be bought. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { type AttemptPrice, attemptsPrice } from '#game/model/rules/prices';
 
 interface Attempts extends AttemptPrice {
@@ -10,11 +11,9 @@ interface Attempts extends AttemptPrice {
   readonly soldOut?: string | number;
 }
 
-const SOLD_OUT = '今日购买次数已用完';
-
 /** `buy` sends the purchase of so many. */
 export function buyAttempts(attempts: Attempts, buy: (count: number) => void): void {
-  const { bought, item, limit, soldOut = SOLD_OUT, step = 0 } = attempts;
+  const { bought, item, limit, soldOut = getText('NO_PURCHASES_TODAY'), step = 0 } = attempts;
   const { tips, viewer } = GameGlobal;
   if (bought < limit) {
     const [, nextPrice] = attemptsPrice(attempts, bought, 1);

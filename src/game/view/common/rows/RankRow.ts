@@ -1,4 +1,5 @@
 /** A place on a board and who has it. Below the board the same row tells the player's own place. */
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
@@ -21,7 +22,6 @@ export interface RankRecord {
 }
 
 const VALUE_WIDTH = 160;
-const UNRANKED = '未上榜';
 
 export interface RankRow<Data> extends Skin<'RankRowSkin'>, ItemRenderer<Data> {}
 export abstract class RankRow<Data> extends ItemRenderer<Data> {
@@ -42,7 +42,7 @@ export abstract class RankRow<Data> extends ItemRenderer<Data> {
   protected override onData(): void {
     const { rank, name, note = '', value, head, flag = '', isOwn } = this.describe(this.data);
     this.ownImg.visible = Boolean(isOwn);
-    showRank(this, rank > 0 ? String(rank) : UNRANKED);
+    showRank(this, rank > 0 ? String(rank) : getText('RANK_NO_INRANK'));
     fitWidth(this.rankLbl, 84);
     setShown(this.headBox, head || flag);
     this.headBox.headGrp.visible = head !== undefined;

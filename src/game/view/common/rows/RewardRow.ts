@@ -1,4 +1,5 @@
 /** Something to reach and what it brings: rewards, tasks, targets. It is claimed here, or leads to where it is done. */
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -58,7 +59,7 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     setShown(this.claimBtn, state === 'ready');
     setShown(this.goBtn, state === 'open' && canGo);
     setShown(this.openLbl, state === 'open' && !canGo);
-    this.openLbl.text = locked ?? '未达成';
+    this.openLbl.text = locked ?? getText('NOT_REACHED');
     setShown(this.takenGrp, state === 'taken');
     UIUtil.setRedDot(this.claimBtn, state === 'ready', -2, -2);
     this.showProgress(state === 'taken' ? undefined : progress);

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -34,7 +35,7 @@ export class ArenaUpUI extends BaseView {
       if (!row) return [];
       return [{ text: `${row.name}×${count}　`, style: UIUtil.qualityStyle(row.quality) }];
     });
-    const heading = { text: GameGlobal.language.getText('CARBON_ARENA_REWARD_GET') };
+    const heading = { text: getText('CARBON_ARENA_REWARD_GET') };
     this.rewardLbl.elements = [heading, ...(gains.length > 0 ? gains : [{ text: NOTHING }])];
   }
 
@@ -45,4 +46,4 @@ export class ArenaUpUI extends BaseView {
   }
 }
 
-const rankText = (rank: number): string => GameGlobal.language.getText('CARBON_ARENA_RANK_NUM', rank);
+const rankText = (rank: number): string => getText('CARBON_ARENA_RANK_NUM', rank);

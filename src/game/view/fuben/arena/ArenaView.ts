@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common, jumpCtrl, player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -40,9 +41,7 @@ export class ArenaView extends DungeonView {
     this.ladderList.itemRenderer = CarbonArenaPlayerRender;
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.goodsLbl.on('link', ({ data }) => Util.showItemInfo(Number.parseInt(data, 10)));
-    UIUtil.onTap(this.timesGrp.addBtn, () =>
-      buyArenaChallenges(GameGlobal.language.getText('CARBON_ARENA_NO_TIME')),
-    );
+    UIUtil.onTap(this.timesGrp.addBtn, () => buyArenaChallenges(getText('CARBON_ARENA_NO_TIME')));
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('NEW_ARENA_REWARD'));
     UIUtil.onTap(this.shopBtn, this.onShopTap, this);
     listen(this, { [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.onArenaInfo });
@@ -55,7 +54,7 @@ export class ArenaView extends DungeonView {
 
   override onOpen(): void {
     const time = Util.formatSeconds(ConfigUtil.getParam(SETTLED_AT, 0)).slice(0, 5);
-    this.timeLbl.text = GameGlobal.language.getText('CARBON_ARENA_REWARD_TIME', time);
+    this.timeLbl.text = getText('CARBON_ARENA_REWARD_TIME', time);
     this.goodsLbl.elements = [
       { text: '可得' },
       {

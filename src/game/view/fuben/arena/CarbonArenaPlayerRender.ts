@@ -2,6 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -62,9 +63,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     const { arenaRank } = arena();
     slot.groundImg.source = 'arena_stage_png';
     setShown(slot.fightBtn, rank > TOP || arenaRank <= LAST_BESIDE_TOP);
-    slot.fightBtn.label = GameGlobal.language.getText(
-      isLastBelow(rank) ? 'CARBON_ARENA_SECOND_KILL' : 'CARBON_ARENA_ITEM',
-    );
+    slot.fightBtn.label = getText(isLastBelow(rank) ? 'CARBON_ARENA_SECOND_KILL' : 'CARBON_ARENA_ITEM');
     showName(slot, name, level, COLOR.OTHER);
     showPlace(slot, rank);
   }
@@ -131,6 +130,6 @@ function showName({ nameLbl }: Slot, name: string, level: number, color: number)
 }
 
 function showPlace({ medalImg, rankGrp }: Slot, rank: number): void {
-  showRank({ medalImg, rankLbl: rankGrp.rankLbl }, rank > 0 ? String(rank) : '未上榜');
+  showRank({ medalImg, rankLbl: rankGrp.rankLbl }, rank > 0 ? String(rank) : getText('RANK_NO_INRANK'));
   setShown(rankGrp, rankGrp.rankLbl.text);
 }

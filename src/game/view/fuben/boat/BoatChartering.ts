@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { BoatItemRenderer } from './BoatItemRenderer.ts';
@@ -19,7 +19,7 @@ export class BoatChartering extends BaseView {
   override onOpen(): void {
     const most = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'boatTimes', 0);
     const times = `${carbon().boatData?.escortsLeft ?? 0}/${most}`;
-    this.timesLbl.elements = [{ text: GameGlobal.language.getText('CARBON_BOAT_TIMES', times) }];
+    this.timesLbl.elements = [{ text: getText('CARBON_BOAT_TIMES', times) }];
     this.boatList.items = ConfigUtil.boatList();
   }
 

@@ -3,6 +3,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -30,7 +31,6 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
   protected override onData(): void {
     const { cost = FREE, icon, id, maxTimes, name, reward } = this.data;
     const hours = ConfigUtil.getField('BOAT_FIG', id, 'escortSeconds', 0) / HOUR;
-    const { language } = GameGlobal;
     this.boatImg.source = icon;
     this.nameLbl.elements = [
       { text: name },
@@ -39,9 +39,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
     this.rewardList.items = reward;
     this.costList.items = cost[1] > 0 ? [cost] : [];
     this.robLbl.text =
-      maxTimes > 0
-        ? language.getText('CARBON_BOAT_OTHER_ATTACKABLE', maxTimes)
-        : language.getText('CARBON_BOAT_UNATACKABLE');
+      maxTimes > 0 ? getText('CARBON_BOAT_OTHER_ATTACKABLE', maxTimes) : getText('CARBON_BOAT_UNATACKABLE');
   }
 
   private charter(): void {

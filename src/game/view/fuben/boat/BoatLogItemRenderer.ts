@@ -1,5 +1,5 @@
 /** What has happened to a boat. */
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
@@ -16,21 +16,20 @@ export class BoatLogItemRenderer extends LogRow<BoatLogEntry> {
 }
 
 function sentenceOf({ boatId, items, playerName, resultFlag, type }: BoatLogEntry): TextElement[] {
-  const { language } = GameGlobal;
   const thing = (text: string): TextElement => ({ text, style: { textColor: THING } });
   const player: TextElement = { text: playerName, style: { textColor: PERSON } };
   const boat = thing(ConfigUtil.getField('BOAT_FIG', boatId, 'name', ''));
   const cargo = thing(
     items.map(({ count, itemId }) => `${ConfigUtil.getItem(itemId)?.name ?? ''}×${count}`).join('、'),
   );
-  const yours = { text: language.getText('CARBON_BOAT_LOG_YOURS') };
+  const yours = { text: getText('CARBON_BOAT_LOG_YOURS') };
   if (resultFlag && type === ARRIVED)
-    return [yours, boat, { text: language.getText('CARBON_BOAT_LOG_BUILD_SUCCESS') }, cargo];
+    return [yours, boat, { text: getText('CARBON_BOAT_LOG_BUILD_SUCCESS') }, cargo];
   if (resultFlag && type === ROBBED) {
-    const meets = { text: language.getText('CARBON_BOAT_LOG_ENCOUNTER') };
-    return [yours, boat, meets, player, { text: language.getText('CARBON_BOAT_LOG_ATTACK_LOST') }, cargo];
+    const meets = { text: getText('CARBON_BOAT_LOG_ENCOUNTER') };
+    return [yours, boat, meets, player, { text: getText('CARBON_BOAT_LOG_ATTACK_LOST') }, cargo];
   }
   if (resultFlag || type !== UNDER_WAY) return [];
-  const of = { text: language.getText('CARBON_BOAT_LOG_DE') };
-  return [player, of, boat, { text: language.getText('CARBON_BOAT_LOG_IS_BUILDING') }];
+  const of = { text: getText('CARBON_BOAT_LOG_DE') };
+  return [player, of, boat, { text: getText('CARBON_BOAT_LOG_IS_BUILDING') }];
 }

@@ -1,6 +1,7 @@
 /** The boat of another player, which can be robbed while it does not burn. */
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -26,7 +27,7 @@ export class BoatOther extends BoatView {
     const left = Util.remainingMs(boat.fireInfo.endTime);
     this.burning = left > 0;
     setShown(this.fireImg, this.burning);
-    const burns = GameGlobal.language.getText('CARBON_BOAT_OTHER_COOLDOWN');
+    const burns = getText('CARBON_BOAT_OTHER_COOLDOWN');
     this.showStatus(this.burning ? burns + Util.formatCountdown(left).slice(3) : '');
     this.statusImg.source = this.burning ? '' : boat.remainTimes > 0 ? 'mark_prey_png' : 'mark_safe_png';
   }

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { SECOND } from '#core/const/time';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -37,7 +38,6 @@ const PLACES: readonly Partial<Record<'left' | 'right' | 'top', number>>[] = [
 const DRIFT = 160;
 const DRIFT_TIME = 9000;
 
-const REFRESH = '换一批';
 const NOBODY_ELSE = '附近没有其他云舟';
 const TOO_LATE = '云舟即将抵达，无需加速';
 
@@ -92,10 +92,10 @@ export class BoatPanel extends DungeonView {
     const { boatData } = carbon();
     if (!boatData) return;
     const { escortsLeft, otherBoats, ownBoat, robRecoverTime, robsLeft } = boatData;
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     const mostRobberies = ConfigUtil.getParam(MOST_ROBBERIES, 0);
     this.escortGrp.leftLbl.text = `${escortsLeft}/${this.ofPrivilege('boatTimes')}`;
-    this.robLbl.text = `${language.getText('CARBON_BOAT_FIREBOAT_DES1')}${robsLeft}/${mostRobberies}`;
+    this.robLbl.text = `${getText('CARBON_BOAT_FIREBOAT_DES1')}${robsLeft}/${mostRobberies}`;
     setShown(this.recoverLbl, robsLeft < mostRobberies);
     countDown(this.recoverLbl, robsLeft < mostRobberies ? robRecoverTime / SECOND : 0, {
       text: left => (left > 0 ? `${Util.formatCountdown(left)}后恢复` : ''),
@@ -106,7 +106,7 @@ export class BoatPanel extends DungeonView {
     this.selfView.setBoat(ownBoat);
     const isUnderWay = ownBoat.boatId !== 0;
     const label = isUnderWay ? 'CARBON_BOAT_PANEL_SPEEDUP' : 'CARBON_BOAT_PANEL_BUILD';
-    this.mainBtn.label = language.getText(label);
+    this.mainBtn.label = getText(label);
     setShown(this.costList, isUnderWay);
     if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.tip(NOBODY_ELSE);
     this.refreshPending = false;
@@ -122,7 +122,7 @@ export class BoatPanel extends DungeonView {
 
   private endCooldown(): void {
     this.refreshCooldown = 0;
-    this.refreshBtn.label = REFRESH;
+    this.refreshBtn.label = getText('OTHERS_PLEASE');
     this.refreshBtn.enabled = true;
   }
 
@@ -143,7 +143,7 @@ export class BoatPanel extends DungeonView {
 
   private onMainButton(): void {
     const { boatData } = carbon();
-    const { language, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     if (!boatData) return;
     const { escortsLeft, ownBoat } = boatData;
     if (ownBoat.boatId === 0) {
@@ -151,7 +151,7 @@ export class BoatPanel extends DungeonView {
       else viewer.open('BOAT_CHARTER');
     } else if (remainingTime(ownBoat) < ownBoat.needTime / 2) tips.tipAlt(TOO_LATE);
     else {
-      const question = language.getText('CARBON_BOAT_PANEL_SHORTENTIME');
+      const question = getText('CARBON_BOAT_PANEL_SHORTENTIME');
       viewer.open('COMMON_ALERT', ConfigUtil.getParam(SPEED_UP, 0), question, () =>
         carbonCtrl().finishBoatNow(),
       );

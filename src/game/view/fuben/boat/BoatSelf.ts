@@ -1,6 +1,7 @@
 /** The player's own boat. A tap puts out the fire that others have set on it. */
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { stopTweens, tween } from '#engine';
 import { type BoatRecord, isHome, remainingTime } from '#game/model/Carbon/BoatState';
@@ -23,7 +24,7 @@ export class BoatSelf extends BoatView {
   }
 
   protected ownerName(): string {
-    return GameGlobal.language.getText('CARBON_BOAT_SELF');
+    return getText('CARBON_BOAT_SELF');
   }
 
   update(): void {

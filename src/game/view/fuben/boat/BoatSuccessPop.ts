@@ -1,7 +1,7 @@
 /** The player's boat has arrived: what it brings, and who has robbed it. Leaving the window takes the cargo. */
 import { BaseView } from '#core/base/BaseView';
 import { carbon, carbonCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { isHome } from '#game/model/Carbon/BoatState';
@@ -22,14 +22,12 @@ export class BoatSuccessPop extends BaseView {
     const { extraRewards, ownBoat, rewards } = boatData;
     this.nameLbl.text = ConfigUtil.getField('BOAT_FIG', ownBoat.boatId, 'name', '');
     this.rewardList.items = [...rewards, ...extraRewards].map(({ count, itemId }) => [itemId, count]);
-    const { language } = GameGlobal;
     const robbers = ownBoat.fireList.map(({ name, startTime }) => {
       const at = new Date(1000 * startTime);
       const minutes = `${at.getMinutes()}`.padStart(2, '0');
-      return { text: `${at.getHours()}:${minutes}，${name}${language.getText('CARBON_BOAT_SUCCESS_DES1')}` };
+      return { text: `${at.getHours()}:${minutes}，${name}${getText('CARBON_BOAT_SUCCESS_DES1')}` };
     });
-    this.logList.items =
-      robbers.length > 0 ? robbers : [{ text: language.getText('CARBON_BOAT_SUCCESS_DES2') }];
+    this.logList.items = robbers.length > 0 ? robbers : [{ text: getText('CARBON_BOAT_SUCCESS_DES2') }];
   }
 
   override onExit(): void {

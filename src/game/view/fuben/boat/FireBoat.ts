@@ -1,6 +1,7 @@
 /** Whose boat it is that the player is about to rob, and what there is to get. */
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { BoatRecord } from '#game/model/Carbon/BoatState';
@@ -25,7 +26,7 @@ export class FireBoat extends PreyView {
       .map(([item, count]): ItemCount => [item, Math.trunc(count * share)])
       .filter(([, count]) => count > 0);
     const left = `${carbon().boatData?.robsLeft ?? 0}/${ConfigUtil.getParam(MOST_ROBBERIES, 0)}`;
-    const caption = GameGlobal.language.getText('CARBON_BOAT_FIREBOAT_DES1');
+    const caption = getText('CARBON_BOAT_FIREBOAT_DES1');
     this.showPrey({ ...boat, guild: unionName }, loot, [caption, left]);
   }
 

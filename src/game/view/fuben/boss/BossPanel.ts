@@ -8,6 +8,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -44,7 +45,6 @@ const TIP_TIME = 7000;
 const TAP_REST = 1000;
 
 const SHOWN = 3;
-const UNRANKED = '未上榜';
 const HOURS = 0x0cf611;
 const FIGURE_SCALE = 1.9;
 /** Points from the right edge, beside the heartening; alone, the button stands in the middle. */
@@ -149,8 +149,11 @@ export class BossPanel extends DungeonView {
     setShown(this.rankList, top.length > 0);
     this.rankList.items = top;
     const { damage = 0, rank = 0 } = status?.ownEntry ?? {};
-    this.ownRankLbl.text = `我的排名：${damage > 0 ? rank : UNRANKED}`;
-    this.ownDamageLbl.text = `我的伤害：${damage > 0 ? Util.formatFineUnits(damage) : UNRANKED}`;
+    this.ownRankLbl.text = getText('OWN_RANK_IS', damage > 0 ? rank : getText('RANK_NO_INRANK'));
+    this.ownDamageLbl.text = getText(
+      'OWN_DAMAGE',
+      damage > 0 ? Util.formatFineUnits(damage) : getText('RANK_NO_INRANK'),
+    );
   }
 
   private showInspire(): void {
@@ -181,7 +184,7 @@ export class BossPanel extends DungeonView {
       window.map(([hour, minute]) => `${two(hour)}:${two(minute)}`).join('-'),
     );
     this.hoursLbl.elements = [
-      { text: GameGlobal.language.getText('CARBON_BOSS_DAY') },
+      { text: getText('CARBON_BOSS_DAY') },
       { text: hours.join('  '), style: { textColor: HOURS } },
     ];
   }
@@ -191,12 +194,12 @@ export class BossPanel extends DungeonView {
     const end = this.buildWindows().find(window => window.start <= now && now < window.end)?.end;
     // Without the hours.
     const left = end ? Util.formatCountdown(end - now).slice(3) : '';
-    this.timeLbl.text = left && GameGlobal.language.getText('CARBON_BOSS_TIME') + left;
+    this.timeLbl.text = left && getText('CARBON_BOSS_TIME') + left;
   }
 
   private rotateTip(): void {
     const { tipLbl } = this;
-    tipLbl.text = GameGlobal.language.getText(TIPS[this.tipIndex] as TextKey);
+    tipLbl.text = getText(TIPS[this.tipIndex] as TextKey);
     this.tipIndex = (this.tipIndex + 1) % TIPS.length;
     stopTweens(tipLbl);
     tipLbl.scaleX = tipLbl.scaleY = 0.95;

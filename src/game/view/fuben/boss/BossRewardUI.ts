@@ -1,12 +1,12 @@
 /** What the places on the list of damage bring, and what the player's own is worth now. */
 import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { BossRewardItem } from './BossRewardItem.ts';
 
-const UNRANKED = '未上榜';
 const FROM = 300;
 const STEP = 50;
 
@@ -24,7 +24,7 @@ export class BossRewardUI extends BaseView {
     const brackets = ConfigUtil.getBossRankRewards(bossId, level)?.list ?? [];
     const rank = ownRank ?? carbon().getBossStatus(bossId)?.ownEntry.rank ?? 0;
     this.rewardList.items = brackets;
-    this.ownRankLbl.text = rank > 0 ? `${rank}` : UNRANKED;
+    this.ownRankLbl.text = rank > 0 ? `${rank}` : getText('RANK_NO_INRANK');
     this.ownList.items = (rank > 0 && brackets.findLast(({ index }) => index <= rank)?.prize) || [];
     UIUtil.listSlideIn(this.rewardList, true, FROM, 0, STEP);
   }

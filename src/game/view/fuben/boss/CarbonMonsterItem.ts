@@ -2,6 +2,7 @@
 import { SECOND } from '#core/const/time';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -69,29 +70,27 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
   }
 
   private lockText(): string {
-    const { language } = GameGlobal;
     const [[kind, from] = [0, 0]] = this.data.config?.unlockRule ?? [];
     return kind === LEVEL
-      ? realmOf(from) + language.getText('CARBON_MONSTER_LEVEL_OPEN')
-      : language.getText('CARBON_MONSTER_OPEN', from);
+      ? realmOf(from) + getText('CARBON_MONSTER_LEVEL_OPEN')
+      : getText('CARBON_MONSTER_OPEN', from);
   }
 
   /** Whoever lives has one per cent at least. */
   private showHealth(hp: number): void {
     const share = Math.max(1, Math.floor((hp / this.data.maxHp) * 100));
-    this.hpLbl.text = GameGlobal.language.getText('CARBON_MONSTER_HP') + (hp > 0 ? `${share}%` : NO_LIFE);
+    this.hpLbl.text = getText('CARBON_MONSTER_HP') + (hp > 0 ? `${share}%` : NO_LIFE);
   }
 
   private showAttackers(status: BossStatus | undefined): void {
-    const { language } = GameGlobal;
     const { attackerCount = 0, lastAttacker } = status ?? {};
     setShown(this.attackersGrp, attackerCount > 0);
-    this.attackersGrp.attackersLbl.text = attackerCount + language.getText('CARBON_MONSTER_PLAYER_NUM');
+    this.attackersGrp.attackersLbl.text = attackerCount + getText('CARBON_MONSTER_PLAYER_NUM');
     setShown(this.lastGrp, lastAttacker?.playerId);
     if (!lastAttacker?.playerId) return;
     const share = Math.floor((lastAttacker.damage / this.data.maxHp) * 100);
     this.lastGrp.lastLbl.elements = [
-      { text: language.getText('CARBON_MONSTER_HARM_MAX') },
+      { text: getText('CARBON_MONSTER_HARM_MAX') },
       { text: `${lastAttacker.name} ${share}%`, style: { underline: true } },
     ];
   }
@@ -103,8 +102,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     stopCountdown(countdownLbl);
     if (!isDead) return;
     countDown(countdownLbl, this.data.respawnTime / SECOND, {
-      text: left =>
-        left > 0 ? Util.formatCountdown(left) + GameGlobal.language.getText('CARBON_MONSTER_REBIRTH') : '',
+      text: left => (left > 0 ? Util.formatCountdown(left) + getText('CARBON_MONSTER_REBIRTH') : ''),
       done: () => carbonCtrl().requestBossStatus(),
     });
   }

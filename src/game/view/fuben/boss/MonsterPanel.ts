@@ -3,7 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -43,7 +43,7 @@ export class MonsterPanel extends DungeonView {
     const { fieldBossRefreshTime, fieldBossTimesLeft: left } = carbon();
     const most = ConfigUtil.getParam(MOST, 0);
     const wait = Util.remainingMs(fieldBossRefreshTime);
-    const times = GameGlobal.language.getText('CARBON_MONSTER_TIMES', `${left}/${most}`);
+    const times = getText('CARBON_MONSTER_TIMES', `${left}/${most}`);
     this.timesLbl.text = left < most && wait > 0 ? `${times}（${Util.formatCountdown(wait)}后恢复）` : times;
   }
 }

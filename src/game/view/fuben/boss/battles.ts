@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { carbonCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
@@ -13,13 +13,13 @@ export const battles: BattlePlans = {
   [BattleConst.BATTLE_TYPE.Boss]: {
     title({ targetId }) {
       const kind = ConfigUtil.getField('BOSS_FIG', targetId, 'kind', 0);
-      const { language } = GameGlobal;
-      if (kind === SERVER_BOSS) return language.getText('BATTLE_TITLE_BOSS_LIAN');
-      return kind === WORLD_BOSS ? language.getText('BATTLE_TITLE_BOSS_XI') : undefined;
+      if (kind === SERVER_BOSS) return getText('BATTLE_TITLE_BOSS_LIAN');
+      return kind === WORLD_BOSS ? getText('BATTLE_TITLE_BOSS_XI') : undefined;
     },
     /** At each level another monster, which stands alone. */
     boss: ({ enemySide }) => enemySide.waves[0]?.heros[0]?.id ?? 0,
-    hint: ({ values: [damage = 0] }) => (damage > 0 ? `造成伤害 ${Util.formatDecimalUnits(damage)}` : ''),
+    hint: ({ values: [damage = 0] }) =>
+      damage > 0 ? getText('DAMAGE_DONE', Util.formatDecimalUnits(damage)) : '',
     closed: () => carbonCtrl().requestBossStatus(),
   },
 };

@@ -3,6 +3,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
@@ -17,7 +18,7 @@ const SHOP = 30;
 /** The chapter to be fought next stands so far down in what is seen of the map. */
 const IN_SIGHT = 0.45;
 /** By the state of the box. */
-const BOX_TEXTS = ['混沌宝匣', '可以开启', '本周已开启'];
+const boxTexts = () => [getText('CHAOTIC_BOX'), getText('CAN_BE_OPENED'), getText('OPENED_THIS_WEEK')];
 const TAKEN = 2;
 
 export interface ChaoticBattleView extends Skin<'ChaoticBattleSkin'> {}
@@ -56,7 +57,7 @@ export class ChaoticBattleView extends DungeonView {
     this.showRewards(data);
     this.starBar.pointsLbl.text = `${totalStars}/${totalTasks}`;
     this.box.show(boxState);
-    this.boxGrp.boxLbl.text = BOX_TEXTS[boxState] ?? '';
+    this.boxGrp.boxLbl.text = boxTexts()[boxState] ?? '';
     UIUtil.setRedDot(this.boxGrp, boxState === 1, 10, 0);
     this.tick();
   }

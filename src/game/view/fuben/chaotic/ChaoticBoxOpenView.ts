@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -16,7 +17,11 @@ const [ENOUGH, SHORT] = [ON_PAPER.enough, ON_PAPER.faint];
 /** The best first, as in the table. */
 const TIERS = ['金匣', '银匣', '铜匣'];
 const RATES = '查看各品级奖励与概率';
-const STATES = ['尚未满足条件', '可以开启', '本周已开启'];
+const stateTexts = () => [
+  getText('ARENA_UNIVERSE_ERROR9'),
+  getText('CAN_BE_OPENED'),
+  getText('OPENED_THIS_WEEK'),
+];
 const NEEDS_CHAPTER = '通关第一章后可开启';
 const NEEDS_STARS = '星数不足，完成更多任务后再来';
 
@@ -53,7 +58,7 @@ export class ChaoticBoxOpenView extends BaseView {
     const data = carbon().chaoticData;
     if (!data || this.isOpening) return;
     const { boxState, groupConfig, totalStars } = data;
-    this.stateLbl.text = STATES[boxState] ?? '';
+    this.stateLbl.text = stateTexts()[boxState] ?? '';
     setShown(this.openBtn, boxState !== OPENED);
     UIUtil.setGray(this.openBtn, boxState !== 1);
     [this.tierGrp1, this.tierGrp2, this.tierGrp3].forEach(({ nameLbl, starImg, starLbl }, tier) => {

@@ -1,6 +1,7 @@
 /** A cell of the cloud dungeon: mist, until somebody stands beside it, and then what is there. */
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component, stopTweens, tween } from '#engine';
@@ -16,7 +17,6 @@ const [NO_LAYER, GUARD_FAR, NOBODY_LEFT] = [497, 498, 562];
 
 const STORY = 1;
 const UNNAMED = '奇遇';
-const PRIZE = '点击领取';
 
 export interface CloudGridItem extends Skin<'CloudGridItemSkin'> {}
 export class CloudGridItem extends Component {
@@ -71,7 +71,7 @@ export class CloudGridItem extends Component {
     if (!unit?.finished) sway(this.emblemImg);
     const look = ConfigUtil.getRow('MONSTER_FIG', GUARD_LOOK);
     if (!isBeaten) this.showName(look?.name ?? '', look?.quality);
-    else if (!unit.finished) this.showName(PRIZE, look?.quality);
+    else if (!unit.finished) this.showName(getText('TAP_TO_CLAIM'), look?.quality);
   }
 
   private renderMonster(unit: GridUnit): void {

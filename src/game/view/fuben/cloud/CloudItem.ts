@@ -3,6 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -20,7 +21,7 @@ const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
 const SWEEP_LEVEL = 1624;
 
 export const sweepHint = (): string =>
-  `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}${GameGlobal.language.getText('CARBON_CLOUND_SWEEP')}`;
+  `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}${getText('CARBON_CLOUND_SWEEP')}`;
 
 export interface CloudItem extends Skin<'CloudItemSkin'>, ItemRenderer<number> {}
 export class CloudItem extends ItemRenderer<number> {
@@ -55,7 +56,7 @@ export class CloudItem extends ItemRenderer<number> {
     this.captionLbl.text = row.rewardTextB;
     this.rewardList.items = row.rewardsB;
     this.hereImg.visible = this.data === top;
-    this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : '可探索';
+    this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : getText('CAN_BE_EXPLORED');
     setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);
     setShown(this.enterBtn, this.data <= top);
     setShown(this.sweepBtn, this.data < top);

@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -58,9 +59,7 @@ export class CloudPanel extends Component {
     this.figure.scaleY = 0.5;
     this.gridGrp.walkerGrp.addChild(this.figure);
     this.sweepLbl.text = sweepHint();
-    UIUtil.onTap(this.ruleBtn, () =>
-      Util.showRuleText(CLOUD_RULES, GameGlobal.language.getText('FUBEN_MWXJ')),
-    );
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(CLOUD_RULES, getText('FUBEN_MWXJ')));
     UIUtil.onTap(this.buyBtn, () => buyStamina());
     keepFresh(this, this.refreshStamina);
     listen(this, {
@@ -119,7 +118,7 @@ export class CloudPanel extends Component {
     this.knownTopLayer = top;
     if (before === 0 || before === top) return;
     const name = ConfigUtil.getField('NORTHING_DUP_FIG', before, 'mapName', '');
-    floatBanner(this.effectGrp, GameGlobal.language.getText('CARBON_CLOUND_PASS', name));
+    floatBanner(this.effectGrp, getText('CARBON_CLOUND_PASS', name));
     this.leaveTimer = clock.after(BANNER_TIME, this.leave, this);
     this.switchMode(true);
   }
@@ -143,7 +142,7 @@ export class CloudPanel extends Component {
     stopTweens(titleLbl);
     titleLbl.alpha = 0;
     if (layer < 1 || layer > 10) return;
-    titleLbl.text = GameGlobal.language.getText(`CARBON_CLOUND_TIP${layer as 1}`);
+    titleLbl.text = getText(`CARBON_CLOUND_TIP${layer as 1}`);
     titleLbl.y = 290;
     titleLbl.alpha = 0.2;
     tween(titleLbl).to({ alpha: 1, y: 250 }, 1000).wait(1000).to({ alpha: 0, y: 220 }, 1000);

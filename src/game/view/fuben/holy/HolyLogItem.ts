@@ -1,6 +1,6 @@
 /** What has happened in the forbidden land: a beast was tamed, the land has risen, poachers were driven off. */
 import type { TextKey } from '#core/const/LanguageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { Reply } from '#game/model/Reply';
 import { type LogRecord, LogRow } from '../../common/rows/LogRow.ts';
@@ -17,9 +17,8 @@ const OTHERS = 3;
 
 export class HolyLogItem extends LogRow<HolyLog> {
   protected describe({ kind, params, time }: HolyLog): LogRecord {
-    const { language } = GameGlobal;
     const pieces = SENTENCES[kind] ?? SENTENCES[OTHERS] ?? [];
-    const sentence = pieces.map((piece, i) => language.getText(piece) + (params[i] ?? '')).join('');
-    return { time, text: TextUtil.parseRichText(sentence + language.getText('CARBON_HOLY_LOG8')) };
+    const sentence = pieces.map((piece, i) => getText(piece) + (params[i] ?? '')).join('');
+    return { time, text: TextUtil.parseRichText(sentence + getText('CARBON_HOLY_LOG8')) };
   }
 }

@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -120,10 +121,8 @@ export class HolyPanel extends DungeonView {
     const { land, levelBar } = this;
     if (!land) return;
     const { exp, leaderLevel, leaderName, level } = land;
-    const { language } = GameGlobal;
-    const text = (key: 'CARBON_HOLY_LEVEL' | 'CARBON_HOLY_LEVEL2', value: number) =>
-      language.getText(key, value);
-    this.levelLbl.text = language.getText('CARBON_HOLY_MAIN') + text('CARBON_HOLY_LEVEL', level);
+    const text = (key: 'CARBON_HOLY_LEVEL' | 'CARBON_HOLY_LEVEL2', value: number) => getText(key, value);
+    this.levelLbl.text = getText('CARBON_HOLY_MAIN') + text('CARBON_HOLY_LEVEL', level);
     const isHighest = level >= ConfigUtil.maxHolyLevel;
     const [value, max] = isHighest ? [100, 100] : [exp, land.config?.expNeeded ?? 0];
     levelBar.labelFunction = () => `${value}/${max}`;
@@ -134,7 +133,7 @@ export class HolyPanel extends DungeonView {
     this.boxBtn.label = box ? text('CARBON_HOLY_LEVEL', box.id) : '';
     UIUtil.setRedDot(this.boxBtn, box?.isReached === true, 12, 6);
     this.leaderLbl.elements = [
-      { text: language.getText('CARBON_HOLY_TOP') },
+      { text: getText('CARBON_HOLY_TOP') },
       { text: ToolUtil.namePart(leaderName), style: { textColor: WHITE } },
       { text: text('CARBON_HOLY_LEVEL2', leaderLevel) },
     ];
@@ -183,20 +182,19 @@ export class HolyPanel extends DungeonView {
       this.askOnce(this.beastsGrp.resetBtn, ID.SC_CARBON_HOLY_DATA, () => carbonCtrl().resetHolyEntries());
     const isUnderWay = land.units.some(({ isTamed, progress }) => progress > 0 && !isTamed);
     if (!items().hasEnough(item, price, true)) return;
-    if (isUnderWay)
-      GameGlobal.viewer.open('ALERT_UI', GameGlobal.language.getText('CARBON_HOLY_CHANGE'), reset);
+    if (isUnderWay) GameGlobal.viewer.open('ALERT_UI', getText('CARBON_HOLY_CHANGE'), reset);
     else reset();
   }
 
   private onBox(): void {
     const box = this.land?.nextBox();
-    const { language, viewer } = GameGlobal;
+    const { viewer } = GameGlobal;
     if (box?.isReached)
       this.askOnce(this.boxBtn, ID.SC_CARBON_HOLY_DATA, () => carbonCtrl().selectHolyBox(box.id));
     else if (box) {
       const { rewards } = ConfigUtil.getRow('WEST_LAYER_FIG', box.id) ?? { rewards: [] };
-      const text = language.getText('CARBON_HOLY_REWARD', box.id);
-      viewer.open('CARBON_HOLY_REWARD_UI', rewards, language.getText('CARBON_HOLY_LEVEL_REWARD'), text);
+      const text = getText('CARBON_HOLY_REWARD', box.id);
+      viewer.open('CARBON_HOLY_REWARD_UI', rewards, getText('CARBON_HOLY_LEVEL_REWARD'), text);
     }
   }
 
@@ -209,8 +207,8 @@ export class HolyPanel extends DungeonView {
     }
     const rewards = ConfigUtil.getParam(392);
     const text = `驯服${ConfigUtil.getParam(391, 0)}只神兽可领取`;
-    const { language, viewer } = GameGlobal;
-    viewer.open('CARBON_HOLY_REWARD_UI', rewards, language.getText('CARBON_HOLY_TRAIN'), text);
+    const { viewer } = GameGlobal;
+    viewer.open('CARBON_HOLY_REWARD_UI', rewards, getText('CARBON_HOLY_TRAIN'), text);
   }
 
   private onFight(sweeps: boolean): void {

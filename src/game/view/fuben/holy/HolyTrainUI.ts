@@ -7,7 +7,7 @@ import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, heroes, items, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -101,9 +101,8 @@ export class HolyTrainUI extends BaseView {
       return end;
     });
     const favours = ConfigUtil.getParam(396);
-    const { language } = GameGlobal;
     const text = (key: TextKey, place: number) =>
-      `${language.getText(key)}${language.getText('CARBON_HOLY_TRAIN_ADD')}${favours[place]?.[1] ?? 0}`;
+      `${getText(key)}${getText('CARBON_HOLY_TRAIN_ADD')}${favours[place]?.[1] ?? 0}`;
     this.redLbl.text = text('CARBON_HOLY_RED', 2);
     this.orangeLbl.text = text('CARBON_HOLY_CHENG', 1);
     this.yellowLbl.text = text('CARBON_HOLY_YELLOW', 0);
@@ -111,7 +110,7 @@ export class HolyTrainUI extends BaseView {
 
   private showTimes(): void {
     const times = `${carbon().holyData?.trainTimesLeft ?? 0}/${ConfigUtil.getParam(397, 0)}`;
-    this.timesLbl.text = GameGlobal.language.getText('CARBON_HOLY_TRAIN_TIME', times);
+    this.timesLbl.text = getText('CARBON_HOLY_TRAIN_TIME', times);
   }
 
   /** With a gain, the last training has been counted. */
@@ -121,7 +120,7 @@ export class HolyTrainUI extends BaseView {
     if (gain === 0) this.showUnit(unit);
     else if (unit.isTamed) this.close();
     else {
-      gainLbl.text = GameGlobal.language.getText('CARBON_HOLY_TRAIN_ADD') + gain;
+      gainLbl.text = getText('CARBON_HOLY_TRAIN_ADD') + gain;
       stopTweens(gainLbl);
       gainLbl.visible = true;
       gainLbl.y = GAIN_FROM;

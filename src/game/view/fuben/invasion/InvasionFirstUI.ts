@@ -1,12 +1,12 @@
 /** What the first victory over a stage brings, and brings once. */
 import { BaseView } from '#core/base/BaseView';
 import { carbonCtrl } from '#core/features';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
-const TITLE = '首通奖励';
 const CLAIMABLE = 2;
 
 export interface InvasionFirstUI extends Skin<'RewardNoteSkin'> {}
@@ -16,7 +16,7 @@ export class InvasionFirstUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'RewardNoteSkin';
-    this.titleLbl.text = TITLE;
+    this.titleLbl.text = getText('FIRST_CLEAR_REWARDS');
     this.rewardList.itemRenderer = ItemIconRenderer;
     setShown(this.textLbl, false);
     UIUtil.onTap(this.claimBtn, this.onClaim, this);

@@ -35,9 +35,7 @@ const GREEN = 0x00ffa2;
 /** Of the best run, in the question before a quick clear. */
 const BEST = ON_LIGHT.enough;
 
-const NO_ATTEMPT = '今日次数已用完';
 const FULL = '剩余次数已满，无需购买';
-const SOLD_OUT = '今日购买次数已用完';
 
 export interface InvasionPanel extends Skin<'InvasionPanelSkin'> {}
 export class InvasionPanel extends DungeonView {
@@ -183,7 +181,7 @@ export class InvasionPanel extends DungeonView {
   private mayFight(): boolean {
     const { tips } = GameGlobal;
     if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
-    else if ((carbon().invasionTimes?.timesLeft ?? 0) <= 0) tips.tip(NO_ATTEMPT);
+    else if ((carbon().invasionTimes?.timesLeft ?? 0) <= 0) tips.tipLang('NO_ATTEMPTS_TODAY');
     else return true;
     return false;
   }
@@ -224,7 +222,7 @@ export class InvasionPanel extends DungeonView {
     const prices = ConfigUtil.getParam(PRICES);
     const room = ConfigUtil.getParam(MOST_ATTEMPTS, 0) - timesLeft;
     if (room <= 0) tips.tip(FULL);
-    else if (prices.length <= timesBought) tips.tip(SOLD_OUT);
+    else if (prices.length <= timesBought) tips.tipLang('NO_PURCHASES_TODAY');
     else if (items().hasEnough(JADE, prices[timesBought] ?? 0, true)) {
       const costs = prices.slice(timesBought, timesBought + room).map((price): ItemCount => [JADE, price]);
       const text = `还可购买${costs.length}次`;

@@ -20,7 +20,6 @@ const SWEEPS_A_DAY = 1941;
 
 const CLOSED = '该阵列今日未开放';
 const NO_SWEEPS = '今日扫荡次数已用完';
-const OTHER_AUTO = '请先关闭其他自动挑战';
 const ENEMY_RANKS = '敌阵';
 
 export interface LineupTowerMainView extends Skin<'LineupTowerSkin'> {}
@@ -151,7 +150,7 @@ export class LineupTowerMainView extends DungeonView {
     const [model, dungeons] = [battles(), carbon()];
     const { selected } = this.autoGrp.autoBox;
     if (!model.isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
-    else if (model.autoChallenge || model.towerAutoContinue) GameGlobal.tips.tip(OTHER_AUTO);
+    else if (model.autoChallenge || model.towerAutoContinue) GameGlobal.tips.tipLang('OTHER_AUTO_RUNS');
     else {
       dungeons.stopLineupAutoChallenge();
       if (selected && !this.isClosed()) {

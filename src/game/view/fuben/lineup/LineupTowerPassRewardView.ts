@@ -1,13 +1,24 @@
 /** What each level of a map of the line-up tower brings. */
 import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { LineupTowerPassRewardItemRender } from './LineupTowerPassRewardItemRender.ts';
 
 const TABS = [
-  { name: '首次通关', type: 'clearRewards' },
-  { name: '扫荡所得', type: 'sweepRewards' },
+  {
+    get name() {
+      return getText('FIRST_CLEAR');
+    },
+    type: 'clearRewards',
+  },
+  {
+    get name() {
+      return getText('SWEEP_GAINS');
+    },
+    type: 'sweepRewards',
+  },
 ] as const;
 const GAP = 14;
 

@@ -5,6 +5,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -32,7 +33,7 @@ export class MeatPigeonDiffChooseItemRender extends ItemRenderer<Difficulty> {
     this.pictureImg.source = `rogue_difficulty_${type}_png`;
     this.lockImg.visible = isLock;
     this.chosenImg.visible = type === carbon().rogueDifficulty;
-    this.nameLbl.text = isLock ? '尚未开启' : (CarbonConst.DIFFICULTY_NAME[type] ?? '');
+    this.nameLbl.text = isLock ? getText('NOT_OPEN_YET') : (CarbonConst.DIFFICULTY_NAME[type] ?? '');
     this.nameLbl.color = isLock ? LOCKED : OPEN;
   }
 

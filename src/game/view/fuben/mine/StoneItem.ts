@@ -3,6 +3,7 @@ import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -42,13 +43,12 @@ export class StoneItem extends Component {
     this.station = station;
     setShown(this, station);
     if (!station) return;
-    const { language } = GameGlobal;
     const { guildName, isFull, name, occupantCount, outputNote, outputValue } = station;
     this.pictureImg.source = stationPicture(station);
     this.nameLbl.text = name;
-    this.guildLbl.text = guildName || language.getText('CARBON_STONE_NO_ZHAN');
-    const full = isFull ? language.getText('CARBON_STONE_BAO') : '';
-    this.holdersLbl.text = `${language.getText('CARBON_STONE_ROLE_NUM')}${occupantCount}${full}`;
+    this.guildLbl.text = guildName || getText('CARBON_STONE_NO_ZHAN');
+    const full = isFull ? getText('CARBON_STONE_BAO') : '';
+    this.holdersLbl.text = `${getText('CARBON_STONE_ROLE_NUM')}${occupantCount}${full}`;
     this.holdersLbl.color = isFull ? FULL : FREE;
     this.outputLbl.elements = [
       { text: Util.formatDecimalUnits(outputValue) + HOUR },

@@ -5,6 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -89,7 +90,7 @@ export class StonePanel extends DungeonView {
     const { mineEndTime, mineUpgradeList } = carbon();
     const sorted = [...mineUpgradeList].sort((a, b) => b.tier - a.tier || a.order - b.order);
     for (const [i, cell] of this.cells.entries()) cell.setStation(sorted[i]);
-    const caption = GameGlobal.language.getText('CARBON_STONE_REFRESH');
+    const caption = getText('CARBON_STONE_REFRESH');
     countDown(this.timeLbl, mineEndTime, {
       text: left => (left > 0 ? caption + Util.formatCountdown(left) : ''),
     });

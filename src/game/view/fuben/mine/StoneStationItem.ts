@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -22,7 +23,6 @@ const NO_VIGOUR = `精力达到${VIGOUR_FOR_FIVE}才能连续挑战`;
 const WAIT_FOR_RESULT = '请先关闭战斗结果';
 const NOT_THERE = '占领这处灵脉后才能挑战';
 const NO_ORDERS = '夺矿令不足';
-const NO_GUILD = '尚未加入仙盟';
 
 type Holder = MineHolder & { stationId: number };
 
@@ -54,7 +54,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     UIUtil.setGray(this.fiveBtn, carbon().mineStoneA < VIGOUR_FOR_FIVE);
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
     this.nameLbl.text = ToolUtil.namePart(name);
-    this.guildLbl.text = guildName || NO_GUILD;
+    this.guildLbl.text = guildName || getText('NO_GUILD_YET');
     this.vigourLbl.text = `精力 ${stoneA}/${most}`;
     this.vigourBar.max = Math.max(1, most);
     this.vigourBar.value = stoneA;

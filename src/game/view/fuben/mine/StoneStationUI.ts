@@ -7,6 +7,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -64,12 +65,11 @@ export class StoneStationUI extends BaseView {
     const config = station?.config;
     if (!station || !config) return;
     const { guildId, guildName, holders, isFull, name, occupantCount, outputNote, outputs } = station;
-    const { language } = GameGlobal;
     this.titleLbl.text = name + (isPeaceful(station) ? PEACEFUL : '');
     this.pictureImg.source = stationPicture(station);
-    this.guildLbl.elements = line('占领仙盟：', guildName || language.getText('CARBON_STONE_NO_ZHAN'), GUILD);
+    this.guildLbl.elements = line('占领仙盟：', guildName || getText('CARBON_STONE_NO_ZHAN'), GUILD);
     const room = `${occupantCount}/${config.capacity}`;
-    this.holdersLbl.elements = line(language.getText('CARBON_STONE_ROLE_NUM'), room);
+    this.holdersLbl.elements = line(getText('CARBON_STONE_ROLE_NUM'), room);
     this.outputList.items = outputs;
     this.noteLbl.text = `每小时产出，当前加成 ${outputNote}%`;
 

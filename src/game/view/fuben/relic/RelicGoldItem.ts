@@ -1,5 +1,6 @@
 /** A kind of relic site that the search may find. */
 
+import { getText } from '#core/getText';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -20,7 +21,7 @@ export class RelicGoldItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
     this.firstList.items = rewards.slice(0, 1);
     this.secondList.items = rewards.slice(1, 2);
     this.nameLbl.text = name;
-    this.valueLbl.text = value ? `可被抢夺${value}次` : '不会被抢夺';
+    this.valueLbl.text = value ? `可被抢夺${value}次` : getText('CARBON_RELIC_NO_STEAL');
   }
 
   setResult(kind: number): void {

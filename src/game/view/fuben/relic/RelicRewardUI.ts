@@ -1,7 +1,7 @@
 /** What the player's own relic site has brought, and who came by. Leaving the window takes it. */
 import { BaseView } from '#core/base/BaseView';
 import { carbon, carbonCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -21,15 +21,14 @@ export class RelicRewardUI extends BaseView {
 
   override onOpen(): void {
     const { extraRewards = [], log = [], rewards = [] } = carbon().relicReward ?? {};
-    const { language } = GameGlobal;
     this.nameLbl.text = carbon().getRelicSite(0)?.name ?? '';
     this.rewardList.items = [...rewards, ...extraRewards].map(({ count, itemId }) => [itemId, count]);
     const lines = log.map(({ kind, names: [name = ''], time }) => {
       const deed = kind === ROBBED ? 'CARBON_RELIC_RESULT_1' : 'CARBON_RELIC_RESULT_2';
       const at = Util.formatDateTime(time, true);
-      return { text: `${at}　${ToolUtil.namePart(name)}${language.getText(deed)}` };
+      return { text: `${at}　${ToolUtil.namePart(name)}${getText(deed)}` };
     });
-    this.logList.items = lines.length > 0 ? lines : [{ text: language.getText('CARBON_RELIC_RESULT_3') }];
+    this.logList.items = lines.length > 0 ? lines : [{ text: getText('CARBON_RELIC_RESULT_3') }];
   }
 
   override onExit(): void {

@@ -1,7 +1,7 @@
 /** A kind of relic site that can be taken without a search, for its price. */
 import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
@@ -23,15 +23,12 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
 
   protected override onData(): void {
     const { cost, id, name, rewards, value = 0 } = this.data;
-    const { language } = GameGlobal;
     this.kindImg.source = relicPicture(Number(id));
     this.nameLbl.text = name;
     this.rewardList.items = rewards;
     this.costList.items = [cost];
     this.valueLbl.text =
-      value > 0
-        ? language.getText('CARBON_RELIC_STEAL_MAX', value)
-        : language.getText('CARBON_RELIC_NO_STEAL');
+      value > 0 ? getText('CARBON_RELIC_STEAL_MAX', value) : getText('CARBON_RELIC_NO_STEAL');
   }
 
   private choose(): void {

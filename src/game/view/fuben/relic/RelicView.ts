@@ -5,6 +5,7 @@ import { SECOND } from '#core/const/time';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -18,8 +19,6 @@ const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
 const [REFRESH_REST, FINISH_PRICE] = [83, 408] as const;
 /** Numbers of texts. */
 const [NO_OCCUPATIONS, TOO_LATE] = [87, 590];
-
-const REFRESH = '换一批';
 
 /** Points from the middle of the scene: the player's own in front, those of others around it. */
 const PLACES = [
@@ -63,7 +62,7 @@ export class RelicView extends DungeonView {
   override tick(): void {
     const rest = Math.floor((this.restUntil - Util.serverNow()) / SECOND);
     this.refreshBtn.enabled = rest <= 0;
-    this.refreshBtn.label = rest > 0 ? `${rest}秒` : REFRESH;
+    this.refreshBtn.label = rest > 0 ? `${rest}秒` : getText('OTHERS_PLEASE');
     for (const site of this.sites) site.tick();
   }
 
@@ -76,7 +75,7 @@ export class RelicView extends DungeonView {
       text: left => (left > 0 ? `${Util.formatCountdown(left)}后恢复抢夺次数` : ''),
     });
     const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
-    this.mainBtn.label = GameGlobal.language.getText(caption);
+    this.mainBtn.label = getText(caption);
   }
 
   private onRefresh(): void {
@@ -87,14 +86,14 @@ export class RelicView extends DungeonView {
 
   private onMainButton(): void {
     const site = carbon().getRelicSite(0);
-    const { language, tips, viewer } = GameGlobal;
+    const { tips, viewer } = GameGlobal;
     if (!site) {
       if (carbon().relicOccupationsLeft() > 0) viewer.open('CARBON_RELIC_TYPE');
       else tips.tipCodeAlt(NO_OCCUPATIONS);
     } else if (site.remainingMs() < (SECOND * (site.config?.occupySeconds ?? 0)) / 2)
       tips.tipCodeAlt(TOO_LATE);
     else {
-      const question = language.getText('CARBON_RELIC_REDUCE_TIME');
+      const question = getText('CARBON_RELIC_REDUCE_TIME');
       viewer.open('COMMON_ALERT', ConfigUtil.getParam(FINISH_PRICE, 0), question, () =>
         carbonCtrl().finishRelicNow(),
       );

@@ -1,6 +1,7 @@
 /** A chapter on the way through the dungeon for teams, on its part of the skin. */
 import type { TextKey } from '#core/const/LanguageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
@@ -29,7 +30,11 @@ export class TeamChapterItem {
     UIUtil.setGray(chapterImg, this.isLocked);
     clearedGrp.visible = isCleared;
     lockImg.visible = this.isLocked;
-    stateLbl.text = isCleared ? '' : this.isLocked ? '未开启' : `${level}/${TEAM_CHAPTER_LEVELS}关`;
+    stateLbl.text = isCleared
+      ? ''
+      : this.isLocked
+        ? getText('NOT_OPEN')
+        : `${level}/${TEAM_CHAPTER_LEVELS}关`;
   }
 
   private open(): void {

@@ -2,6 +2,7 @@
 import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
@@ -31,7 +32,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.levelLbl.text = realmOf(level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;
-    this.wakeLbl.text = GameGlobal.language.getText('ATTACK_POWER', attack);
+    this.wakeLbl.text = getText('ATTACK_POWER', attack);
   }
 
   private choose(): void {

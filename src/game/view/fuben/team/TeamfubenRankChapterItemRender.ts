@@ -1,5 +1,5 @@
 /** One of the first teams of the server to clear a chapter. */
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ItemRenderer } from '#engine';
 import type { TeamChapterRankRow } from '#game/model/Carbon/TeamState';
 import { medalImage } from '../../common/cells/rankText.ts';
@@ -16,7 +16,7 @@ export class TeamfubenRankChapterItemRender extends ItemRenderer<TeamChapterRank
   protected override onData(): void {
     const { members } = this.data;
     this.medalImg.source = medalImage(this.itemIndex + 1);
-    this.rankLbl.text = GameGlobal.language.getText('NUM_PAGE', this.itemIndex + 1);
+    this.rankLbl.text = getText('NUM_PAGE', this.itemIndex + 1);
     this.memberList.items = members;
     this.emptyLbl.visible = members.length === 0;
   }

@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
@@ -41,7 +42,7 @@ export class AncientBattleRankListView extends BaseView {
     this.ownLbl.elements = [
       { text: isOfPlayers ? '我的排名　' : '我的阵营排名　' },
       {
-        text: isOfPlayers && rank === 0 ? '未上榜' : Util.formatUnitsB(rank),
+        text: isOfPlayers && rank === 0 ? getText('RANK_NO_INRANK') : Util.formatUnitsB(rank),
         style: { textColor: VALUE_COLOR },
       },
     ];

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -37,7 +38,7 @@ export class AncientBattleRewardView extends BaseView {
     const lines = this.buildLines(type);
     this.listScroller.rewardList.items = lines;
     this.listScroller.scrollY = 0;
-    this.ownGrp.rankLbl.text = rank > 0 ? String(rank) : '未上榜';
+    this.ownGrp.rankLbl.text = rank > 0 ? String(rank) : getText('RANK_NO_INRANK');
     this.ownGrp.rewardList.items = lines.find(line => holds(line, rank))?.rewards ?? [];
   }
 

@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { garden, gardenCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -287,7 +288,7 @@ export class GardenFishView extends BaseView {
   private setAutoFishing(on: boolean): void {
     this.autoFishing = on;
     const { textLbl, turnImg } = this.autoParts;
-    textLbl.text = on ? '停止垂钓' : '自动垂钓';
+    textLbl.text = on ? '停止垂钓' : getText('AUTO_FISHING');
     stopTweens(turnImg);
     if (!on) return;
     tween(turnImg, { loop: true }).to({ rotation: turnImg.rotation + 360 }, TURN);

@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -39,7 +40,8 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
     this.placeBtn.visible = position !== pos;
     this.takeOffBtn.visible = position === pos;
     const name = position === 1 ? LEADER : heroes().getLineupHeroAt(position)?.heroData.name;
-    this.placeLbl.elements = position && name ? [{ text: '正在守护 ' }, { text: name, style: VALUE }] : [];
+    this.placeLbl.elements =
+      position && name ? [{ text: getText('GUARDS_NOW') }, { text: name, style: VALUE }] : [];
   }
 
   /** One that guards somebody else is only taken away when the player means it. */

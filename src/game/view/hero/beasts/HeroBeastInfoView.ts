@@ -1,6 +1,7 @@
 /** Tells all about a guardian beast. The one that guards a hero can be replaced, raised or taken off here. */
 import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
@@ -53,7 +54,10 @@ export class HeroBeastInfoView extends DetailView {
     const suitLevel = atMax ? beast.maxSlotLevel(0, GuardMonsterData.SlotKind.EQUIP) : beast.minEquipLevel();
     const suits = beast.suitList().filter(({ lv }) => lv <= suitLevel);
     this.showSections([
-      { title: atMax ? '满级属性' : '总属性', attrs: whole(beast.totalAttrs(atMax)) },
+      {
+        title: atMax ? getText('HIGHEST_ATTRIBUTES') : getText('TOTAL_ATTRIBUTES'),
+        attrs: whole(beast.totalAttrs(atMax)),
+      },
       {
         title: '套装',
         grown: levelName(suits.at(-1)?.lv ?? 0),

@@ -7,6 +7,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -31,7 +32,6 @@ const ACTION = { FIND_OUT: 4, KEEP: 5, DISCARD: 7 } as const;
 /** The parameter with the price. */
 const PRICE = 1852;
 const RULE = 198;
-const RULE_TITLE = '羁绊转换';
 
 /** By camp; 0 stands for all. */
 const CAMPS = [
@@ -63,7 +63,7 @@ export class BoundChangePanel extends Component {
       this.decide('确定保留新的英雄吗？原来的英雄将离开。', ACTION.KEEP, this.selectedId),
     );
     UIUtil.onTap(discardBtn, () => this.decide('确定放弃这次结果吗？花费的材料不会返还。', ACTION.DISCARD));
-    UIUtil.onTap(helpBtn, () => Util.showRuleText(RULE, RULE_TITLE));
+    UIUtil.onTap(helpBtn, () => Util.showRuleText(RULE, getText('BOND_CHANGE')));
 
     listen(this, {
       [MessageConst.HERO_JIEXIAN_INFO]: this.onInfo,
@@ -74,7 +74,7 @@ export class BoundChangePanel extends Component {
 
   refresh(): void {
     heroCtrl().sendBondInfo(CHANGE);
-    this.campBar.items = CAMPS.map((name, type) => ({ name: GameGlobal.language.getText(name), type }));
+    this.campBar.items = CAMPS.map((name, type) => ({ name: getText(name), type }));
     this.campBar.selectedIndex = 0;
     this.showAll();
   }

@@ -1,6 +1,7 @@
 /** An exchange: what is given, and what comes for it. */
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -9,7 +10,6 @@ import type { HeroPick } from '#game/model/hero/RosterState';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
 
-const TITLE = '羁绊兑换';
 const NO_HERO = '没有可以兑换的英雄';
 const SHORT = { textColor: 0xee3f3f };
 /** What the server calls an exchange. */
@@ -76,8 +76,14 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
       return;
     }
     const takes = type === THINGS ? TAKES.THINGS : TAKES.HEROES;
-    viewer.open('COMMON_EXCHANGE_VIEW', itemData2, itemData1, takes, TITLE, null, (count: number) =>
-      heroCtrl().sendBondExchange(EXCHANGE, configId, count),
+    viewer.open(
+      'COMMON_EXCHANGE_VIEW',
+      itemData2,
+      itemData1,
+      takes,
+      getText('BOND_EXCHANGE'),
+      null,
+      (count: number) => heroCtrl().sendBondExchange(EXCHANGE, configId, count),
     );
   }
 }

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
@@ -13,8 +14,12 @@ const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
 type Panel = Component & { refresh(): void };
 
 const TABS: readonly { feature: FeatureId; name: string; Panel: new () => Panel }[] = [
-  { feature: JIE_XIAN_CHANGE, name: '羁绊转换', Panel: BoundChangePanel },
-  { feature: JIE_XIAN_EXCHANGE, name: '羁绊兑换', Panel: BoundExchangePanel },
+  { feature: JIE_XIAN_CHANGE, name: getText('BOND_CHANGE'), Panel: BoundChangePanel },
+  {
+    feature: JIE_XIAN_EXCHANGE,
+    name: getText('BOND_EXCHANGE'),
+    Panel: BoundExchangePanel,
+  },
 ];
 
 export interface HeroBoundUI extends Skin<'HeroBoundSkin'> {}

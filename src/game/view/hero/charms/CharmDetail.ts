@@ -4,6 +4,7 @@
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
@@ -64,7 +65,7 @@ export abstract class CharmDetail extends DetailView {
   private reset(): void {
     const { item, refundKind } = this;
     const { resetCost } = item.itemConfig ?? {};
-    const text = `重置后，${item.name}将回到初始状态，并返还以下材料：`;
+    const text = getText('RESET_BRINGS', item.name);
     const returned = items().computeLevelRefund(item, refundKind);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, resetCost ? [resetCost] : [], () => {
       itemCtrl().batchOperate(refundKind === 1 ? FATE_STAR_REBORN : TALISMAN_REBORN, [item.uid]);
@@ -76,7 +77,7 @@ export abstract class CharmDetail extends DetailView {
     GameGlobal.viewer.open(
       'RETURN_DETAIL',
       '出售',
-      `出售${this.item.name}，可获得：`,
+      getText('SELL_BRINGS', this.item.name),
       this.remains,
       [],
       () => {

@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -15,7 +16,6 @@ type FusionPart = Skin<'HeroFateSkin'>['pagesGrp']['fusionGrp'];
 const { SC_HERO_TALISMAN_UPDATE } = ServerConst.MESSAGE_ID;
 /** Row of the codes: what can be fused. */
 const HINT = 4027;
-const NOTHING_TO_FUSE = '没有未培养的法宝可以融合';
 
 const nameOf = (id: number) => ConfigUtil.getField('ITEM', id, 'name', '');
 
@@ -69,13 +69,13 @@ export class FusionPage {
     const { chooseBtn, fuseBtn, releaseBtn } = part.buttonsGrp;
     setShown(fuseBtn, picked);
     setShown(releaseBtn, !picked && talisman.fused);
-    chooseBtn.label = item ? '更换法宝' : '选择法宝';
+    chooseBtn.label = item ? '更换法宝' : getText('CHOOSE_TALISMAN');
     UIUtil.setRedDot(chooseBtn, !picked && talisman.canFuse());
   }
 
   private choose(): void {
     if (!this.talisman) return;
-    if (heroes().getTalismanFeedList().length === 0) GameGlobal.tips.tip(NOTHING_TO_FUSE);
+    if (heroes().getTalismanFeedList().length === 0) GameGlobal.tips.tipLang('NOTHING_TO_FUSE');
     else GameGlobal.viewer.show('MAGIC_FUSION_SELECT_VIEW', this.talisman);
   }
 

@@ -2,6 +2,7 @@
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
 import { SocketItem, without } from './SocketItem.ts';
@@ -20,7 +21,7 @@ export class HeroFateItem extends SocketItem<HeroFateStarData> {
   }
 
   protected lockText(): string {
-    return common().isSystemOpen(FATE_STAR) ? '' : '未解锁';
+    return common().isSystemOpen(FATE_STAR) ? '' : getText('UN_LOCK');
   }
 
   protected tellLock(): void {

@@ -2,6 +2,7 @@
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
 import { SocketItem, without } from './SocketItem.ts';
@@ -21,7 +22,7 @@ export class HeroMagicItem extends SocketItem<TalismanItemData> {
   }
 
   protected lockText(): string {
-    return common().isSystemOpen(EQUIP_GEM) ? '' : '未解锁';
+    return common().isSystemOpen(EQUIP_GEM) ? '' : getText('UN_LOCK');
   }
 
   protected tellLock(): void {

@@ -4,6 +4,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { heroCtrl, heroes, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf, slotOf } from '#game/model/hero/wornPlace';
@@ -11,7 +12,6 @@ import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ItemChoices';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
-import { NOTHING_TO_WEAR } from './HeroEquipItem.ts';
 import { pieceSections } from './pieceSections.ts';
 
 const REPLACE = '替换';
@@ -122,7 +122,7 @@ export class EquipInfoPop extends DetailView {
     const { position, slot } = this;
     const candidates = this.candidates();
     if (candidates.length === 0) {
-      GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
+      GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
       return;
     }
     const pick = (choice: EquipChoice) => wearInstead(position, choice);
@@ -149,7 +149,7 @@ export class EquipInfoPop extends DetailView {
   private reset(): void {
     const { item } = this;
     const { resetCost } = item.itemConfig ?? {};
-    const text = `重置后，${item.name}将回到初始状态，并返还以下材料：`;
+    const text = getText('RESET_BRINGS', item.name);
     const returned = items().computeDecomposeReturn(item);
     const costs = resetCost ? [resetCost] : [];
     GameGlobal.viewer.open('RETURN_DETAIL', RESET_TITLE, text, returned, costs, () => {

@@ -2,6 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -29,8 +30,6 @@ const { FORGE_EXP, FORGE_LV } = HeroConst.FORGE_OP;
 /** The best that is melted without the player choosing it. */
 const CHEAP = 5;
 const NO_FEED = 4030;
-const AUTO = '一键选择';
-const NONE = '取消选择';
 const CHOOSE_FIRST = '请先选择要熔炼的材料';
 const ENOUGH = '所选材料已足够锻造至最高等级';
 /** More than any level takes, so that a level counts for more than all experience. */
@@ -110,7 +109,7 @@ export class ForgePage extends PiecePage {
     barGrp.fillImg.width = track * share;
     barGrp.fillImg.visible = share > 0;
     barGrp.textLbl.text = needed > 0 ? `${after.lv}级　${after.exp}/${needed}` : `${after.lv}级`;
-    growthGrp.autoBtn.label = this.chosen.length > 0 ? NONE : AUTO;
+    growthGrp.autoBtn.label = this.chosen.length > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setRedDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
   }
 

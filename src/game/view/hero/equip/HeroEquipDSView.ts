@@ -15,7 +15,6 @@ import { GemPage } from './GemPage.ts';
 import { HeroEquipItem } from './HeroEquipItem.ts';
 import { IdentifyPage } from './IdentifyPage.ts';
 import type { PieceHost } from './PiecePage.ts';
-import { NO_PIECE } from './pieceTexts.ts';
 import { StepPage } from './StepPage.ts';
 
 const tabTypes = { QH: 1, JL: 2, BS: 3, CN: 4, JD: 5 } as const;
@@ -152,7 +151,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   private showPiece(tab: keyof HeroEquipDSView['pages'], hero: FightHeroData): boolean {
     const page = this.pages[tab];
     const { selectedRecord } = this;
-    this.emptyGrp.emptyLbl.text = selectedRecord ? TOO_PLAIN : NO_PIECE;
+    this.emptyGrp.emptyLbl.text = selectedRecord ? TOO_PLAIN : '这个位置还没有装备';
     if (!selectedRecord || (tab === tabTypes.JD && !selectedRecord.propInfo.isHighEquip())) return false;
     for (const part of page.parts) part.visible = true;
     page.show(selectedRecord, hero);

@@ -9,6 +9,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { heroCtrl, items, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -25,7 +26,6 @@ const SHINING = 7;
 /** What belongs into the empty place of a slot. */
 export const placePicture = (slot: number): string =>
   `${ArtConst.ICON}${PLACES[slot] ?? ''}${ArtConst.IMAGE}`;
-export const NOTHING_TO_WEAR = '背包中没有可以穿戴的装备';
 
 export class HeroEquipItem extends BaseClass {
   readonly part: Skin<'HeroWinSkin'>['equipSlot1'];
@@ -73,7 +73,7 @@ export class HeroEquipItem extends BaseClass {
     this.equip = equip;
     const part = equip?.equipSlot ?? this.slot;
     const nameKey = GameConst.TEXT_KEY_LIST_B[part];
-    nameLbl.text = equip?.name ?? (nameKey ? GameGlobal.language.getText(nameKey) : '');
+    nameLbl.text = equip?.name ?? (nameKey ? getText(nameKey) : '');
     fitWidth(nameLbl, this.part.width);
     frameImg.source = equip ? UIUtil.qualityFrame(equip.quality) : '';
     iconImg.source = equip?.icon ?? '';
@@ -151,7 +151,7 @@ export class HeroEquipItem extends BaseClass {
   offerEquipment(): void {
     if (this.readOnly) return;
     const entries = items().listEquipsForSlot(this.slot);
-    if (entries.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
+    if (entries.length === 0) GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
     else GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', entries, this.slot, this.onEquipPicked, this);
   }
 

@@ -2,6 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -70,7 +71,7 @@ function enchantSection(piece: BagPropItemData, hero: FightHeroData | null): Det
   if (!piece.hasIdentifiedAttrs()) return null;
   const count = hero?.equipSlots.filter(({ propInfo }) => propInfo.equipInfo.enchantId === enchantId).length;
   const lines = enchantRanges(enchantAttrs).map(([attr, value, most]) => ({
-    text: `${attr ? `${Util.attrName(attr)}　${rangeText(attr, value, most)}` : '未激活'}\n`,
+    text: `${attr ? `${Util.attrName(attr)}　${rangeText(attr, value, most)}` : getText('NOT_ACTIVATED')}\n`,
   }));
   return {
     title: '附魔',
@@ -84,7 +85,7 @@ function chainSection(position: number): DetailSection | null {
   const quality = heroes().getEquipSuitQuality(position);
   if (refine < FIRST_CHAIN) return null;
   return {
-    title: '精炼共鸣',
+    title: getText('PACKAGE_EQUIP_CHAIN'),
     grown: `${UIUtil.qualityName(quality)} ${refine}级`,
     attrs: toldAttrs(chainAttrs(ConfigUtil.getRow, quality, refine)),
   };
@@ -116,7 +117,10 @@ export function pieceSections(
     GameGlobal.viewer.open('ADD_ATTR_LIST', bonuses, '精炼至{1}级　', '精炼加成');
   };
   return [
-    { title: '总属性', attrs: roundedAttrs(piece, hero?.heroData.config?.camp ?? 0) },
+    {
+      title: getText('TOTAL_ATTRIBUTES'),
+      attrs: roundedAttrs(piece, hero?.heroData.config?.camp ?? 0),
+    },
     { title: '强化', grown: `${level}级`, attrs: growthAttrs(piece, 'level', level) },
     {
       title: '精炼',

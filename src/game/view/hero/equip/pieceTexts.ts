@@ -17,8 +17,6 @@ export const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FI
 const LEVELS_OF_HEROES = 98;
 export const capText = (): string => textOf(LEVELS_OF_HEROES);
 
-export const NO_PIECE = '这个位置还没有装备';
-
 const TABLES = { level: 'EQUIP_STRENGTH_FIG', refine: 'EQUIP_REFINE_FIG', star: 'EQUIP_CAST_FIG' } as const;
 
 /** What a piece has by one kind of growth at a level. */

@@ -5,6 +5,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf } from '#game/model/hero/wornPlace';
@@ -60,7 +61,7 @@ export class EquipExInfoPop extends DetailView {
     const { itemConfig, itemId } = gear.propInfo;
     this.showHead(itemId, [{ text: itemConfig?.description ?? '' }]);
     this.showSections([
-      { title: '总属性', attrs: gear.mainAttrs },
+      { title: getText('TOTAL_ATTRIBUTES'), attrs: gear.mainAttrs },
       ...growthSections(gear),
       ...milestoneSections(gear, false),
       bondSection(gear, hero),
@@ -110,7 +111,7 @@ export class EquipExInfoPop extends DetailView {
 
   private reset(): void {
     const { kind, propInfo } = this.gear;
-    const text = `重置后，${propInfo.name}将回到初始状态，并返还以下材料：`;
+    const text = getText('RESET_BRINGS', propInfo.name);
     const returned = items().computeEquipRefund(propInfo, kind);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () => {
       GEAR_KINDS[kind].reset(propInfo.uid);
@@ -121,9 +122,16 @@ export class EquipExInfoPop extends DetailView {
   private sellIt(): void {
     const { bagKind, itemConfig, name, uid } = this.gear.propInfo;
     const price = itemConfig?.price;
-    GameGlobal.viewer.open('RETURN_DETAIL', '出售', `出售${name}，可获得：`, price ? [price] : [], [], () => {
-      itemCtrl().sellItem(bagKind, uid, 1);
-      this.close();
-    });
+    GameGlobal.viewer.open(
+      'RETURN_DETAIL',
+      '出售',
+      getText('SELL_BRINGS', name),
+      price ? [price] : [],
+      [],
+      () => {
+        itemCtrl().sellItem(bagKind, uid, 1);
+        this.close();
+      },
+    );
   }
 }

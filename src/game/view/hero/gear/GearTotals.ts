@@ -1,4 +1,5 @@
 /** All that a divine weapon or a mount gives together, with what its further levels will bring. */
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { pairsOf } from '#game/model/rules/attrValues';
@@ -27,7 +28,7 @@ export abstract class GearTotals extends DetailView {
     const grown = [stepName('level', level), stepName('refine', refine), stepName('star', star)];
     this.showHead(itemId, [{ text: grown.join('　') }]);
     this.showSections([
-      { title: '总属性', attrs: pairsOf(gear.attrValues) },
+      { title: getText('TOTAL_ATTRIBUTES'), attrs: pairsOf(gear.attrValues) },
       ...milestoneSections(gear, true),
       bondSection(gear, hero),
     ]);

@@ -1,6 +1,7 @@
 /** What there is to tell of a divine weapon or a mount, part by part: popups and the window of totals share it. */
 import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -96,8 +97,8 @@ export function bondSection({ kind, propInfo }: Gear, hero: GearWearer | null): 
     ConfigUtil.getRow(GEAR[kind].own, propInfo.itemId) ?? {};
   const wearer = hero ? bondOf(ConfigUtil.getRow, exclusiveHeroes, hero.heroData) : -1;
   return {
-    title: '专属英雄',
-    grown: wearer < 0 ? '未激活' : '已激活',
+    title: getText('OWN_HERO'),
+    grown: wearer < 0 ? getText('NOT_ACTIVATED') : getText('ACTIVATED'),
     items: exclusiveHeroes.map((id, i) => ({ id, isMissing: i !== wearer })),
     attrs: exclusiveAttrs,
   };

@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -150,7 +151,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       [nextGrp, star + 1, star === 0 ? god.starSkills(1) : [after]],
     ] as const) {
       const boost = percent(god.starAttrs(at)[0]?.[1] ?? 0);
-      part.boostLbl.elements = [{ text: '属性加成 ' }, { text: boost, style: BOOST }];
+      part.boostLbl.elements = [{ text: `${getText('ATTRIBUTE_BOOST')} ` }, { text: boost, style: BOOST }];
       part.skillList.itemRenderer = GodsSkillItemRender;
       part.skillList.items = skills.filter(skill => skill !== undefined);
     }

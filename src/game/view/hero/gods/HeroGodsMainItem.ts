@@ -11,7 +11,6 @@ const { GUIDE_GODS, TEMPLE } = HeroConst.GODS_TAB;
 /** Milliseconds, for each way, and points. */
 const FLOATING = 1800;
 const HEIGHT = 10;
-const CLOSED = '敬请期待';
 
 const WAYS: Readonly<Partial<Record<number, () => void>>> = {
   [TEMPLE]: () => GameGlobal.viewer.show('HERO_GODS_TEMPLE_VIEW'),
@@ -52,6 +51,6 @@ export class HeroGodsMainItem extends BaseClass {
   private onTap(): void {
     const go = WAYS[this.kind];
     if (go) go();
-    else GameGlobal.tips.tipAlt(CLOSED);
+    else GameGlobal.tips.tipLangAlt('TO_COME');
   }
 }

@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -41,7 +42,7 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
     this.placeBtn.visible = templeSlot !== pos;
     this.takeOffBtn.visible = templeSlot === pos;
     const holder = holderOf(god);
-    this.placeLbl.elements = holder ? [{ text: '正在守护 ' }, { text: holder, style: VALUE }] : [];
+    this.placeLbl.elements = holder ? [{ text: getText('GUARDS_NOW') }, { text: holder, style: VALUE }] : [];
   }
 
   /** Back to the hero. One that stands by somebody else is only taken away when the player means it. */

@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
@@ -42,7 +43,7 @@ export class HeroGodsStarSuccessView extends BaseView {
   override onOpen(god?: GodsData | null): void {
     if (!god) return;
     const { star } = god;
-    this.titleLbl.text = star > 0 ? '升星成功' : '神灵降临';
+    this.titleLbl.text = star > 0 ? getText('HERO_STAGE_STAR_SUCCES') : '神灵降临';
     for (const part of [this.stepsGrp.beforeGrp, this.stepsGrp.arrowImg]) setShown(part, star > 0);
     const before = god.starSkills(Math.max(0, star - 1));
     this.figure.show(god.id);
@@ -54,7 +55,7 @@ export class HeroGodsStarSuccessView extends BaseView {
     for (const [part, at, style] of sides) {
       showGodStars(part.starGrp, at);
       part.boostLbl.elements = [
-        { text: '属性加成 ' },
+        { text: `${getText('ATTRIBUTE_BOOST')} ` },
         { text: percent(god.starAttrs(at)[0]?.[1] ?? 0), style },
       ];
       part.skillList.items = god.starSkills(at).map((skill, i) => ({

@@ -3,6 +3,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, game, heroCtrl, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
@@ -11,7 +12,7 @@ import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { wornAt } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { WEARS_NOTHING } from '../equip/HeroEquipDSView.ts';
-import { HeroEquipItem, NOTHING_TO_WEAR } from '../equip/HeroEquipItem.ts';
+import { HeroEquipItem } from '../equip/HeroEquipItem.ts';
 import { HeroEquipExItem } from '../HeroEquipExItem.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
 import type { HeroWin } from '../HeroWin.ts';
@@ -28,7 +29,6 @@ const POINTING = 3000;
 /** The places in which the guide looks for a piece to strengthen, in turn. */
 const GUIDE_ORDER = [0, 2, 1, 3];
 
-const WEAR = '一键装备';
 const TAKE_OFF = '一键卸下';
 const NO_BEAST = '还没有神兽，先去激活一只吧';
 const NO_GOD = '还没有神灵相助';
@@ -95,7 +95,7 @@ export class HeroSlots {
     // It also has whatever fits into empty places.
     this.betterEquipment = hero.bestEquipment();
     const canWear = this.betterEquipment.length > 0;
-    this.win.oneKeyBtn.label = canWear || hero.equipSlots.length === 0 ? WEAR : TAKE_OFF;
+    this.win.oneKeyBtn.label = canWear || hero.equipSlots.length === 0 ? getText('WEAR_ALL') : TAKE_OFF;
     UIUtil.setRedDot(this.win.oneKeyBtn, canWear);
   }
 
@@ -109,7 +109,7 @@ export class HeroSlots {
       pos: wornAt(hero.lineupPosition, slot),
     }));
     if (better.length > 0) heroCtrl().sendOneKeyWear(better);
-    else if (hero.equipSlots.length === 0) GameGlobal.tips.tipAlt(NOTHING_TO_WEAR);
+    else if (hero.equipSlots.length === 0) GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
     else heroCtrl().sendOneKeyTakeOff(hero.equipSlots.flatMap(({ propInfo }) => propInfo.uid));
   }
 

@@ -1,4 +1,5 @@
 /** A star of a shape; those that were reached stand out. */
+import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
@@ -21,7 +22,7 @@ export class HuaShenUpstarListItemRenderer extends ItemRenderer<TransformStar> {
   protected override onData(): void {
     const { isReached, row, star } = this.data;
     this.titleLbl.text = `${star}星`;
-    this.reachedLbl.text = isReached ? '已达成' : '未达成';
+    this.reachedLbl.text = isReached ? getText('REACHED') : getText('NOT_REACHED');
     this.descLbl.elements = Util.skillDescText(row.skillId2, 0, 0, 0);
     const [first = [], second = []] = attrColumns(toldAttrs(row.attrs), 2);
     this.attrLbl1.elements = first;

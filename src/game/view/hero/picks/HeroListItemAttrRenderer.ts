@@ -5,7 +5,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { type AttrId, HeroConst } from '#core/const/HeroConst';
 import { heroes, house } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -55,7 +55,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     const { awakeningRow, breakLevel, config, configId, name, quality, star } = hero;
     const campKey = GameConst.TIER_TEXT_KEY[config?.camp ?? 0];
     this.pickBtn.label = icon || PICK;
-    this.nameLbl.text = campKey ? `${GameGlobal.language.getText(campKey)}·${name}` : name;
+    this.nameLbl.text = campKey ? `${getText(campKey)}·${name}` : name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     this.levelLbl.text = realmOf(hero.level);
     this.starLbl.text = `星级 ${star}`;

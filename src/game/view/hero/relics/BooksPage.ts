@@ -7,6 +7,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -127,7 +128,7 @@ export class BooksPage {
       else {
         const question = [
           { text: '选中的槽位' },
-          { text: '尚未开启', style: WARNING },
+          { text: getText('NOT_OPEN_YET'), style: WARNING },
           { text: '，重新推演将放弃它。确定推演吗？' },
         ];
         viewer.show('ALERT_UI', question, () => this.draw(relic));

@@ -1,5 +1,6 @@
 /** Lists what a relic learns with its stars, and by how much it strengthens its hero; what it has stands out. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
 
@@ -18,10 +19,10 @@ function showLadder(
 }
 
 export const showStarSkills = (relic: DemonWeaponData): void =>
-  showLadder(relic, '星级技能', star => relic.starSkillEntry(star)?.description);
+  showLadder(relic, getText('STAR_SKILL'), star => relic.starSkillEntry(star)?.description);
 
 export const showStarBonuses = (relic: DemonWeaponData): void =>
-  showLadder(relic, '星级加成', star => {
+  showLadder(relic, getText('STAR_BOOST'), star => {
     const bonus = relic.starEntry(star)?.bonus ?? 0;
     return bonus > 0 ? `所护英雄全部属性提升${Math.floor(bonus / 100)}%` : undefined;
   });

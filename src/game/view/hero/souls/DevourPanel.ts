@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -29,7 +30,6 @@ import { attrText, soulAttrs } from './soulTexts.ts';
 type DevourPart = Skin<'HeroWenSkin'>['pagesGrp']['devourGrp'];
 
 const { SC_HERO_XIAN_HUN_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
-const [CHOOSE, CLEAR] = ['一键选择', '取消选择'];
 const RISEN = { textColor: ON_PAPER.enough, bold: true };
 
 /** Above all experience, so that both make one number. */
@@ -96,10 +96,10 @@ export class DevourPanel {
     const needed = soulLevelRow(ConfigUtil.getRow, itemId, next.level)?.exp ?? 0;
     this.bar.max = isHighest ? 1 : needed;
     this.bar.value = isHighest ? 1 : next.exp;
-    part.expBar.textLbl.text = isHighest ? '已达最高' : `${next.exp}/${needed}`;
+    part.expBar.textLbl.text = isHighest ? getText('AT_HIGHEST') : `${next.exp}/${needed}`;
     const shown = isHighest || hasRisen ? next.level : next.level + 1;
     part.gainLbl.text = `${shown}级　${soulAttrs(itemId, shown).map(attrText).join('　')}`;
-    part.buttonsGrp.autoBtn.label = exp > 0 ? CLEAR : CHOOSE;
+    part.buttonsGrp.autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
   }
 
   /** Enough for the next level; a second tap lets go of everything. */
@@ -116,13 +116,13 @@ export class DevourPanel {
 
   private devour(): void {
     const { soul } = this;
-    const { language, tips } = GameGlobal;
+    const { tips } = GameGlobal;
     if (!soul) return;
     const { item } = soul;
     const chosen = fodder();
     const { level } = item.equipInfo;
-    if (level >= soul.maxLevel) tips.tip(language.getText('SOUL_DEVOUR_MAX'));
-    else if (chosen.length === 0) tips.tip(language.getText('SOUL_DEVOUR'));
+    if (level >= soul.maxLevel) tips.tip(getText('SOUL_DEVOUR_MAX'));
+    else if (chosen.length === 0) tips.tip(getText('SOUL_DEVOUR'));
     else {
       ask(this.host, {
         send: () => heroCtrl().sendSoulDevour(item.uid, chosen),

@@ -4,6 +4,7 @@
  */
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -35,7 +36,6 @@ const TABS: readonly PageTab<Tab>[] = [
 /** Of a soul's random attributes, so many can be locked here. */
 const LOCKABLE = 2;
 const RULE = 6015;
-const WEAR_ONE = '点击上方的空位佩戴';
 const ALL_LOCKED = '英雄突破后开启仙魂的位置';
 const SETS_TITLE = '仙魂共鸣';
 const REACHED = { textColor: 0x3aa148 };
@@ -59,7 +59,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     const { attrList, lineList, poolBtn } = this.pagesGrp.infoGrp;
     attrList.itemRenderer = HeroAttrItemRenderer;
     lineList.itemRenderer = HeroAttrRangeItem4Renderer;
-    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, GameGlobal.language.getText('SOUL_RULE')));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, getText('SOUL_RULE')));
     UIUtil.onTap(this.prayerBtn, () => GameGlobal.viewer.open('PRAYER_UI'));
     UIUtil.onTap(this.setsBtn, this.showSets, this);
     UIUtil.onTap(poolBtn, () => {
@@ -98,7 +98,9 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     devourGrp.visible = tab === TabType.DEVOUR;
     infoGrp.visible = tab === TabType.INFO;
     refineGrp.visible = tab === TabType.BAPTIZE;
-    this.emptyGrp.emptyLbl.text = this.sockets.every(({ isLocked }) => isLocked) ? ALL_LOCKED : WEAR_ONE;
+    this.emptyGrp.emptyLbl.text = this.sockets.every(({ isLocked }) => isLocked)
+      ? ALL_LOCKED
+      : getText('TAP_PLACE_TO_WEAR');
     if (!soul) return false;
     if (tab === TabType.DEVOUR) this.devour.show(soul);
     else if (tab === TabType.BAPTIZE) this.refining.show(soul);
@@ -125,7 +127,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     const levels = heroes()
       .getWornSouls(hero.lineupPosition)
       .map(({ item }) => item.equipInfo.level);
-    const condition = GameGlobal.language.getText('SOUL_SUIT');
+    const condition = getText('SOUL_SUIT');
     const lines = Object.values(ConfigUtil.getTable('XIANHUN_SUIT_FIG') ?? {}).map((set, i): TextElement => {
       const { attrs, count, level } = set;
       const reached = Math.min(count, reachedOf(set, levels));

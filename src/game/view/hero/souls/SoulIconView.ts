@@ -1,7 +1,7 @@
 /** The catalogue of all souls, by their quality. */
 import { BaseView } from '#core/base/BaseView';
 import { PackageConst } from '#core/const/PackageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemRow } from '#data/tables/Tables';
@@ -35,7 +35,7 @@ export class SoulIconView extends BaseView {
   }
 
   override onOpen(): void {
-    this.tabBar.items = TABS.map(([quality, key]) => ({ quality, name: GameGlobal.language.getText(key) }));
+    this.tabBar.items = TABS.map(([quality, key]) => ({ quality, name: getText(key) }));
     this.tabBar.selectedIndex = 0;
     this.drawList();
   }

@@ -1,6 +1,7 @@
 /** One of a hero's six places for souls. They open one by one as the hero breaks through. */
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -22,7 +23,7 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
   protected lockText({ heroData }: FightHeroData): string {
     const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', this.slot, 'breakLevel', 0);
     if (needed <= heroData.breakLevel) return '';
-    return TextUtil.format(GameGlobal.language.getText('SOUL_LOCK'), needed);
+    return TextUtil.format(getText('SOUL_LOCK'), needed);
   }
 
   protected tellLock(hero: FightHeroData): void {

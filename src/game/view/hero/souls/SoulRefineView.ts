@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { RefinePanel } from './RefinePanel.ts';
 
@@ -30,7 +30,7 @@ export class SoulRefineView extends BaseView {
     const soul = heroes().getWornSoul(...this.place);
     if (!soul) return;
     const { equipInfo, name, quality } = soul.item;
-    const tally = GameGlobal.language.getText('SOUL_REFINE');
+    const tally = getText('SOUL_REFINE');
     this.nameLbl.elements = [
       { text: name, style: UIUtil.qualityStyle(quality) },
       { text: `　${tally}${equipInfo.train}次` },

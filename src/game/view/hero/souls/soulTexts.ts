@@ -1,5 +1,6 @@
 /** What there is to tell of a soul: what it gives by its level and by chance, for pages, lists and popups. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
@@ -42,7 +43,7 @@ export function soulSections({ equipInfo, itemId, uid }: BagPropItemData): Detai
     { title: '属性', grown: `${level}级`, attrs: soulAttrs(itemId, level) },
     { title: '潜能', text: extra ? [{ text: extra }] : [] },
     {
-      title: '随机词条',
+      title: getText('RANDOM_LINES'),
       attrs: lineAttrs(enchantAttrs),
       // Of a kind of souls nobody knows them yet.
       text: uid === 0 && count > 0 ? [{ text: `获得时随机拥有${count}条词条` }] : [],

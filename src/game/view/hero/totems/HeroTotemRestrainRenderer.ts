@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -71,7 +72,7 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
     const { id } = this.data;
     const names = this.data.cfg.totems.map(totem => ConfigUtil.getField('JT_FIG', totem, 'name', ''));
     if (this.canTie()) this.send(() => heroCtrl().sendTotemBondActivate(id), this.tieBtn);
-    else GameGlobal.tips.tipAlt(GameGlobal.language.getText('HERO_STAGE_JB_UP', ...names));
+    else GameGlobal.tips.tipAlt(getText('HERO_STAGE_JB_UP', ...names));
   }
 
   private onRaise(): void {

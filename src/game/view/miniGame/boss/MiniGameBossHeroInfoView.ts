@@ -1,6 +1,7 @@
 /** What a hero is worth in the boss game. */
 import { BaseView } from '#core/base/BaseView';
 import { MiniGameConst } from '#core/const/MiniGameConst';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -49,4 +50,4 @@ export class MiniGameBossHeroInfoView extends BaseView {
 }
 
 const nameOf = (attr: number) =>
-  attr === MiniGameConst.ATTR.ATTACK_SPEED ? '怒气恢复' : (Util.attrName(attr) ?? '');
+  attr === MiniGameConst.ATTR.ATTACK_SPEED ? getText('ATTR_ENERGY_RECOVERY') : (Util.attrName(attr) ?? '');

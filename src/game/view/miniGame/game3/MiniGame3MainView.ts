@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -223,7 +224,7 @@ export class MiniGame3MainView extends BaseView {
   private showResult(won: boolean): void {
     const { bannerGrp } = this;
     stopTweens(bannerGrp);
-    bannerGrp.bannerLbl.text = won ? '大获全胜' : '再接再厉';
+    bannerGrp.bannerLbl.text = won ? '大获全胜' : getText('KEEP_TRYING');
     bannerGrp.visible = true;
     bannerGrp.scaleX = bannerGrp.scaleY = bannerGrp.alpha = 0;
     tween(bannerGrp)

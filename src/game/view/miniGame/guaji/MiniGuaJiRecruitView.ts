@@ -4,6 +4,7 @@ import { JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { tween } from '#engine';
@@ -36,7 +37,7 @@ export class MiniGuaJiRecruitView extends BaseView {
     const cost = miniGames().lotteryCost();
     this.costGrp.visible = cost > 0;
     this.costGrp.costLbl.text = String(cost);
-    this.drawBtn.label = cost > 0 ? '寻宝一次' : '免费寻宝';
+    this.drawBtn.label = cost > 0 ? getText('FIND_ONCE') : '免费寻宝';
   }
 
   private draw(): void {

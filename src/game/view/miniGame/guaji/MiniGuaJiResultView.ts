@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -33,7 +34,7 @@ export class MiniGuaJiResultView extends BaseView {
     this.state = won ? 'won' : 'lost';
     this.rewardGrp.rewardList.items = rewards;
     setShown(this.rewardGrp, rewards.length > 0);
-    this.nextBtn.label = won ? '下一关' : '再来一次';
+    this.nextBtn.label = won ? '下一关' : getText('ONCE_MORE');
     GameGlobal.sound.playEffect(won ? WIN : LOSE);
   }
 

@@ -1,4 +1,5 @@
 /** A chapter of the length game. */
+import { getText } from '#core/getText';
 import { ItemRenderer } from '#engine';
 
 /** Its record is the chapter's name. */
@@ -11,6 +12,6 @@ export class LengthChapterRow extends ItemRenderer<string> {
 
   protected override onData(): void {
     this.nameLbl.text = this.data;
-    this.noteLbl.text = this.itemIndex === 0 ? '可挑战' : '敬请期待';
+    this.noteLbl.text = this.itemIndex === 0 ? '可挑战' : getText('TO_COME');
   }
 }

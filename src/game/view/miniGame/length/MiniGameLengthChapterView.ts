@@ -32,7 +32,7 @@ export class MiniGameLengthChapterView extends BaseView {
   }
 
   private keepFirst(): void {
-    if (this.chapterList.selectedIndex > 0) GameGlobal.tips.tip('敬请期待');
+    if (this.chapterList.selectedIndex > 0) GameGlobal.tips.tipLang('TO_COME');
     this.onOpen();
   }
 }

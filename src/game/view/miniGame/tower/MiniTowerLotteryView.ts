@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -54,7 +55,7 @@ export class MiniTowerLotteryView extends BaseView {
     this.cost = miniGames().wheelCost();
     const [price] = this.cost;
     this.costLbl.text = price ? `　每次 ${price[1]}` : '';
-    this.spinBtn.label = price ? '转一次' : '免费转一次';
+    this.spinBtn.label = price ? getText('SPIN_ONCE') : '免费转一次';
     this.ownedLbl.text = Util.formatDecimalUnits(miniGames().towerCurrency);
   }
 

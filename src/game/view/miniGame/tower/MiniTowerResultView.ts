@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 
 const { LOSE, WIN } = AudioConst.EFFECT_ID;
@@ -21,7 +22,7 @@ export class MiniTowerResultView extends BaseView {
     this.onDone = onDone;
     this.state = won ? 'won' : 'lost';
     this.powerLbl.text = won ? `登顶战力　${power}` : '战力不敌守卫';
-    this.closeBtn.label = won ? '下一座' : '再来一次';
+    this.closeBtn.label = won ? '下一座' : getText('ONCE_MORE');
     GameGlobal.sound.playEffect(won ? WIN : LOSE);
   }
 

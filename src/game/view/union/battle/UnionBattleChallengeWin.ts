@@ -8,6 +8,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import { player, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -72,7 +73,7 @@ export class UnionBattleChallengeWin extends BaseView {
 
   private refresh(): void {
     const { battleData: own } = union();
-    this.rankLbl.text = `排名 ${own.rank || '未上榜'}`;
+    this.rankLbl.text = `排名 ${own.rank || getText('RANK_NO_INRANK')}`;
     this.scoreLbl.text = `积分 ${own.score}`;
     this.powerLbl.text = own.victoriesText;
     this.changeLbl.elements = [own.changeText];

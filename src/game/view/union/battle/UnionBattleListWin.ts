@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { union } from '#core/features';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -12,13 +13,14 @@ import { UnionRewardItemRenderer } from './UnionRewardItemRenderer.ts';
 const TAB = { RANK: 0, AWARD: 1 } as const;
 type Tab = (typeof TAB)[keyof typeof TAB];
 
-const TITLES = ['争霸排行', '争霸奖励'];
-const SUB_TABS = [
-  ['个人榜', '仙盟榜', '盟内榜'],
-  ['积分奖励', '排名奖励'],
-].map(names => names.map((name, index) => ({ index, name })));
+const titles = () => [getText('CONTEST_RANKS'), getText('CONTEST_REWARDS')];
+const subTabs = () =>
+  [
+    [getText('PLAYER_RANKS'), getText('GUILD_RANKS'), '盟内榜'],
+    [getText('POINT_REWARDS'), getText('RANK_REWARDS')],
+  ].map(names => names.map((name, index) => ({ index, name })));
 const SCORE_REWARDS = 0;
-const [NO_RESULT, NO_POINTS] = ['还没有争霸的战果', '战鼓方响，还没有人得分'];
+const NO_POINTS = '战鼓方响，还没有人得分';
 /** From so far right, each row so many ms after the one above. */
 const [FROM, STEP] = [300, 50];
 
@@ -45,9 +47,9 @@ export class UnionBattleListWin extends BaseView {
     this.tab = tab;
     this.subTab = 0;
     this.slidesIn = true;
-    this.titleLbl.text = TITLES[tab] ?? '';
+    this.titleLbl.text = titles()[tab] ?? '';
     this.listScr.rankList.itemRenderer = tab === TAB.RANK ? UnionBattleRankItemRenderer : CommonRewardItem;
-    this.subBar.items = SUB_TABS[tab] ?? [];
+    this.subBar.items = subTabs()[tab] ?? [];
     this.refresh();
   }
 
@@ -89,7 +91,7 @@ export class UnionBattleListWin extends BaseView {
     const { battleData } = union();
     const entries = [...battleData.rankListOf(this.subTab + 1)].sort((a, b) => a.rank - b.rank);
     this.emptyGrp.visible = entries.length === 0;
-    this.emptyGrp.emptyLbl.text = battleData.battleActive ? NO_POINTS : NO_RESULT;
+    this.emptyGrp.emptyLbl.text = battleData.battleActive ? NO_POINTS : getText('NO_CONTEST_RESULT');
     this.fill(entries);
   }
 

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -141,7 +142,7 @@ export class UnionBattleView extends DungeonView {
   private showLeaders(): void {
     const leaders = [...union().battleData.topUnions].sort((a, b) => a.rank - b.rank);
     const lines = leaders.map(({ name, score }) => `${name}　${score}分`);
-    while (lines.length < LEADERS) lines.push('虚位以待');
+    while (lines.length < LEADERS) lines.push(getText('VACANT'));
     this.leadersScr.leadersLbl.text = lines.map((line, i) => `${i + 1}　${line}`).join('\n');
   }
 
@@ -191,7 +192,7 @@ export class UnionBattleView extends DungeonView {
   private openRanks(): void {
     const { battleActive, lastResultUnion } = union().battleData;
     if (!battleActive && !lastResultUnion) {
-      GameGlobal.tips.tip('还没有争霸的战果');
+      GameGlobal.tips.tipLang('NO_CONTEST_RESULT');
       return;
     }
     unionCtrl().requestBattleRanks();

@@ -4,6 +4,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';
 import { MemberItemRenderer } from './MemberItemRenderer.ts';
@@ -11,8 +12,6 @@ import { MemberItemRenderer } from './MemberItemRenderer.ts';
 const { POSITION, RESULT } = UnionConst;
 const DISSOLVE = '你是仙盟唯一的成员，退出后仙盟将解散。确定退出吗？';
 const LEAVE = '确定退出仙盟吗？退出后一小时内不能加入其他仙盟。';
-
-const NO_GUILD = '尚未加入仙盟';
 
 /** What `UpdateUnionLimitView` sets. */
 const [FLAG, NOTICE, LIMITS] = [1, 2, 3] as const;
@@ -66,7 +65,7 @@ export class UnionBaseInfoView extends BaseView {
     const isThere = ownUnion.id !== 0;
     const { captainName, exp, expToNextLevel, flagImageId, level, maxMembers, memberCount } = ownUnion;
     this.flagImg.source = flagImage(flagImageId);
-    this.nameLbl.text = isThere ? fullUnionName(ownUnion) : NO_GUILD;
+    this.nameLbl.text = isThere ? fullUnionName(ownUnion) : getText('NO_GUILD_YET');
     this.levelLbl.text = isThere ? `${level}级` : '';
     this.captainLbl.text = isThere ? `盟主 ${captainName}` : '';
     this.countLbl.text = `成员 ${memberCount}/${maxMembers}`;

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -9,7 +10,11 @@ import { JoinLimitForm } from '../JoinLimitForm.ts';
 import { flagTabs, noticeText, passNotice } from '../looks.ts';
 
 type Mode = 1 | 2 | 3;
-const TITLES: Record<Mode, string> = { 1: '更换盟旗', 2: '修改公告', 3: '入盟条件' };
+const titles = (): Record<Mode, string> => ({
+  1: getText('CHANGE_FLAG'),
+  2: getText('CHANGE_NOTICE'),
+  3: getText('JOIN_CONDITION'),
+});
 const CHANGED = '修改成功';
 const SENSITIVE = '公告中含有敏感字词';
 
@@ -29,7 +34,7 @@ export class UpdateUnionLimitView extends BaseView {
   override onOpen(mode: Mode): void {
     this.mode = mode;
     const { ownUnion } = union();
-    this.titleLbl.text = TITLES[mode];
+    this.titleLbl.text = titles()[mode];
     for (const [i, group] of [this.flagGrp, this.noticeGrp, this.limitGrp].entries()) {
       setShown(group, i + 1 === mode);
     }

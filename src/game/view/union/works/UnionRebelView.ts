@@ -20,7 +20,7 @@ const SIZE = 1.6;
 /** Minutes and seconds at the end of a countdown. */
 const MINUTES = -5;
 const TIME = { textColor: ON_DARK.value };
-const [NONE_LEFT, AWAY] = ['今日挑战次数已用完', '叛军正在重整，请稍后再来'];
+const AWAY = '叛军正在重整，请稍后再来';
 
 export interface UnionRebelView extends Skin<'UnionRebelSkin'> {}
 export class UnionRebelView extends BaseView {
@@ -109,7 +109,7 @@ export class UnionRebelView extends BaseView {
   private challenge(): void {
     const { rebel } = this;
     if (!rebel) return;
-    if (this.fightsLeft === 0) GameGlobal.tips.tipAlt(NONE_LEFT);
+    if (this.fightsLeft === 0) GameGlobal.tips.tipLangAlt('NO_CHALLENGES_TODAY');
     else if (UnionRebelData.waitOf(rebel) > 0) GameGlobal.tips.tipAlt(AWAY);
     else
       battleCtrl().challenge(Union_Mijing, rebel.rebelId, { back: ['UNION_NEW_VIEW', 'UNION_REBEL_VIEW'] });

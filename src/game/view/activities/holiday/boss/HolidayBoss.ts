@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -20,7 +21,6 @@ const WHOLE = 100;
 /** Points. */
 const LOWEST_SCENE = 250;
 const MOST_SCALE = 1.9;
-const UNRANKED = '未上榜';
 const BEATEN = '今日的妖兽已被击退，明日再来吧';
 const NO_CHALLENGE = '今日讨伐次数已用完，可以购买更多';
 
@@ -106,8 +106,9 @@ export class HolidayBoss extends ActivityPanel {
 
   private showOwnRank(): void {
     const { ownDamage = 0, ownRank = 0 } = activities().holidayBossRank ?? {};
-    this.sceneGrp.ownRankLbl.text = `我的排名：${ownRank > 0 ? ownRank : UNRANKED}`;
-    this.sceneGrp.ownDamageLbl.text = ownRank > 0 ? `我的伤害：${Util.formatDecimalUnits(ownDamage)}` : '';
+    this.sceneGrp.ownRankLbl.text = getText('OWN_RANK_IS', ownRank > 0 ? ownRank : getText('RANK_NO_INRANK'));
+    this.sceneGrp.ownDamageLbl.text =
+      ownRank > 0 ? getText('OWN_DAMAGE', Util.formatDecimalUnits(ownDamage)) : '';
   }
 
   private openBox(box: number): void {

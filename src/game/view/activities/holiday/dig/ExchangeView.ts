@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -32,7 +33,7 @@ export class ExchangeView extends BaseView {
 
   override tick(): void {
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
-    this.timeLbl.text = `剩余时间 ${Util.formatDuration(endTime)}`;
+    this.timeLbl.text = getText('TIME_LEFT_IS', Util.formatDuration(endTime));
   }
 
   private refresh(): void {

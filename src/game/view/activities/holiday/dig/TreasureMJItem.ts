@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -96,7 +97,7 @@ export class TreasureMJItem extends BaseActView {
     const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
     const waits = freeAt * 1000 > Util.serverNow();
     this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
-    this.freeLbl.text = waits ? `${Util.formatDuration(freeAt)}后免费` : '';
+    this.freeLbl.text = waits ? getText('FREE_AFTER', Util.formatDuration(freeAt)) : '';
   }
 
   override onRemoved(): void {

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { recruitBoxes } from './recruitBoxes.ts';
 
 export interface EliteRecruitRewardView extends Skin<'EliteRecruitRewardSkin'> {}
@@ -24,7 +24,7 @@ export class EliteRecruitRewardView extends BaseView {
 
   private refresh(): void {
     const { drawCount = 0 } = activities().eliteRecruitStates[this.activity] ?? {};
-    this.countLbl.text = GameGlobal.language.getText('ELITE_RECRUIT_COUNT', drawCount);
+    this.countLbl.text = getText('ELITE_RECRUIT_COUNT', drawCount);
     this.boxes.refresh();
   }
 }

@@ -1,6 +1,7 @@
 /** What both draws for chosen heroes have: whom the player has chosen, when the hero is sure to come, and the draws. */
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -64,7 +65,7 @@ export abstract class RecruitPanel extends ActivityPanel {
     this.headlineLbl.elements =
       headlineCount > 0
         ? [{ text: '再招募 ' }, { text: `${headlineCount}`, style: COUNT }, { text: ' 次必得所选英雄' }]
-        : [{ text: GameGlobal.language.getText(15162), style: COUNT }];
+        : [{ text: getText(15162), style: COUNT }];
     this.showPrices();
     this.showBoxes(drawCount);
     this.showHeroes(upId);

@@ -1,6 +1,6 @@
 /** A reward for spending so much jade. */
 import { activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { ConsumptionReward } from '#game/model/activity/FestivalRewardState';
 import { claimState } from '../../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
@@ -8,7 +8,7 @@ import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts'
 export class ConsumptionItemRender extends RewardRow<ConsumptionReward> {
   protected describe({ canGet, cfg: { need }, getted, recharge, rewards }: ConsumptionReward): RewardRecord {
     return {
-      title: GameGlobal.language.getText('WELFARE_CONSUMPTION', need),
+      title: getText('WELFARE_CONSUMPTION', need),
       rewards,
       state: claimState(canGet, getted),
       progress: [Math.min(recharge, need), need],

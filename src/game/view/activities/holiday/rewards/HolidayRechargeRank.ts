@@ -1,13 +1,13 @@
 /** Who recharges most during a festival, and what the places bring. */
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Podium } from '../../../common/parts/Podium.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { RechargeRankRewardRender } from './RechargeRankRewardRender.ts';
 
 const ON_PODIUM = 3;
-const UNRANKED = '未上榜';
 
 export interface HolidayRechargeRank extends Skin<'HolidayRechargeRankSkin'>, ActivityPanel {}
 export class HolidayRechargeRank extends ActivityPanel {
@@ -32,8 +32,8 @@ export class HolidayRechargeRank extends ActivityPanel {
 
   override refresh(): void {
     const { list = [], rank = 0, recharge = 0 } = activities().rechargeRankStates[this.activity] ?? {};
-    this.amountLbl.text = `我的累计充值：${recharge}元`;
-    this.rankLbl.text = `我的排名：${rank > 0 ? rank : UNRANKED}`;
+    this.amountLbl.text = getText('RECHARGE_ALL_NUM', recharge);
+    this.rankLbl.text = getText('OWN_RANK_IS', rank > 0 ? rank : getText('RANK_NO_INRANK'));
     this.podium.show(
       list.slice(0, ON_PODIUM).map(({ name, roleId, serverId, value }) => ({
         role: roleId,

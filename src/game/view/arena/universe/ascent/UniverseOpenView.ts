@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -37,7 +38,7 @@ export class UniverseOpenView extends BaseView {
     this.rewardList.items = ConfigUtil.getParam(REWARDS).map(item => [item, 0] as const);
     const { universeLevel: level, universeLevelCount: count } = carbon();
     this.challengeBtn.label =
-      level === 0 ? '踏上天阶' : level < count ? `继续登天 ${level}/${count}` : '回答守门人';
+      level === 0 ? getText('CLIMB_HEAVEN') : level < count ? `继续登天 ${level}/${count}` : '回答守门人';
   }
 
   /** The gatekeeper speaks before the first level only. */

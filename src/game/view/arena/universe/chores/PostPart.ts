@@ -2,6 +2,7 @@
 
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { Group, Image, Label } from '#engine';
@@ -26,7 +27,6 @@ type Card = Group & {
 };
 
 const MEDALS = 3;
-const VACANT = '虚位以待';
 
 export const postPicture = ({ mapId, postId }: PostSlot['row']): string =>
   `${ArtConst.POST}${mapId}_${postId}${ArtConst.IMAGE}`;
@@ -49,7 +49,7 @@ export class PostPart {
   constructor(card: Card) {
     this.card = card;
     this.stand = new RoleStand(card.standGrp);
-    card.standGrp.emptyLbl.text = VACANT;
+    card.standGrp.emptyLbl.text = getText('VACANT');
     UIUtil.onTap(card, () => {
       if (this.slot) GameGlobal.viewer.open('UNIVERSE_JOB_OPERATE_VIEW', this.slot.holder, this.slot.row);
     });

@@ -1,6 +1,6 @@
 /** What has happened on the world maps: who came, learned, robbed, drove away or took office. */
 import type { TextKey } from '#core/const/LanguageConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
@@ -20,9 +20,10 @@ const coloured = (text: string, color: number): string =>
 const person = (name: string): string => coloured(name, PERSON);
 const thing = (name: string): string => coloured(name, THING);
 
-const say = (key: TextKey, ...args: readonly string[]): string => GameGlobal.language.getText(key, ...args);
+const say = (key: TextKey, ...args: readonly string[]): string => getText(key, ...args);
 
-const placeOf = (mapId: number): string => (mapId === INVASION_MAP ? '位面战场' : realmName(mapId));
+const placeOf = (mapId: number): string =>
+  mapId === INVASION_MAP ? getText('PLANES_GROUND') : realmName(mapId);
 
 /** The first of them is told by the line itself. */
 function spoils([, second, third]: readonly ItemCount[] = []): string {

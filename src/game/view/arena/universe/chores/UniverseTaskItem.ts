@@ -2,6 +2,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -19,7 +20,11 @@ const { CLAIM, START } = ArenaConst.MAP_TASK_ACT;
 /** What else the button can say: the task runs, or none are left for today. */
 const [WAIT, EXHAUSTED] = [0, 3] as const;
 type Action = typeof WAIT | typeof START | typeof CLAIM | typeof EXHAUSTED;
-const LABELS: Record<number, string> = { [START]: '接取', [CLAIM]: '领取', [EXHAUSTED]: '已完成' };
+const labels = (): Record<number, string> => ({
+  [START]: '接取',
+  [CLAIM]: '领取',
+  [EXHAUSTED]: getText('DONE'),
+});
 
 export interface UniverseTaskItem extends Skin<'UniverseTaskItemSkin'> {}
 export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
@@ -50,7 +55,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.actionType = type;
     setShown(this.actionBtn, type !== WAIT);
     setShown(this.waitGrp, type === WAIT);
-    this.actionBtn.label = LABELS[type] ?? '';
+    this.actionBtn.label = labels()[type] ?? '';
     this.actionBtn.enabled = type !== EXHAUSTED;
     UIUtil.setRedDot(this.actionBtn, type === CLAIM, -2, -2);
     this.leftLbl.text = type === START ? `今日还可${this.data.timesLeft}次` : '';
@@ -76,7 +81,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     const { taskId } = this.data;
     const needed = ConfigUtil.getField('UNIVERSE_TASK_FIG', taskId, 'requiredLevel', 0);
     if (this.actionType === START && needed > player().level)
-      GameGlobal.tips.tip(GameGlobal.language.getText('ARENA_UNIVERSE_TASK_LEVEL', needed));
+      GameGlobal.tips.tip(getText('ARENA_UNIVERSE_TASK_LEVEL', needed));
     else if (this.actionType === START || this.actionType === CLAIM)
       arenaCtrl().requestUniverseTaskReward(taskId, this.actionType);
   }

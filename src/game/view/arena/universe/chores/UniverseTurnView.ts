@@ -6,6 +6,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { arena, arenaCtrl, items, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -65,16 +66,11 @@ export class UniverseTurnView extends BaseView {
     const { row } = this;
     if (!row) return;
     const name = ConfigUtil.getItem(row.costItemId)?.name ?? '';
-    const { language } = GameGlobal;
     this.ownGrp.iconImg.source = UIUtil.iconById(row.costItemId);
-    this.ownGrp.ownLbl.text = language.getText(
-      'ARENA_UNIVERSE_CUR',
-      name,
-      items().getItemCount(row.costItemId),
-    );
+    this.ownGrp.ownLbl.text = getText('ARENA_UNIVERSE_CUR', name, items().getItemCount(row.costItemId));
     this.oneLbl.text = `${name}×${row.singleCost[1]}`;
     this.tenLbl.text = `${name}×${row.tenCost[1]}`;
-    const sure = language.getText('ARENA_UNIVERSE_TURN_COUNT', arena().turnInfo?.count ?? 0);
+    const sure = getText('ARENA_UNIVERSE_TURN_COUNT', arena().turnInfo?.count ?? 0);
     this.countLbl.elements = TextUtil.parseRichText(sure);
   }
 
@@ -83,7 +79,7 @@ export class UniverseTurnView extends BaseView {
     if (!row) return;
     const [item, price] = count === TEN ? row.tenCost : row.singleCost;
     if (items().getItemCount(item) >= price) this.startDraw(count);
-    else GameGlobal.tips.tip(GameGlobal.language.getText('SHOP_LESS', ConfigUtil.getItem(item)?.name ?? ''));
+    else GameGlobal.tips.tip(getText('SHOP_LESS', ConfigUtil.getItem(item)?.name ?? ''));
   }
 
   /** Lights flash over the prizes, one for each draw, before the server is asked. */

@@ -5,12 +5,13 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 
 const { HELPED, HELPER } = ArenaConst.FIND_HELP;
-const TIPS = { empty: '请输入玩家名字', nobody: '没有找到这位道友' };
+const NOBODY = '没有找到这位道友';
 
 export interface FindHelpView extends Skin<'FindHelpSkin'> {}
 export class FindHelpView extends BaseView {
@@ -30,12 +31,12 @@ export class FindHelpView extends BaseView {
 
   private search(): void {
     const name = this.nameInput.text;
-    if (!name.trim()) GameGlobal.tips.tip(TIPS.empty);
+    if (!name.trim()) GameGlobal.tips.tipLang('ENTER_PLAYER_NAME');
     else arenaCtrl().requestFindPlayerByName(this.isHelper ? HELPED : HELPER, name);
   }
 
   private onFound(found: Reply<'SC_UNIVERSE_FINDINFO'>): void {
-    if (found.players.length === 0) GameGlobal.tips.tip(TIPS.nobody);
+    if (found.players.length === 0) GameGlobal.tips.tip(NOBODY);
     else this.closeThen(() => GameGlobal.viewer.show('TRIAL_FINDINFO_VIEW', found));
   }
 }

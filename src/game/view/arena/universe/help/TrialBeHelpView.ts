@@ -6,6 +6,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -63,7 +64,7 @@ export class TrialBeHelpView extends BaseView {
     const asks = info?.state === ASKS;
     this.requestGrp.visible = asks;
     this.noneLbl.visible = !asks;
-    this.noneLbl.text = info?.state === HELPED ? TIPS.helped : '还没有向人求助';
+    this.noneLbl.text = info?.state === HELPED ? TIPS.helped : getText('NO_HELP_ASKED');
     const { ownList, timeLbl } = this.requestGrp;
     stopCountdown(timeLbl);
     if (!asks || !info) return;

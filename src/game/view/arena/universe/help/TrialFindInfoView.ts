@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
@@ -47,7 +48,7 @@ export class TrialFindInfoView extends BaseView {
     }
     const cost = helpCost();
     if (!items().hasEnough(...cost, true)) return;
-    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${farName(peer)}飞升？`, cost, () => {
+    GameGlobal.viewer.open('COST_COMMON_ALERT', getText('HELP_ASCEND_ASK', farName(peer)), cost, () => {
       arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_FOUND, peer.roleId);
       this.close();
     });

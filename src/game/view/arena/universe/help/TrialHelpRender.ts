@@ -3,6 +3,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -39,7 +40,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
     const cost = helpCost();
     if (!items().hasEnough(...cost, true)) return;
     const { roleId } = this.data;
-    GameGlobal.viewer.open('COST_COMMON_ALERT', `助${farName(this.data)}飞升？`, cost, () =>
+    GameGlobal.viewer.open('COST_COMMON_ALERT', getText('HELP_ASCEND_ASK', farName(this.data)), cost, () =>
       arenaCtrl().requestTrialHelpInvite(ArenaConst.GIVE_HELP.TO_LISTED, roleId),
     );
   }

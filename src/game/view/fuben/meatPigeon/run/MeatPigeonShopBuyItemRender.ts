@@ -2,6 +2,7 @@
 import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
@@ -40,7 +41,7 @@ export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
     setShown(this.buyBtn, !isGone);
     UIUtil.setGray(this.buyBtn, locked === 1);
     setShown(this.goneGrp, isGone);
-    this.goneGrp.goneLbl.text = maxed ? '已满星' : '已招募';
+    this.goneGrp.goneLbl.text = maxed ? '已满星' : getText('RECRUITED');
     setShown(this.ownGrp, !bought && carbon().ownVersionOf(hero) !== undefined);
   }
 
