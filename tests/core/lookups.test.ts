@@ -7,6 +7,7 @@ import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
+import { texts } from '#tests/gameData';
 import { host, provideServices } from '#tests/services';
 
 let tables: Partial<Record<TableName, object>>;
@@ -39,6 +40,7 @@ beforeEach(() => {
     viewer: service({ open, getView: (id: string) => openViews.includes(id) }) as ServiceClasses['viewer'],
     socket: service({ send }) as ServiceClasses['socket'],
     tips: service({ tip, tipAlt: tip }) as ServiceClasses['tips'],
+    language: service({ getText: (key: string) => texts[key] }) as ServiceClasses['language'],
   });
   class Game extends BaseCtrl {
     override init(): void {

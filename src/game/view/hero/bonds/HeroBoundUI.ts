@@ -14,10 +14,18 @@ const { JIE_XIAN_CHANGE, JIE_XIAN_EXCHANGE } = SystemConst.FEATURE_ID;
 type Panel = Component & { refresh(): void };
 
 const TABS: readonly { feature: FeatureId; name: string; Panel: new () => Panel }[] = [
-  { feature: JIE_XIAN_CHANGE, name: getText('BOND_CHANGE'), Panel: BoundChangePanel },
+  {
+    feature: JIE_XIAN_CHANGE,
+    get name() {
+      return getText('BOND_CHANGE');
+    },
+    Panel: BoundChangePanel,
+  },
   {
     feature: JIE_XIAN_EXCHANGE,
-    name: getText('BOND_EXCHANGE'),
+    get name() {
+      return getText('BOND_EXCHANGE');
+    },
     Panel: BoundExchangePanel,
   },
 ];
