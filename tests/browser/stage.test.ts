@@ -104,3 +104,13 @@ test('texts stay as they are when others have taken all the room for letters', a
   await page.evaluate(() => (globalThis as Scripts).page.fillGlyphs());
   expect((await look()) === before).toBe(true);
 });
+
+test('a picture that has moved, faded and come back looks like one that is new', async () => {
+  await open(360, 640);
+  const plain = await look();
+  await page.evaluate(() => (globalThis as Scripts).page.animate());
+  const after = await look();
+  expect(after === plain).toBe(false);
+  await page.evaluate(() => (globalThis as Scripts).page.showAnew());
+  expect((await look()) === after).toBe(true);
+});

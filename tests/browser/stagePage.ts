@@ -65,3 +65,37 @@ export async function loseGraphics(): Promise<void> {
   context?.restoreContext();
   await wait(100);
 }
+
+/**
+ * A plain picture goes through what animations do to it, drawn after each step: moved, faded while another comes below
+ * it, and bright again at its first place.
+ */
+export async function animate(): Promise<void> {
+  const dot = document.createElement('canvas');
+  dot.width = dot.height = 8;
+  dot.getContext('2d')?.fillRect(0, 0, 8, 4);
+  const picture = new Image(dot.toDataURL());
+  const loaded = new Promise<void>(resolve => picture.once('loaded', () => resolve()));
+  stage.addChild(Object.assign(picture, { x: 100, y: 900, width: 300, height: 200 }));
+  await loaded;
+  const below = new Image(dot.toDataURL());
+  const steps = [
+    () => {},
+    () => Object.assign(picture, { x: 200, rotation: 30 }),
+    () => stage.addChild(Object.assign(picture, { alpha: 0.3 }) && below, 0),
+    () => Object.assign(picture, { alpha: 1, x: 100, rotation: 0 }),
+  ];
+  for (const step of steps) {
+    step();
+    await new Promise(requestAnimationFrame);
+    await new Promise(requestAnimationFrame);
+  }
+}
+
+/** The same picture, drawn once. */
+export function showAnew(): void {
+  const picture = stage.childAt(stage.numChildren - 1) as Image;
+  const next = new Image(picture.source);
+  picture.removeFromParent();
+  stage.addChild(Object.assign(next, { x: 100, y: 900, width: 300, height: 200 }));
+}

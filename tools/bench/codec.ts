@@ -18,7 +18,7 @@ const RUNS_PER_ROUND = 20;
 export default {
   what: 'writing and reading a bag list with 1,000 items',
   against: 'the same with protobufjs',
-  aim: 1,
+  aim: 0.4,
   async measure() {
     const bags = { bags: [{ kind: 1, items: Array.from({ length: 1000 }, (_, i) => makeItem(i)) }] };
     const ours = ownFormat(bags);

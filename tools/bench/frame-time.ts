@@ -11,7 +11,7 @@ const PAGES = 9;
 export default {
   what: 'frame with 2,000 moving images in 200 nested groups',
   against: 'the same in bare PixiJS',
-  aim: 1.1,
+  aim: 0.95,
   async measure() {
     const browser = await openBrowser();
     try {

@@ -7,7 +7,7 @@ import type * as scene from './list-window/scene.ts';
 export default {
   what: 'opening a window with a list of 5,000 entries',
   against: 'the same window with 20',
-  aim: 1.5,
+  aim: 1,
   async measure() {
     const browser = await openBrowser();
     try {
