@@ -25,18 +25,18 @@ class Window extends LineupView<Hero> {
     this.start(chosen, page);
   }
 
-  protected heroes(): Hero[] {
+  protected entries(): Hero[] {
     return this.lineup;
   }
   protected tabsOf({ id }: Hero): PageTab[] {
     return [STRENGTHEN, REFINE, ...(id === 2 ? [FORGE] : [])].map(tab);
   }
-  protected showHero(): void {}
+  protected showChosen(): void {}
   protected showPage(page: number, { id }: Hero): boolean {
     this.shown = [id, page];
     return id !== 3;
   }
-  protected heroWaits({ id }: Hero): boolean {
+  protected entryWaits({ id }: Hero): boolean {
     return id === 2;
   }
   protected override tabWaits(page: number): boolean {

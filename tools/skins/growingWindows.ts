@@ -57,7 +57,7 @@ export class Lineup extends LineupView<(typeof HEROES)[number]> {
     this.start(HEROES[1], tab);
   }
 
-  protected heroes(): typeof HEROES {
+  protected entries(): typeof HEROES {
     return HEROES;
   }
 
@@ -65,7 +65,7 @@ export class Lineup extends LineupView<(typeof HEROES)[number]> {
     return TABS;
   }
 
-  protected heroWaits({ id }: { id: number }): boolean {
+  protected entryWaits({ id }: { id: number }): boolean {
     return id % 2 === 0;
   }
 
@@ -73,7 +73,7 @@ export class Lineup extends LineupView<(typeof HEROES)[number]> {
     return tab === 2;
   }
 
-  protected showHero({ heroData }: (typeof HEROES)[number]): void {
+  protected showChosen({ heroData }: (typeof HEROES)[number]): void {
     this.nameLbl.elements = [{ text: heroData.name }];
     for (const slot of [this.slot1, this.slot2, this.slot3, this.slot4]) {
       slot.nameLbl.elements = [{ text: '混沌剑' }];

@@ -22,27 +22,27 @@ export interface PageTab<Type extends number = number> {
 /** Of a red dot, from the corner of its tab: top and right. */
 const DOT = [4, 4] as const;
 
-interface LineupParts<Hero, Tab> {
+interface LineupParts<Entry, Tab> {
   readonly groundImg: Image;
   readonly groundAir: Air;
-  readonly heroList: List<Hero>;
+  readonly heroList: List<Entry>;
   readonly pageBar: TabBar<Tab>;
   readonly pagesGrp: Group;
   readonly emptyGrp: Group;
 }
 
 export abstract class LineupView<
-  Hero extends { readonly id: number },
+  Entry extends { readonly id: number },
   Tab extends number = number,
 > extends BaseView {
   override hasMask = false;
 
-  private readonly parts = this as unknown as LineupParts<Hero, PageTab<Tab>>;
+  private readonly parts = this as unknown as LineupParts<Entry, PageTab<Tab>>;
 
   protected tab: Tab | undefined;
-  /** It stays when another hero is chosen; else the first one comes. */
+  /** It stays when something else is chosen; else the first one comes. */
   protected readonly keepsTab: boolean = true;
-  private heroId = 0;
+  private chosenId = 0;
   private readonly chosenMark = filled(new Image('cell_chosen_png'), {
     inFlow: false,
     touchable: false,
@@ -57,7 +57,7 @@ export abstract class LineupView<
     this.skinName = skin;
     this.parts.heroList.itemRenderer = heroCell;
     this.parts.pageBar.itemRenderer = TabBarItemRender;
-    UIUtil.onChange(this.parts.heroList, this.onHeroTap, this);
+    UIUtil.onChange(this.parts.heroList, this.onEntryTap, this);
     UIUtil.onChange(this.parts.pageBar, this.onTabTap, this);
     keepFresh(this, this.refresh);
   }
@@ -68,15 +68,16 @@ export abstract class LineupView<
 
   // ---- what each window says
 
-  protected abstract heroes(): readonly Hero[];
-  /** Those that the hero has now. */
-  protected abstract tabsOf(hero: Hero): readonly PageTab<Tab>[];
-  /** Draws name, figure and slots, for another hero and after every change. */
-  protected abstract showHero(hero: Hero): void;
+  /** Heroes, or whatever stands in the row. */
+  protected abstract entries(): readonly Entry[];
+  /** Those that it has now. */
+  protected abstract tabsOf(entry: Entry): readonly PageTab<Tab>[];
+  /** Draws name, figure and slots, when another one is chosen and after every change. */
+  protected abstract showChosen(entry: Entry): void;
   /** Draws the page of the tab; `false` when there is nothing to grow, and the skin's text says so. */
-  protected abstract showPage(tab: Tab, hero: Hero): boolean;
-  protected abstract heroWaits(hero: Hero): boolean;
-  protected tabWaits(_tab: Tab, _hero: Hero): boolean {
+  protected abstract showPage(tab: Tab, entry: Entry): boolean;
+  protected abstract entryWaits(entry: Entry): boolean;
+  protected tabWaits(_tab: Tab, _entry: Entry): boolean {
     return false;
   }
 
@@ -87,9 +88,9 @@ export abstract class LineupView<
 
   // ---- what windows call
 
-  /** When it opens. Without a hero it is the first one. */
-  protected start(hero?: Pick<Hero, 'id'> | null, tab?: Tab): void {
-    this.heroId = hero?.id ?? 0;
+  /** When it opens. Without an entry it is the first one. */
+  protected start(entry?: Pick<Entry, 'id'> | null, tab?: Tab): void {
+    this.chosenId = entry?.id ?? 0;
     this.tab = tab;
     this.refresh();
     // The row has its width then.
@@ -102,26 +103,26 @@ export abstract class LineupView<
     this.parts.groundAir.of = painting;
   }
 
-  /** After every change. The hero and the tab stay, while they are there. */
+  /** After every change. Entry and tab stay chosen, while they are there. */
   refresh(): void {
-    const heroes = this.heroes();
-    const index = heroes.findIndex(({ id }) => id === this.heroId);
-    this.parts.heroList.items = heroes;
+    const entries = this.entries();
+    const index = entries.findIndex(({ id }) => id === this.chosenId);
+    this.parts.heroList.items = entries;
     this.parts.heroList.selectedIndex = Math.max(0, index);
-    markCells(this.parts.heroList, hero => this.heroWaits(hero));
-    const { hero } = this;
-    if (!hero) return;
-    this.heroId = hero.id;
-    this.showHero(hero);
+    markCells(this.parts.heroList, entry => this.entryWaits(entry));
+    const { chosen } = this;
+    if (!chosen) return;
+    this.chosenId = chosen.id;
+    this.showChosen(chosen);
     this.refreshTabs();
   }
 
   /** Alone when another slot was chosen. */
   protected refreshTabs(): void {
-    const { hero } = this;
+    const { chosen } = this;
     const { pageBar } = this.parts;
-    if (!hero) return;
-    const tabs = this.tabsOf(hero);
+    if (!chosen) return;
+    const tabs = this.tabsOf(chosen);
     pageBar.items = tabs;
     pageBar.selectedIndex = Math.max(
       0,
@@ -131,7 +132,7 @@ export abstract class LineupView<
   }
 
   /** Nothing while nobody stands in the row. */
-  protected get hero(): Hero | undefined {
+  protected get chosen(): Entry | undefined {
     return this.parts.heroList.selectedItem;
   }
 
@@ -144,10 +145,10 @@ export abstract class LineupView<
 
   // ---- taps
 
-  private onHeroTap(): void {
-    const { id = 0 } = this.hero ?? {};
-    if (id !== this.heroId && !this.keepsTab) this.tab = undefined;
-    this.heroId = id;
+  private onEntryTap(): void {
+    const { id = 0 } = this.chosen ?? {};
+    if (id !== this.chosenId && !this.keepsTab) this.tab = undefined;
+    this.chosenId = id;
     this.refresh();
     centreChosen(this.parts.heroList);
   }
@@ -163,14 +164,14 @@ export abstract class LineupView<
   }
 
   private showChosenPage(): void {
-    const { hero } = this;
+    const { chosen } = this;
     const { emptyGrp, pageBar, pagesGrp } = this.parts;
     const { type } = pageBar.selectedItem ?? {};
-    if (!hero || type === undefined) return;
+    if (!chosen || type === undefined) return;
     this.tab = type;
-    const hasPage = this.showPage(type, hero);
+    const hasPage = this.showPage(type, chosen);
     pagesGrp.visible = hasPage;
     emptyGrp.visible = !hasPage;
-    markCells(pageBar, tab => tab.type !== type && this.tabWaits(tab.type, hero), ...DOT);
+    markCells(pageBar, tab => tab.type !== type && this.tabWaits(tab.type, chosen), ...DOT);
   }
 }

@@ -101,11 +101,11 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   // ---- the beasts
 
-  protected heroes(): readonly GuardMonsterData[] {
+  protected entries(): readonly GuardMonsterData[] {
     return heroes().guardMonsters;
   }
 
-  protected heroWaits(beast: GuardMonsterData): boolean {
+  protected entryWaits(beast: GuardMonsterData): boolean {
     return beast.hasRedDot();
   }
 
@@ -119,7 +119,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     return tab === Tab.STAR && beast.upgradableFateSlots().length > 0;
   }
 
-  protected showHero(beast: GuardMonsterData): void {
+  protected showChosen(beast: GuardMonsterData): void {
     this.nameLbl.elements = nameTexts(beast);
     this.figure.playFigure(beast.config?.model ?? '', null, true);
     UIUtil.setGray(this.figure, !beast.owned);
@@ -186,19 +186,19 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   private get chosenStar(): number {
-    const levels = this.hero?.fateLevels ?? [];
+    const levels = this.chosen?.fateLevels ?? [];
     return this.starSlot ?? levels.indexOf(Math.min(...levels));
   }
 
   private showStars(): void {
-    if (this.hero) this.stars.show(this.hero, this.chosenStar);
+    if (this.chosen) this.stars.show(this.chosen, this.chosenStar);
   }
 
   // ---- taps
 
   private onEquipTap(slot: number): void {
     if (this.tab !== Tab.UPGRADE) {
-      GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.hero, slot);
+      GameGlobal.viewer.show('BEAST_EQUIP_INFO_VIEW', this.chosen, slot);
       return;
     }
     this.equipSlot = slot;
@@ -214,10 +214,10 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     window: 'HERO_BEAST_INFO_VIEW' | 'BEAST_EQUIP_SUIT_VIEW',
     ...more: [isOwn?: boolean, atMax?: boolean]
   ): void {
-    const { hero } = this;
-    if (!hero) return;
-    if (window === 'BEAST_EQUIP_SUIT_VIEW') GameGlobal.viewer.open(window, hero);
-    else GameGlobal.viewer.show(window, hero, ...more);
+    const { chosen: beast } = this;
+    if (!beast) return;
+    if (window === 'BEAST_EQUIP_SUIT_VIEW') GameGlobal.viewer.open(window, beast);
+    else GameGlobal.viewer.show(window, beast, ...more);
   }
 
   private showSkill(skill: BeastSkill | undefined): void {
@@ -230,14 +230,14 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   /** The beast, when it is awake; else the player is told. */
   private get awake(): GuardMonsterData | null {
-    const { hero } = this;
-    if (hero?.owned) return hero;
+    const { chosen: beast } = this;
+    if (beast?.owned) return beast;
     GameGlobal.tips.tipAlt(ASLEEP);
     return null;
   }
 
   private wake(): void {
-    const { hero: beast } = this;
+    const { chosen: beast } = this;
     if (!beast?.config || !items().hasAllCosts(beast.config.cost, true)) return;
     const { model, name } = beast.config;
     this.request(
@@ -310,14 +310,14 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     target: Group,
     after?: () => void,
   ): void {
-    const { hero } = this;
+    const { chosen: beast } = this;
     ask(this, {
       send,
       grows,
       button,
       answer: SC_PROTECTOR_BEAST_INFO,
       done: () => {
-        if (hero === this.hero) {
+        if (beast === this.chosen) {
           UIUtil.playEffectClip(this, target, 1, true, target.width / 2, target.height / 2);
         }
         after?.();

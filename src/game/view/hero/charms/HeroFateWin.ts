@@ -91,7 +91,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
     return this.kind === Tab.FATE ? this.fateItems : this.talismanItems;
   }
 
-  protected heroWaits(hero: FightHeroData): boolean {
+  protected entryWaits(hero: FightHeroData): boolean {
     return this.kind === Tab.FATE ? hero.fateStarRedDot() : hero.talismanRedDot();
   }
 

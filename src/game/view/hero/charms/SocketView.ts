@@ -16,7 +16,7 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
   FightHeroData,
   Tab
 > {
-  private readonly chosen: ChosenPart;
+  private readonly middle: ChosenPart;
   /** Stands there while nothing is chosen. */
   private readonly figure = new HeroAnim();
   /** 0 while the hero wears nothing. It stays when another hero is chosen. */
@@ -25,9 +25,9 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
   constructor(skin: 'HeroFateSkin' | 'HeroWenSkin') {
     super(skin);
     const { chosenGrp, figureGrp } = this as unknown as Skin<'HeroFateSkin'>;
-    this.chosen = chosenGrp;
+    this.middle = chosenGrp;
     figureGrp.addChild(this.figure);
-    const { replaceBtn, takeOffBtn } = this.chosen.buttonsGrp;
+    const { replaceBtn, takeOffBtn } = this.middle.buttonsGrp;
     UIUtil.onTap(replaceBtn, () => this.socket?.onReplace());
     UIUtil.onTap(takeOffBtn, () => this.socket?.onTakeOff());
   }
@@ -42,7 +42,7 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
 
   protected select(slot: number): void {
     this.selectedSlot = slot;
-    if (this.hero) this.showHero(this.hero);
+    if (this.chosen) this.showChosen(this.chosen);
     this.refreshTabs();
   }
 
@@ -54,31 +54,31 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
     return this.socket?.charm;
   }
 
-  protected heroes(): readonly FightHeroData[] {
+  protected entries(): readonly FightHeroData[] {
     return heroes().getLineupHeroes();
   }
 
   /** The choice stays on its slot while something is worn there; else it is the first that is filled. */
-  protected showHero(hero: FightHeroData): void {
+  protected showChosen(hero: FightHeroData): void {
     for (const socket of this.sockets) socket.refresh(hero);
     if (!this.charm) this.selectedSlot = this.sockets.findIndex(({ charm }) => charm) + 1;
     for (const socket of this.sockets) socket.setSelected(socket === this.socket);
     this.markSlot(this.socket?.part ?? null);
 
-    const { charm, chosen } = this;
+    const { charm, middle } = this;
     const { icon = '', name = hero.heroData.name, quality } = charm?.item ?? {};
-    chosen.visible = charm !== undefined;
+    middle.visible = charm !== undefined;
     this.figure.visible = !charm;
     if (!charm) this.figure.playFigure(hero.heroData.shownModelId, null, true);
-    chosen.iconImg.source = icon;
-    chosen.frameImg.source = UIUtil.qualityFrame(quality);
+    middle.iconImg.source = icon;
+    middle.frameImg.source = UIUtil.qualityFrame(quality);
     const style = UIUtil.qualityStyle(quality ?? hero.heroData.quality);
     (this as unknown as Skin<'HeroFateSkin'>).nameLbl.elements = [{ text: name, style }];
   }
 
   /** Celebrates that the chosen one has grown. */
   protected shine(scale = 1): void {
-    const { chosen } = this;
-    UIUtil.playEffectClip(this, chosen, scale, true, chosen.width / 2, chosen.width / 2);
+    const { middle } = this;
+    UIUtil.playEffectClip(this, middle, scale, true, middle.width / 2, middle.width / 2);
   }
 }

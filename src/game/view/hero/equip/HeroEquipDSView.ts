@@ -66,7 +66,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
       if (!item) this.slots[index]?.offerEquipment();
     });
     UIUtil.onTap(this.chainBtn, () =>
-      GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
+      GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.chosen?.lineupPosition ?? 1),
     );
   }
 
@@ -80,11 +80,11 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
 
   // ---- the hero
 
-  protected heroes(): readonly FightHeroData[] {
+  protected entries(): readonly FightHeroData[] {
     return heroes().lineupHeroMap;
   }
 
-  protected heroWaits(): boolean {
+  protected entryWaits(): boolean {
     return false;
   }
 
@@ -92,7 +92,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     return this.tabs;
   }
 
-  protected showHero(hero: FightHeroData): void {
+  protected showChosen(hero: FightHeroData): void {
     const { name, quality, shownModelId } = hero.heroData;
     this.figure.playFigure(shownModelId, null, true);
     this.nameLbl.elements = [{ text: name, style: UIUtil.qualityStyle(quality) }];

@@ -57,7 +57,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   constructor() {
     super('HeroEquipSkin');
     UIUtil.onTap(this.chainBtn, () =>
-      GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.hero?.lineupPosition ?? 1),
+      GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.chosen?.lineupPosition ?? 1),
     );
     UIUtil.onTap(this.guided, this.endGuide, this);
   }
@@ -77,15 +77,15 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
 
   // ---- the hero and its pieces
 
-  protected heroes(): readonly FightHeroData[] {
+  protected entries(): readonly FightHeroData[] {
     return heroes().lineupHeroMap;
   }
 
-  protected heroWaits({ equipSlots }: FightHeroData): boolean {
+  protected entryWaits({ equipSlots }: FightHeroData): boolean {
     return equipSlots.some(piece => piece.hasRedDot());
   }
 
-  protected showHero(hero: FightHeroData): void {
+  protected showChosen(hero: FightHeroData): void {
     for (const slot of this.slots) slot.refresh(hero);
     this.showSlot(hero);
   }
@@ -103,8 +103,8 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
 
   private selectSlot(slot: number): void {
     this.slot = slot;
-    if (!this.hero) return;
-    this.showSlot(this.hero);
+    if (!this.chosen) return;
+    this.showSlot(this.chosen);
     this.refreshTabs();
   }
 

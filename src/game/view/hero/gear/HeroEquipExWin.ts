@@ -111,15 +111,15 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     return GEAR_HOMES[this.mode].gearOf(hero, this.kind);
   }
 
-  protected heroes(): readonly FightHeroData[] {
+  protected entries(): readonly FightHeroData[] {
     return GEAR_HOMES[this.mode].heroes();
   }
 
-  protected heroWaits(hero: FightHeroData): boolean {
+  protected entryWaits(hero: FightHeroData): boolean {
     return this.gearOf(hero)?.hasRedDot() ?? GEAR_KINDS[this.kind].inBag().length > 0;
   }
 
-  protected showHero(hero: FightHeroData): void {
+  protected showChosen(hero: FightHeroData): void {
     const gear = this.gearOf(hero);
     const slot = this.slots?.[this.kind];
     slot?.refresh(hero);
@@ -165,7 +165,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   private grow(tab: GearTab, button: Button, isMany: boolean): void {
-    const { hero, kind, mode } = this;
+    const { chosen: hero, kind, mode } = this;
     const gear = hero && this.gearOf(hero);
     if (!gear) return;
     const { act, many, way } = PAGES[tab];
@@ -189,7 +189,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   private openTotals(): void {
-    const { hero, kind } = this;
+    const { chosen: hero, kind } = this;
     const gear = hero && this.gearOf(hero);
     if (gear) GameGlobal.viewer.open(GEAR_KINDS[kind].totals, gear, hero);
     else GameGlobal.tips.tip(`这名英雄还没有${GEAR_KINDS[kind].name}`);

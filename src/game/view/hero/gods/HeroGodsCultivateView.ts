@@ -56,8 +56,10 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     infoGrp.wakeGrp.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.call, this);
     UIUtil.onTap(levelGrp.toStarBtn, this.goToStars, this);
-    UIUtil.onTap(starGrp.skillsBtn, () => GameGlobal.viewer.show('HERO_GODS_SKILL_PREVIEW_VIEW', this.hero));
-    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('HERO_GODS_INFO_VIEW', this.hero, true));
+    UIUtil.onTap(starGrp.skillsBtn, () =>
+      GameGlobal.viewer.show('HERO_GODS_SKILL_PREVIEW_VIEW', this.chosen),
+    );
+    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('HERO_GODS_INFO_VIEW', this.chosen, true));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, TITLE));
   }
 
@@ -69,11 +71,11 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
 
   // ---- the gods
 
-  protected heroes(): readonly GodsData[] {
+  protected entries(): readonly GodsData[] {
     return this.sortedGods;
   }
 
-  protected heroWaits(god: GodsData): boolean {
+  protected entryWaits(god: GodsData): boolean {
     return god.canGrow();
   }
 
@@ -85,7 +87,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     return tab === Tab.LEVEL ? god.canLevelUp() : tab === Tab.STAR && god.canStarUp();
   }
 
-  protected showHero(god: GodsData): void {
+  protected showChosen(god: GodsData): void {
     this.nameLbl.elements = god.owned ? nameOf(god) : nameOf(god).slice(0, 1);
     this.figure.show(god.id);
     UIUtil.setGray(this.figure, !god.owned);
@@ -172,7 +174,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   }
 
   private call(): void {
-    const { hero: god } = this;
+    const { chosen: god } = this;
     if (!god?.config || !items().hasAllCosts([god.config.cost], true)) return;
     ask(this, {
       send: () => heroCtrl().sendGodActivate(god.id),
@@ -185,7 +187,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
 
   /** A new star is celebrated in a window of its own. */
   private grow(what: 'level' | 'star', button: Button): void {
-    const { hero: god } = this;
+    const { chosen: god } = this;
     if (!god) return;
     ask(this, {
       send: () =>
@@ -201,6 +203,6 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   }
 
   private shine(god: GodsData): void {
-    if (god === this.hero) UIUtil.playEffectClip(this, this.figureGrp, 1.5, true, 0, WAIST);
+    if (god === this.chosen) UIUtil.playEffectClip(this, this.figureGrp, 1.5, true, 0, WAIST);
   }
 }

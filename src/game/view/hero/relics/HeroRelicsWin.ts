@@ -74,10 +74,10 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     for (const { skillBtn } of [infoGrp, skillGrp]) UIUtil.onTap(skillBtn, this.showSkills, this);
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, () => this.pay(RELIC_OP.WAKE, infoGrp.wakeGrp.wakeBtn));
     UIUtil.onTap(skillGrp.goBtn, () => this.pay(RELIC_OP.SKILL, skillGrp.goBtn));
-    UIUtil.onTap(starGrp.skillsBtn, () => this.hero && showStarSkills(this.hero));
-    UIUtil.onTap(starGrp.bonusBtn, () => this.hero && showStarBonuses(this.hero));
+    UIUtil.onTap(starGrp.skillsBtn, () => this.chosen && showStarSkills(this.chosen));
+    UIUtil.onTap(starGrp.bonusBtn, () => this.chosen && showStarBonuses(this.chosen));
     UIUtil.onTap(this.useBtn, () => GameGlobal.viewer.open('HERO_RELICS_USE'));
-    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.hero));
+    UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.chosen));
   }
 
   override onEnter(): void {
@@ -94,11 +94,11 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
 
   // ---- the relics
 
-  protected heroes(): readonly DemonWeaponData[] {
+  protected entries(): readonly DemonWeaponData[] {
     return heroes().getRelicList();
   }
 
-  protected heroWaits(relic: DemonWeaponData): boolean {
+  protected entryWaits(relic: DemonWeaponData): boolean {
     return relic.hasRedDot();
   }
 
@@ -115,12 +115,12 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
 
   /** One that sleeps has nothing but its description. */
   protected override canChoose(tab: TabType): boolean {
-    const isAwake = tab === Tab.INFO || this.hero?.owned === true;
+    const isAwake = tab === Tab.INFO || this.chosen?.owned === true;
     if (!isAwake) GameGlobal.tips.tipAlt(ASLEEP);
     return isAwake;
   }
 
-  protected showHero(relic: DemonWeaponData): void {
+  protected showChosen(relic: DemonWeaponData): void {
     const { baseEntry, level, owned, star } = relic;
     if (!owned && this.tab !== undefined && this.tab !== Tab.INFO) {
       this.tab = Tab.INFO;
@@ -159,9 +159,9 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   }
 
   private drawSkill(part: Skin<'HeroRelicsSkin'>['pagesGrp']['infoGrp' | 'skillGrp']): void {
-    const { description, icon, name = '' } = this.hero?.skillEntry() ?? {};
+    const { description, icon, name = '' } = this.chosen?.skillEntry() ?? {};
     part.skillImg.source = UIUtil.itemIconPath(icon);
-    part.skillLbl.elements = [{ text: `${name} ${this.hero?.skillLevel ?? 0}级` }];
+    part.skillLbl.elements = [{ text: `${name} ${this.chosen?.skillLevel ?? 0}级` }];
     part.descLbl.elements = TextUtil.parseRichText(description);
   }
 
@@ -235,19 +235,19 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   // ---- what can be done
 
   private showSkills(): void {
-    const { hero: relic } = this;
+    const { chosen: relic } = this;
     if (relic) GameGlobal.viewer.open('DEMON_SKILL_DETAIL', relic);
   }
 
   /** Where no panel has looked at the price. */
   private pay(operation: typeof RELIC_OP.WAKE | typeof RELIC_OP.SKILL, button: Button): void {
-    const { hero: relic } = this;
+    const { chosen: relic } = this;
     const cost = operation === RELIC_OP.WAKE ? relic?.baseEntry?.cost : relic?.skillEntry()?.cost;
     if (cost && items().hasAllCosts(cost, true)) this.act(operation, button);
   }
 
   private act(operation: keyof typeof GROWN, button: Button): void {
-    const { hero: relic, relicGrp } = this;
+    const { chosen: relic, relicGrp } = this;
     if (!relic) return;
     ask(this, {
       send: () => heroCtrl().sendRelicAction(relic.id, operation),
@@ -255,7 +255,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       grows: () => GROWN[operation]?.(relic),
       button,
       done: () => {
-        if (relic === this.hero)
+        if (relic === this.chosen)
           UIUtil.playEffectClip(this, relicGrp, 1, true, relicGrp.width / 2, relicGrp.width / 2);
         // It was a thing in the bag until now.
         const [item] = relic.baseEntry?.cost[0] ?? [];

@@ -77,7 +77,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     for (const slot of this.sockets) slot.destroy();
   }
 
-  protected heroWaits(hero: FightHeroData): boolean {
+  protected entryWaits(hero: FightHeroData): boolean {
     return hero.soulSlotRedDot() || hero.soulRedDot();
   }
 
@@ -122,7 +122,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
 
   /** What several souls give together once they have come to a level. */
   private showSets(): void {
-    const { hero } = this;
+    const { chosen: hero } = this;
     if (!hero) return;
     const levels = heroes()
       .getWornSouls(hero.lineupPosition)

@@ -70,12 +70,12 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
 
   /** The first one that the player has. */
   override onOpen(): void {
-    this.start(this.heroes().find(({ status }) => status > 0));
+    this.start(this.entries().find(({ status }) => status > 0));
   }
 
   // ---- the totems
 
-  protected heroes(): readonly TotemEntry[] {
+  protected entries(): readonly TotemEntry[] {
     const { totems } = heroes().totemData;
     return Object.entries(ConfigUtil.getTable('JT_FIG') ?? {}).map(([key, cfg]) => {
       const id = Number(key);
@@ -84,7 +84,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     });
   }
 
-  protected heroWaits({ active, train, uplevel, upstar }: TotemEntry): boolean {
+  protected entryWaits({ active, train, uplevel, upstar }: TotemEntry): boolean {
     return active || train || uplevel || upstar;
   }
 
@@ -102,12 +102,12 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
 
   /** One that sleeps has nothing but its description. */
   private checkOwned(): boolean {
-    if (this.hero?.item) return true;
+    if (this.chosen?.item) return true;
     GameGlobal.tips.tipLangAlt('HERO_STAGE_NOT_ACTIVE');
     return false;
   }
 
-  protected showHero({ cfg, id, item, train }: TotemEntry): void {
+  protected showChosen({ cfg, id, item, train }: TotemEntry): void {
     if (!item) this.tab = Tab.INFO;
     const { pictureImg, starGrp } = this.totemGrp;
     this.nameLbl.elements = [
@@ -184,32 +184,32 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
   // ---- what can be done
 
   private onSkillTap(): void {
-    if (this.hero) GameGlobal.viewer.open('HERO_STAGE_SKILL_POP_VIEW', this.hero.id);
+    if (this.chosen) GameGlobal.viewer.open('HERO_STAGE_SKILL_POP_VIEW', this.chosen.id);
   }
 
   private onActivateTap(): void {
-    const { hero: totem } = this;
+    const { chosen: totem } = this;
     if (!totem || !items().hasAllCosts(totem.cfg.cost, true)) return;
     const { wakeBtn } = this.pagesGrp.infoGrp.wakeGrp;
     this.request(() => heroCtrl().sendTotemActivate(totem.id), wakeBtn, 'level');
   }
 
   private onSelectTap(): void {
-    const { hero: totem } = this;
+    const { chosen: totem } = this;
     if (!totem) return;
     const chosen = totem.status === IN_USE ? 0 : totem.id;
     this.request(() => heroCtrl().sendTotemSelect(chosen), this.pagesGrp.infoGrp.useBtn);
   }
 
   private grow(tab: typeof Tab.UPGRADE | typeof Tab.UPSTAR, button: Button): void {
-    const { id = 0 } = this.hero ?? {};
+    const { id = 0 } = this.chosen ?? {};
     if (tab === Tab.UPGRADE) this.request(() => heroCtrl().sendTotemUpgrade(id, 1), button, 'level');
     else this.request(() => heroCtrl().sendTotemStep(id), button, 'stage');
   }
 
   /** What grows is celebrated. */
   private request(send: () => void, button: Button, grown?: 'level' | 'stage'): void {
-    const { id } = this.hero ?? {};
+    const { id } = this.chosen ?? {};
     const reached = () => heroes().totemData.totems.find(totem => totem.id === id)?.[grown ?? 'level'];
     ask(this, {
       send,
@@ -219,7 +219,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
       done: () => {
         const { totemGrp } = this;
         const [x, y] = [totemGrp.width / 2, totemGrp.height / 2];
-        if (grown && id === this.hero?.id) UIUtil.playEffectClip(this, totemGrp, 1, true, x, y);
+        if (grown && id === this.chosen?.id) UIUtil.playEffectClip(this, totemGrp, 1, true, x, y);
       },
     });
   }
