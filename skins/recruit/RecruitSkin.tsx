@@ -43,7 +43,7 @@ export const RecruitSkin = () => (
       />
     </group>
 
-    <group id="wishGrp" width={4 * WISH_STEP} height={190} centerX={0} bottom={342}>
+    <group id="wishGrp" width={4 * WISH_STEP} height={190} centerX={0} bottom={366}>
       {Array.from({ length: 4 }, (_, i) => (
         <WishSlot id={`slotGrp${i + 1}`} x={WISH_STEP * (i + 0.5)} y={70} pivotX={60} pivotY={60} />
       ))}
@@ -56,7 +56,7 @@ export const RecruitSkin = () => (
       gap={space.tight}
       alignY="center"
       centerX={0}
-      bottom={356}
+      bottom={378}
     >
       <Ground of="ink" />
       <label {...text.lightBody} text="再招募" />
@@ -64,12 +64,12 @@ export const RecruitSkin = () => (
       <label {...text.lightBody} text="次，即可许下四个心愿" />
     </row>
 
-    <group height={306} left={20} right={20} bottom={18}>
+    <group height={334} left={20} right={20} bottom={18}>
       <FrameGround />
       <richLabel id="cycleLbl" {...text.body} wrap={false} centerX={0} top={30} />
       <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} top={78} />
-      <label id="freeLbl" {...text.note} color={colour.enough} left={60} bottom={40} />
-      <label id="dailyLbl" {...text.note} right={40} bottom={40} />
+      <label id="freeLbl" {...text.note} color={colour.enough} left={60} bottom={28} />
+      <label id="dailyLbl" {...text.note} right={60} bottom={28} />
     </group>
     <Layer id="revealGrp" />
   </skin>

@@ -3,19 +3,22 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arena, carbon, jumpCtrl } from '#core/features';
+import { arena, carbon, house, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { universe } from '#data/messages/arena/universe';
 import { Button, type DisplayNode, Group, Image } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { blank } from '#tests/blank';
 import { windows } from '#tests/gameWindows';
 import { type PlayOptions, startPlay } from '#tests/play';
 
+const ID = ServerConst.MESSAGE_ID;
 const { TYPE } = JumpConst;
 const { FEATURE_ID: F } = SystemConst;
 
@@ -262,4 +265,24 @@ test.each(filled)('the way to %s ends with the hand on something that can be tap
   game.wait(1000);
   await game.loaded();
   expect(pointed()?.touchable).toBe(true);
+});
+
+test('letters beside the home base do not take the hand from the harvest of the mines', () => {
+  const game = play({ windows });
+  const mail = { id: 1, state: 0, time: 0, title: '', content: '', sender: '', attachments: [] };
+  game.reply(ID.SC_GET_MAIL_LIST, { mails: [mail] });
+  house().findBuildingByType = () => ({ hasOutput: true }) as BuildInfoData;
+  jumpCtrl().leadToSystem(TYPE.BUILD);
+  game.wait(1000);
+  expect(pointed()?.name).toBe('collectBtn');
+});
+
+test('whoever comes back to the battle screen sees the next aim of the first chapter again', () => {
+  const game = play();
+  const mainTasks = [1, 1101].map(taskId => ({ taskId, taskState: 1, taskProgress: 0 }));
+  game.reply(ID.SC_TASK_DATA, { tasks: [], mainTasks });
+  // A second tap on the tab is no reason to leave the player alone.
+  for (const tab of [1, 0, 0] as const) GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.selectTab(tab);
+  game.wait(1000);
+  expect(pointed()?.name).toBe('mainTaskButton');
 });

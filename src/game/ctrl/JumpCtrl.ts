@@ -132,6 +132,12 @@ export class JumpCtrl extends BaseCtrl {
     GameGlobal.viewer.open(view);
   }
 
+  /** Likewise, in a window where the player has just done something else. */
+  pointAgain(view: ViewId): void {
+    this.begin([actionStep(view, [])]);
+    this.onViewOpened(view);
+  }
+
   /**
    * Shows the way to what the tabs of the main screen show, from `nextView`, at which the player looks, and goes the way
    * to all else. `param` is the page that the last window is to show. False when it is closed to the player.

@@ -4,8 +4,8 @@ import { Button, type DisplayNode, Group, Image, List } from '#engine';
 
 /** Gold is for the main action of a window, jade for those that go on. */
 const COLOURS = [/GoldButton$/, /JadeButton$/];
-/** They lead away, or only tell something. */
-const ASIDE = /^(closeBtn|ruleBtn|helpBtn)$/;
+/** They lead away, or only tell something; the columns of activities stand beside many windows. */
+const ASIDE = /^(closeBtn|ruleBtn|helpBtn|activityButtonLayer)$/;
 
 const isDot = (node: DisplayNode) =>
   node instanceof Image && node.source === ArtConst.RED_DOT && node.visible;
@@ -18,9 +18,9 @@ function worthOf(button: Button): number {
 
 function buttonsIn(group: Group): Button[] {
   return group.children.flatMap(node => {
-    if (!node.visible || !(node instanceof Group)) return [];
+    if (!node.visible || !(node instanceof Group) || ASIDE.test(node.name)) return [];
     if (!(node instanceof Button)) return buttonsIn(node);
-    return node.enabled && node.state !== 'disabled' && !ASIDE.test(node.name) ? [node] : [];
+    return node.enabled && node.state !== 'disabled' ? [node] : [];
   });
 }
 

@@ -110,7 +110,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.SHOP_INVASION]: featureShop(27),
 
   // the home base
-  [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE' },
+  [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE', part: 'waitingPart' },
   [TYPE.MAIN_UPGRADE]: open('BUILD_MAIN_ALERT_UI', { tab: 'ABODE' }),
   [TYPE.MINE]: show('BUILD_MAIN_MINE', { tab: 'ABODE' }),
   [TYPE.WORLD_BATTLE]: show('STONE_VIEW', { tab: 'ABODE', features: [FEATURE.BATTLE_FIELD] }),

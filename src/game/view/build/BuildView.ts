@@ -11,7 +11,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock, FrameClip, type Image, tween } from '#engine';
+import { clock, type DisplayNode, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { MINERS_TITLE, MINES } from '#game/model/rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
@@ -101,6 +101,13 @@ export class BuildView extends BaseView {
 
   private itemOf(kind: number): BuildItem | undefined {
     return this.buildItems.find(({ buildIndex }) => buildIndex === kind);
+  }
+
+  /** Where a hand that has led here points: at the harvest of the mines, or at a building with something to do. */
+  get waitingPart(): DisplayNode | undefined {
+    const { collectBtn } = this.mapScroller.mapGrp.siteGrp;
+    if (collectBtn.visible) return collectBtn;
+    return this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex))?.container;
   }
 
   // ---- the country

@@ -66,8 +66,11 @@ export class TabGuide {
     const { messager, viewer } = GameGlobal;
     const isFirstStage = carbon().getCurrentStageId() <= 1;
     this.pointAtTab(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
-    if (tab === Tab.BATTLE) messager.dispatch(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
-    else if (isFirstStage) return;
+    if (tab === Tab.BATTLE) {
+      // Whatever the player has done elsewhere, the next aim is shown again.
+      viewer.getView('BATTLE_UI')?.refreshTaskButton();
+      messager.dispatch(MessageConst.JUMP_GUIDE, 'BATTLE_UI');
+    } else if (isFirstStage) return;
     if (!activities().isFirstMainTaskPending()) return;
 
     if (!jumpCtrl().lastStepItem) {

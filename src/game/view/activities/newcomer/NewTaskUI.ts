@@ -2,7 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, guideCtrl } from '#core/features';
+import type { ViewId } from '#core/const/ViewConst';
+import { activities, guideCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -40,6 +41,7 @@ export class NewTaskUI extends BaseView {
     listen(this, {
       [MessageConst.TARGET_INFO_CHANGE]: this.refresh,
       [MessageConst.TASK_BOX_GUIDE]: this.guideToBox,
+      [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed,
     });
   }
 
@@ -97,6 +99,11 @@ export class NewTaskUI extends BaseView {
       callback: () => GameGlobal.viewer.open('BOX_REWARD_UI', next, BOX_TASK.BOTTOM_BOX_TASK),
     };
     this.chestList.items = [chest];
+  }
+
+  /** A reward has been looked at: the hand goes on to what comes next. */
+  private onWindowClosed(view: ViewId): void {
+    if (view === 'GET_REWARDS') jumpCtrl().pointAgain('NEW_TASK_UI');
   }
 
   private guideToBox(): void {
