@@ -71,6 +71,7 @@ export {
 export { Button } from './ui/Button.ts';
 export { CheckBox } from './ui/CheckBox.ts';
 export { Component } from './ui/Component.ts';
+export { Fitting } from './ui/Fitting.ts';
 export { Image } from './ui/Image.ts';
 export { ItemRenderer } from './ui/ItemRenderer.ts';
 export { Label } from './ui/Label.ts';

@@ -53,6 +53,12 @@ const band: Picture = {
   },
 };
 
+const title = (words: string): Picture => ({
+  width: 560,
+  height: 120,
+  draw: brush => write(brush, words, 280, 60, { ...gilt(96), spacing: 10 }),
+});
+
 export const pictures: Pictures = {
   ...Object.fromEntries(
     [1, 2, 3, 4, 5, 6, 7].map(quality => [
@@ -62,9 +68,6 @@ export const pictures: Pictures = {
   ),
   img_feature_band_png: band,
   img_feature_medallion_png: medallion,
-  img_feature_open_png: {
-    width: 560,
-    height: 120,
-    draw: brush => write(brush, '新功能开启', 280, 60, { ...gilt(96), spacing: 10 }),
-  },
+  img_feature_open_png: title('新功能开启'),
+  img_feature_bought_png: title('特权开启'),
 };

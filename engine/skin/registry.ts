@@ -3,6 +3,7 @@ import { Group } from '../display/Group.ts';
 import { Button } from '../ui/Button.ts';
 import { CheckBox } from '../ui/CheckBox.ts';
 import { Component } from '../ui/Component.ts';
+import { Fitting } from '../ui/Fitting.ts';
 import { Image } from '../ui/Image.ts';
 import { Label } from '../ui/Label.ts';
 import { List } from '../ui/List.ts';
@@ -39,6 +40,7 @@ const KINDS: Record<string, NodeClass> = {
   list: List,
   tabBar: TabBar,
   viewStack: ViewStack,
+  fitting: Fitting,
 };
 // Components find the kinds here and not by importing them: these classes are components themselves.
 for (const [kind, nodeClass] of Object.entries(KINDS)) wardrobe.kinds.set(kind, nodeClass);

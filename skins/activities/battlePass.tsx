@@ -1,7 +1,7 @@
 /** The battle passes: their levels with the rewards of both kinds, what is sold for them, and their tasks. */
 import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
-import { Empty, Panel, Seal } from '../common/panels.tsx';
+import { Empty, Ground, Panel, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -91,7 +91,10 @@ export const GodTrialMainSkin = () => (
 export const GodTrialMainItemSkin = () => (
   <skin percentWidth={100} height={332}>
     <ActivityBanner rules={false} />
-    <label id="levelLbl" {...text.sceneValue} right={24} top={14} />
+    <row right={14} top={12} height={40} paddingX={16} alignY="center">
+      <Ground of="pill" />
+      <label id="levelLbl" {...text.lightValue} size={22} />
+    </row>
     <Praise touchable={false} childrenTouchable={false} />
   </skin>
 );

@@ -6,7 +6,7 @@ import { DrawRow } from '../common/wheels.tsx';
 import { Dialog, WholePage } from '../common/windows.tsx';
 
 export const LookingSkin = () => (
-  <WholePage title="寻宝" scene="bg_home_png">
+  <WholePage title="寻宝" scene="bg_home_png" fits>
     <PageTabs id="tabBar" />
     <group left={0} right={0} top={92} height={210}>
       <image source="act_banner_looking_png" left={0} right={0} top={0} bottom={0} />

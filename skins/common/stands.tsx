@@ -1,7 +1,7 @@
 /** Players' figures on their stands, and boxes along a bar of points. */
 import { texts } from '#data/texts/shared';
 import type { Elements } from '../elements/elements.ts';
-import { Empty, Panel } from './panels.tsx';
+import { Panel } from './panels.tsx';
 import { colour, space, text } from './theme.ts';
 
 type Part = { id?: string } & Elements['group'];
@@ -58,7 +58,9 @@ export const RankBoard = ({ top = 0, ...group }: { id: string; top?: number } & 
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
     </scroller>
     <group left={0} right={0} top={460} bottom={146} touchable={false}>
-      <Empty text="后面的名次还没有人" />
+      <column id="emptyGrp" centerX={0} centerY={0}>
+        <label {...text.note} text="后面的名次还没有人" />
+      </column>
     </group>
     <list id="ownList" left={0} right={0} bottom={0} height={132} />
   </group>

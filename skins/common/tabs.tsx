@@ -3,8 +3,11 @@ import type { Children, Elements } from '../elements/elements.ts';
 import { field } from '../elements/jsx-runtime.ts';
 import { colour, text } from './theme.ts';
 
+/** Half a window: a tab that stands alone must not look like a button. */
+const WIDEST = 345;
+
 const pageTab = (more?: Children) => (
-  <skin states={['up', 'selected', 'disabled']} height={76} percentWidth={100}>
+  <skin states={['up', 'selected', 'disabled']} height={76} percentWidth={100} maxWidth={WIDEST}>
     <image source="tab_page_png" left={0} right={0} states={{ selected: { source: 'tab_page_on_png' } }} />
     <label
       id="textLbl"

@@ -79,24 +79,42 @@ export const TitlePlate = ({
   </group>
 );
 
-/** The frame of a window without the skin around it, for windows that hold more than the frame. */
+/** Lower than this no frame looks like one, whatever little it holds. */
+const LEAST = 340;
+
+/**
+ * The frame of a window without the skin around it, for windows that hold more than the frame. It is as high as told, or
+ * lower when it holds less.
+ */
 export const Frame = ({
   size = 'window',
   height,
   grows = false,
   title,
   closes = true,
+  fits = false,
   children,
-}: Content & Sized & { height?: number; grows?: boolean }) => (
-  <group {...FRAMES[size].place} {...(height && (grows ? growing(height) : { height }))}>
-    <FrameGround size={size} />
-    <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
-      {children}
+}: Content & Sized & { height?: number; grows?: boolean; fits?: boolean }) => {
+  const parts = (
+    <>
+      <FrameGround size={size} />
+      <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
+        {children}
+      </group>
+      <TitlePlate size={size} text={title} />
+      {closes && <button id="closeBtn" skin="CloseButton" right={FRAMES[size].close} top={-36} />}
+    </>
+  );
+  const { place } = FRAMES[size];
+  if (!height && !fits) return <group {...place}>{parts}</group>;
+  return (
+    <group {...place} {...(height && (grows ? growing(height) : { height }))} touchable={false}>
+      <fitting left={0} right={0} minHeight={Math.min(height ?? LEAST, LEAST)}>
+        {parts}
+      </fitting>
     </group>
-    <TitlePlate size={size} text={title} />
-    {closes && <button id="closeBtn" skin="CloseButton" right={FRAMES[size].close} top={-36} />}
-  </group>
-);
+  );
+};
 
 interface Whole extends Content {
   states?: readonly string[];
@@ -112,8 +130,11 @@ const whole = ({ states = [], around }: Whole, frame: Children) => (
 );
 
 export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
-/** Covers the whole screen, the two bars as well: around its frame there is a painting. */
-export const WholePage = ({ scene, ...p }: Whole & { scene: string }) =>
+/**
+ * Covers the whole screen, the two bars as well: around its frame there is a painting. It `fits` what it holds, or fills the
+ * screen.
+ */
+export const WholePage = ({ scene, ...p }: Whole & { scene: string; fits?: boolean }) =>
   whole(
     p,
     <>

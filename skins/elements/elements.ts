@@ -22,6 +22,7 @@ export interface Kinds {
   list: kit.List;
   tabBar: kit.TabBar;
   viewStack: kit.ViewStack;
+  fitting: kit.Fitting;
 }
 
 /** One part of a skin as the theme data knows it, or the skin itself. */

@@ -105,14 +105,14 @@ export const TeamLevelSkin = () => (
     </group>
     <list
       id="rewardList"
-      left={15}
-      bottom={10}
-      scaleX={0.5}
-      scaleY={0.5}
-      layout={{ kind: 'row', gap: 14 }}
+      centerX={0}
+      bottom={8}
+      scaleX={0.7}
+      scaleY={0.7}
+      layout={{ kind: 'row', gap: 10 }}
       touchable={false}
     />
-    <label id="firstLbl" {...text.lightNote} size={20} text="首通" right={14} bottom={22} />
+    <label id="firstLbl" {...text.lightNote} size={20} text="首通" left={12} bottom={88} />
   </skin>
 );
 

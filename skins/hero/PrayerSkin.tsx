@@ -1,6 +1,6 @@
 /** Prayers for souls: a lantern for each tier, and below them what the prayers have brought. */
 import { texts } from '#data/texts/shared';
-import { Empty, Panel } from '../common/panels.tsx';
+import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { Costs, Medal } from './scene.tsx';
@@ -41,7 +41,9 @@ export const PrayerSkin = () => (
           layout={{ kind: 'grid', columns: 5, gapX: 4, gapY: 8, alignX: 'center' }}
         />
       </scroller>
-      <Empty text="寻得的物品会先放在这里" />
+      <column id="emptyGrp" centerX={0} centerY={0}>
+        <label {...text.note} text="寻得的物品会先放在这里" />
+      </column>
     </Panel>
     <row left={0} right={0} bottom={176} height={72} gap={space.near} alignY="center">
       <group percentWidth={100} />

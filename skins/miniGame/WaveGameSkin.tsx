@@ -54,12 +54,12 @@ export const WaveGameMainSkin = () => (
         <Mark id="waveImg3" />
       </row>
     </GameHead>
-    <column id="menuGrp" right={8} top={176} gap={8} touchable={false}>
+    <row id="menuGrp" right={8} top={176} gap={4} touchable={false}>
       <button id="rechargeBtn" skin="FeatureButton" icon="act_recharge_png" label="充值" />
       <button id="exchangeBtn" skin="FeatureButton" icon="act_shop_png" label="兑换" />
       <button id="recruitBtn" skin="FeatureButton" icon="act_treasure_png" label="翻牌" />
       <button id="sideBarBtn" skin="FeatureButton" icon="act_online_reward_png" label="侧边栏" />
-    </column>
+    </row>
   </skin>
 );
 

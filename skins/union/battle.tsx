@@ -105,7 +105,7 @@ export const UnionBattleChallengeSkin = () => (
       <row left={24} top={12} gap={space.near} alignY="center">
         <label {...text.lightNote} text="我的战况" />
         <row height={40} paddingX={16} alignY="center">
-          <Ground />
+          <Ground of="pill" />
           <richLabel id="statusLbl" {...text.value} size={24} />
         </row>
       </row>
@@ -137,7 +137,10 @@ export const UnionBattleChallengeItemSkin = () => (
     <Content>
       <label id="nameLbl" {...text.value} maxLines={1} percentWidth={100} />
       <label id="guildLbl" {...text.note} maxLines={1} percentWidth={100} />
-      <richLabel id="statusLbl" {...text.note} bold />
+      <row height={34} paddingX={12} alignY="center">
+        <Ground of="pill" />
+        <richLabel id="statusLbl" {...text.note} size={20} bold />
+      </row>
     </Content>
     <button id="challengeBtn" skin="SmallGoldButton" label="挑战" width={148} />
     <label id="ownLbl" {...text.body} color={colour.enough} text="同盟" />

@@ -1,15 +1,19 @@
 /** What is sold for money comes once for each payment, to whoever ordered it. */
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
-import { player } from '#core/features';
+import { chargeCtrl, player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { windows as featureWindows } from '#game/view/feature/windows';
 import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
 import { windows } from '#game/view/recharge/windows';
 import { orderOf, payOrder } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 
-const { CS_RECHARGE, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_SYS_ERROR } =
+  ServerConst.MESSAGE_ID;
 const JADE = 1001;
 /** The second amount, with as much again for the first purchase. */
 const [PRODUCT, AMOUNT, PRICE] = [2, 300, 30];
@@ -90,4 +94,21 @@ test('there is one order at a time, until the host has closed its question', () 
   game.wait(300);
   game.tap(second);
   expect(orders()).toBe(3);
+});
+
+test.each([
+  ['a month card', 3001, true],
+  ['jade', 1, false],
+])('%s is greeted once it is paid: %#', (_, id, isGreeted) => {
+  const game = startPlay({ windows: { ...windows, ...featureWindows }, sdk: { pay: () => true } });
+  const product = ConfigUtil.getRow('RECHARGE_FIG', id);
+  if (!product) throw new Error(`${id} is not for sale`);
+  const greeting = () => GameGlobal.viewer.getView('FEATURE_UNLOCK')?.panelGrp.nameLbl.text;
+  const pay = () => game.reply(SC_PAY_RESULT, { result: 1, money: product.price });
+  // Nobody has ordered it here.
+  pay();
+  expect(greeting()).toBeUndefined();
+  chargeCtrl().pay(product);
+  pay();
+  expect(greeting()).toBe(isGreeted ? product.name : undefined);
 });

@@ -1,27 +1,10 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
+import { CHARGE_TYPE } from '#core/const/charges';
 import { numbered } from '../Rows.ts';
 import type { RowOf, TableData } from '../Tables.ts';
 import { type Rewards, rewardRows } from './Festivals.ts';
 
-/** Each kind of product is delivered by the feature that names it under `sales`. */
-export const CHARGE_TYPE = {
-  JADE: 1,
-  MONTH_CARD: 2,
-  LIFE_CARD: 3,
-  FIRST_RECHARGE: 4,
-  GIFT: 5,
-  LEVEL_FUND: 12,
-  PASS_LEVELS: 6,
-  PAID_PASS: 7,
-  LOOP_GIFT: 20,
-  CUSTOM_GIFT: 26,
-  SPECIAL_GIFT: 24,
-  INVEST: 25,
-  GARDEN: 46,
-  EVENT_GIFT: 21,
-  NEW_YEAR: 22,
-  TREASURE_GOODS: 23,
-} as const;
+export { CHARGE_TYPE };
 
 declare module '../Tables.ts' {
   interface Tables {

@@ -1,5 +1,6 @@
 /** Orders what is sold for money: the server writes the order, the host takes the payment. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import { CHARGE_TYPE } from '#core/const/charges';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
@@ -8,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { ChargeModel } from '../model/ChargeModel.ts';
@@ -20,8 +22,17 @@ declare module '#core/GameSystem' {
   }
 }
 
-const { CS_RECHARGE, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_VIP_RECHARGE_FLAG } =
+const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_VIP_RECHARGE_FLAG } =
   ServerConst.MESSAGE_ID;
+
+/** What goes on bringing something is greeted like a new feature, with the picture of its button. */
+const PRIVILEGES: Readonly<Record<number, string>> = {
+  [CHARGE_TYPE.MONTH_CARD]: 'month_card',
+  [CHARGE_TYPE.LIFE_CARD]: 'month_card',
+  [CHARGE_TYPE.PAID_PASS]: 'battle_pass',
+  [CHARGE_TYPE.LEVEL_FUND]: 'level_fund',
+  [CHARGE_TYPE.INVEST]: 'invest',
+};
 
 /** Milliseconds after which the next order may follow, whatever the host says of its question for the last one. */
 const FORGOTTEN = 60_000;
@@ -31,6 +42,8 @@ const COVERED = 3000;
 export class ChargeCtrl extends BaseCtrl<ChargeModel> {
   /** The order that the server writes, or that the host asks about. */
   private order: object | null = null;
+  /** What the player has asked for last. */
+  private wanted: RowOf<'RECHARGE_FIG'> | null = null;
 
   override init(): void {
     this.initModel(ChargeModel);
@@ -38,6 +51,7 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     socket.addListener(SC_RECHARGE_ORDER_INFO, this.onOrder, this);
     socket.addListener(SC_RECHARGE_UPDATE, this.onPurchasedCharges, this);
     socket.addListener(SC_VIP_RECHARGE_FLAG, this.onChargeList, this);
+    socket.addListener(SC_PAY_RESULT, this.onPaid, this);
   }
 
   /**
@@ -48,6 +62,7 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     const { platform, socket, tips } = GameGlobal;
     if (this.order || !socket.canSend()) return;
     const end = this.beginOrder();
+    this.wanted = product;
     if (platform.isDebug()) tips.tipAlt(`${moneyPrice(product)} ${product.name} ${product.id}`);
     const orderInfo = JSON.stringify({ itemId: product.id, itemCfg: product });
     socket.send(CS_RECHARGE, { channelId: `${platform.channelId}`, orderInfo });
@@ -90,5 +105,14 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
   onChargeList({ ids }: Reply<'SC_VIP_RECHARGE_FLAG'>): void {
     player().chargeListIds = ids;
     tell(MessageConst.CHARGE_STATUS_UPDATE);
+  }
+
+  private onPaid({ money }: Reply<'SC_PAY_RESULT'>): void {
+    const { wanted } = this;
+    if (wanted?.price !== money) return;
+    this.wanted = null;
+    const button = PRIVILEGES[wanted.type];
+    if (!button) return;
+    GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: wanted.name, bought: UIUtil.activityIcon(button) }]);
   }
 }

@@ -1,4 +1,4 @@
-/** Announces features that have just opened, one after the other, and leads the player there. */
+/** Announces features that have just opened, or were bought, one after the other, and leads the player there. */
 import { BaseView } from '#core/base/BaseView';
 import { jumpCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -10,9 +10,15 @@ const OUTSIDE = -1000;
 /** Milliseconds from star to star, and for each to fall into its place. */
 const STAR_DELAY = 120;
 
+type News = Pick<FeaturePreview, 'name'> &
+  Partial<Pick<FeaturePreview, 'icon' | 'jump'>> & {
+    /** The picture of what was bought. */
+    readonly bought?: string;
+  };
+
 export interface FeatureUnlockUI extends Skin<'FeatureUnlockSkin'> {}
 export class FeatureUnlockUI extends BaseView {
-  private queue: readonly FeaturePreview[] = [];
+  private queue: readonly News[] = [];
 
   constructor() {
     super();
@@ -21,7 +27,7 @@ export class FeatureUnlockUI extends BaseView {
   }
 
   /** What opens meanwhile waits for its turn. */
-  override onOpen(news: readonly FeaturePreview[] = []): void {
+  override onOpen(news: readonly News[] = []): void {
     const isShowing = this.queue.length > 0;
     this.queue = [...this.queue, ...news];
     if (isShowing) return;
@@ -41,9 +47,10 @@ export class FeatureUnlockUI extends BaseView {
       this.close();
       return;
     }
-    const { goBtn, iconImg, nameLbl } = this.panelGrp;
+    const { goBtn, iconImg, nameLbl, titleImg } = this.panelGrp;
     nameLbl.text = current.name;
-    iconImg.source = UIUtil.itemIconPath(current.icon);
+    iconImg.source = current.bought ?? UIUtil.itemIconPath(current.icon);
+    titleImg.source = current.bought ? 'img_feature_bought_png' : 'img_feature_open_png';
     goBtn.visible = Boolean(current.jump);
   }
 

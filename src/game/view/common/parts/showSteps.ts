@@ -22,6 +22,8 @@ export interface StepParts {
 
 /** As wide as the sheets of growth pages, in points. */
 const ROOM = 612;
+/** One or two attributes alone fill their sheet better when they are larger. */
+const [FEW, LARGER] = [2, 1.3];
 
 const MARKED = 1;
 const NAMELESS = 1;
@@ -38,7 +40,7 @@ export function showSteps({ maxLbl, stepsGrp }: StepParts, now: Step, next: Step
   fill(nextGrp, next?.name ?? '', gains ?? []);
   for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   maxLbl.visible = next === null;
-  fitWidth(stepsGrp, ROOM);
+  fitWidth(stepsGrp, ROOM, now.attrs.length <= FEW ? LARGER : 1);
 }
 
 function fill({ attrList, stepLbl }: Column, name: string, lines: readonly unknown[]): void {
