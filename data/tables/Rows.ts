@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
-import type { AttrPair, ItemCount, ItemRow } from './Tables.ts';
+import type { AttrPair, ItemCount, ItemRow, RankRewardRow } from './Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -35,6 +35,16 @@ export function together<Cells>(...parts: readonly Readonly<Record<number, Cells
   }
   return all;
 }
+
+/** Of a board: the places from one to another, and what they bring. */
+export const places = (
+  from: number,
+  to: number,
+  ...rewards: ItemCount[]
+): Pick<RankRewardRow, 'rank' | 'rewards'> => ({
+  rank: [from, to],
+  rewards,
+});
 
 /** So many times as much of each attribute. */
 export const times = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>

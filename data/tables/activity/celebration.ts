@@ -13,11 +13,11 @@ import {
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
-import { itemsOf, numbered, oddsGroup } from '../Rows.ts';
+import { itemsOf, numbered, oddsGroup, places } from '../Rows.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
 import { rewardRows } from './Festivals.ts';
-import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -214,64 +214,14 @@ const LEVELS: readonly Level[] = [
 
 // ---- what is sold
 
-const ONCE_A_RUN = { limitType: 1 } as const;
 const offers = giftOffers(
   CELEBRATION,
   [
-    {
-      ...ONCE_A_RUN,
-      description: '仙玉花篮',
-      price: 0,
-      consume: 100,
-      buyLimit: 5,
-      rewards: [
-        [PETAL, 40],
-        [COIN, 20_000],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '贺礼花篮',
-      price: 6,
-      buyLimit: 3,
-      rewards: [
-        [PETAL, 80],
-        [JADE, 60],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '同庆花篮',
-      price: 30,
-      buyLimit: 3,
-      rewards: [
-        [PETAL, 200],
-        [JADE, 300],
-        [RECRUIT_TICKET, 3],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '盛世花篮',
-      price: 98,
-      buyLimit: 2,
-      rewards: [
-        [PETAL, 500],
-        [JADE, 980],
-        [FINE_STAR_STONE, 5],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '万花朝圣',
-      price: 328,
-      buyLimit: 1,
-      rewards: [
-        [PETAL, 1200],
-        [JADE, 3280],
-        [RARE_BREAK_STONE, 3],
-      ],
-    },
+    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], [COIN, 20_000]), consume: 100 },
+    gift('贺礼花篮', 6, 3, [PETAL, 80], [JADE, 60]),
+    gift('同庆花篮', 30, 3, [PETAL, 200], [JADE, 300], [RECRUIT_TICKET, 3]),
+    gift('盛世花篮', 98, 2, [PETAL, 500], [JADE, 980], [FINE_STAR_STONE, 5]),
+    gift('万花朝圣', 328, 1, [PETAL, 1200], [JADE, 3280], [RARE_BREAK_STONE, 3]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
@@ -359,53 +309,21 @@ export const tables = {
   ELS_RANK_REWARD_FIG: numbered([
     {
       activity: CELEBRATION,
-      rank: [1, 1],
+      ...places(1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5]),
       need: 600,
-      rewards: [
-        [JADE, 2000],
-        [RARE_BREAK_STONE, 5],
-      ],
       extraNeed: 2000,
       extraRewards: [[RECRUIT_TICKET, 20]],
     },
     {
       activity: CELEBRATION,
-      rank: [2, 3],
+      ...places(2, 3, [JADE, 1200], [RARE_BREAK_STONE, 3]),
       need: 450,
-      rewards: [
-        [JADE, 1200],
-        [RARE_BREAK_STONE, 3],
-      ],
       extraNeed: 1500,
       extraRewards: [[RECRUIT_TICKET, 10]],
     },
-    {
-      activity: CELEBRATION,
-      rank: [4, 10],
-      need: 300,
-      rewards: [
-        [JADE, 800],
-        [FINE_BREAK_STONE, 5],
-      ],
-    },
-    {
-      activity: CELEBRATION,
-      rank: [11, 30],
-      need: 100,
-      rewards: [
-        [JADE, 400],
-        [FINE_STAR_STONE, 3],
-      ],
-    },
-    {
-      activity: CELEBRATION,
-      rank: [31, 99],
-      need: 20,
-      rewards: [
-        [JADE, 200],
-        [COIN, 100_000],
-      ],
-    },
+    { activity: CELEBRATION, ...places(4, 10, [JADE, 800], [FINE_BREAK_STONE, 5]), need: 300 },
+    { activity: CELEBRATION, ...places(11, 30, [JADE, 400], [FINE_STAR_STONE, 3]), need: 100 },
+    { activity: CELEBRATION, ...places(31, 99, [JADE, 200], [COIN, 100_000]), need: 20 },
   ]),
   GOLD_EGG_PARY_FIG: {
     1: {

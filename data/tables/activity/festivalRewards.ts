@@ -13,6 +13,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { places } from '../Rows.ts';
 import type { TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from './Festivals.ts';
 import { rechargeTotals } from './recharge.ts';
@@ -201,60 +202,13 @@ const spendingRows = (actId: number) =>
     SPENDING.map(([need, rewards]) => ({ actId, need, rewards })),
   );
 
-const RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] = [
-  [
-    1,
-    1,
-    [
-      [JADE, 8000],
-      [RARE_BREAK_STONE, 10],
-      [RECRUIT_TICKET, 100],
-    ],
-  ],
-  [
-    2,
-    2,
-    [
-      [JADE, 6000],
-      [RARE_BREAK_STONE, 8],
-      [RECRUIT_TICKET, 80],
-    ],
-  ],
-  [
-    3,
-    3,
-    [
-      [JADE, 5000],
-      [RARE_BREAK_STONE, 6],
-      [RECRUIT_TICKET, 60],
-    ],
-  ],
-  [
-    4,
-    10,
-    [
-      [JADE, 3000],
-      [FINE_BREAK_STONE, 10],
-      [RECRUIT_TICKET, 40],
-    ],
-  ],
-  [
-    11,
-    20,
-    [
-      [JADE, 1500],
-      [FINE_BREAK_STONE, 5],
-      [RECRUIT_TICKET, 20],
-    ],
-  ],
-  [
-    21,
-    50,
-    [
-      [JADE, 800],
-      [RECRUIT_TICKET, 10],
-    ],
-  ],
+const RANKS = [
+  places(1, 1, [JADE, 8000], [RARE_BREAK_STONE, 10], [RECRUIT_TICKET, 100]),
+  places(2, 2, [JADE, 6000], [RARE_BREAK_STONE, 8], [RECRUIT_TICKET, 80]),
+  places(3, 3, [JADE, 5000], [RARE_BREAK_STONE, 6], [RECRUIT_TICKET, 60]),
+  places(4, 10, [JADE, 3000], [FINE_BREAK_STONE, 10], [RECRUIT_TICKET, 40]),
+  places(11, 20, [JADE, 1500], [FINE_BREAK_STONE, 5], [RECRUIT_TICKET, 20]),
+  places(21, 50, [JADE, 800], [RECRUIT_TICKET, 10]),
 ];
 const BEST = 3;
 const EXTRA_NEED = 1000;
@@ -371,11 +325,13 @@ export const tables = {
   },
   RECH_RANK_FIG: rewardRows(
     FEAST_RANK,
-    RANKS.map(([from, to, rewards]) => ({
+    RANKS.map(row => ({
       activity: FEAST_RANK,
-      rank: [from, to] as const,
-      rewards,
-      ...(to <= BEST && { extraNeed: EXTRA_NEED, extraRewards: [[GREAT_STAR_STONE, 4 - to]] as const }),
+      ...row,
+      ...(row.rank[1] <= BEST && {
+        extraNeed: EXTRA_NEED,
+        extraRewards: [[GREAT_STAR_STONE, 4 - row.rank[1]]] as const,
+      }),
     })),
   ),
 } satisfies TableData;

@@ -11,7 +11,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
-import { giftOffers, rechargeTotals } from './recharge.ts';
+import { dailyGift, gift, giftOffers, rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
@@ -21,90 +21,16 @@ const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
 
 const daily = giftOffers(DAILY, [
-  {
-    description: '清晨薄礼',
-    price: 1,
-    buyLimit: 1,
-    rewards: [
-      [JADE, 30],
-      [COIN, 20_000],
-    ],
-  },
-  {
-    description: '修行小礼',
-    price: 6,
-    buyLimit: 1,
-    rewards: [
-      [JADE, 80],
-      [HERO_EXP, 50_000],
-      [STAR_PILL, 60],
-    ],
-  },
-  {
-    description: '招贤之礼',
-    price: 12,
-    buyLimit: 2,
-    rewards: [
-      [JADE, 150],
-      [RECRUIT_TICKET, 3],
-    ],
-  },
-  {
-    description: '精进之礼',
-    price: 30,
-    buyLimit: 2,
-    rewards: [
-      [JADE, 400],
-      [STAR_IRON, 30],
-      [RECRUIT_TICKET, 5],
-    ],
-  },
+  dailyGift('清晨薄礼', 1, 1, [JADE, 30], [COIN, 20_000]),
+  dailyGift('修行小礼', 6, 1, [JADE, 80], [HERO_EXP, 50_000], [STAR_PILL, 60]),
+  dailyGift('招贤之礼', 12, 2, [JADE, 150], [RECRUIT_TICKET, 3]),
+  dailyGift('精进之礼', 30, 2, [JADE, 400], [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
 ]);
-const WEEK = { limitType: 1 } as const;
 const weekly = giftOffers(WEEKLY, [
-  {
-    ...WEEK,
-    description: '七日招贤礼',
-    price: 30,
-    buyLimit: 3,
-    rewards: [
-      [JADE, 300],
-      [RECRUIT_TICKET, 10],
-    ],
-  },
-  {
-    ...WEEK,
-    description: '七日升星礼',
-    price: 68,
-    buyLimit: 2,
-    rewards: [
-      [JADE, 680],
-      [FINE_STAR_STONE, 10],
-      [STAR_IRON, 60],
-    ],
-  },
-  {
-    ...WEEK,
-    description: '七日突破礼',
-    price: 128,
-    buyLimit: 2,
-    rewards: [
-      [JADE, 1280],
-      [FINE_BREAK_STONE, 8],
-      [RECRUIT_TICKET, 20],
-    ],
-  },
-  {
-    ...WEEK,
-    description: '七日登仙礼',
-    price: 328,
-    buyLimit: 1,
-    rewards: [
-      [JADE, 3280],
-      [RARE_BREAK_STONE, 5],
-      [RECRUIT_TICKET, 50],
-    ],
-  },
+  gift('七日招贤礼', 30, 3, [JADE, 300], [RECRUIT_TICKET, 10]),
+  gift('七日升星礼', 68, 2, [JADE, 680], [FINE_STAR_STONE, 10], [STAR_IRON, 60]),
+  gift('七日突破礼', 128, 2, [JADE, 1280], [FINE_BREAK_STONE, 8], [RECRUIT_TICKET, 20]),
+  gift('七日登仙礼', 328, 1, [JADE, 3280], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 50]),
 ]);
 
 /** What a week of recharging brings, by the sum. */

@@ -2,10 +2,10 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
-import { itemsOf, numbered } from '../Rows.ts';
+import { itemsOf, numbered, places } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
-import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -76,46 +76,19 @@ const tasks = OF_A_DAY.flatMap((own, i) =>
   })),
 );
 
-const RANKS: readonly (readonly [from: number, to: number, ...rewards: ItemCount[]])[] = [
-  [1, 1, [JADE, 1500], [RARE_BREAK_STONE, 5]],
-  [2, 3, [JADE, 1000], [RARE_BREAK_STONE, 3]],
-  [4, 10, [JADE, 600], [RARE_STAR_STONE, 3]],
-  [11, 50, [JADE, 200], [RECRUIT_TICKET, 3]],
+const RANKS = [
+  places(1, 1, [JADE, 1500], [RARE_BREAK_STONE, 5]),
+  places(2, 3, [JADE, 1000], [RARE_BREAK_STONE, 3]),
+  places(4, 10, [JADE, 600], [RARE_STAR_STONE, 3]),
+  places(11, 50, [JADE, 200], [RECRUIT_TICKET, 3]),
 ];
 
 const offers = giftOffers(
   STAR,
   [
-    {
-      price: 6,
-      buyLimit: 5,
-      limitType: 1,
-      description: '一签问福',
-      rewards: [
-        [TICKET, 5],
-        [JADE, 60],
-      ],
-    },
-    {
-      price: 30,
-      buyLimit: 5,
-      limitType: 1,
-      description: '三签问缘',
-      rewards: [
-        [TICKET, 25],
-        [JADE, 300],
-      ],
-    },
-    {
-      price: 98,
-      buyLimit: 3,
-      limitType: 1,
-      description: '满签问天',
-      rewards: [
-        [TICKET, 90],
-        [JADE, 980],
-      ],
-    },
+    gift('一签问福', 6, 5, [TICKET, 5], [JADE, 60]),
+    gift('三签问缘', 30, 5, [TICKET, 25], [JADE, 300]),
+    gift('满签问天', 98, 3, [TICKET, 90], [JADE, 980]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
@@ -163,9 +136,7 @@ export const tables = {
     })),
   ),
   NZQK_RANK_REWARD: numbered(
-    Object.values(LUCKY_BOARD).flatMap(kind =>
-      RANKS.map(([from, to, ...rewards]) => ({ activity: STAR, kind, rank: [from, to] as const, rewards })),
-    ),
+    Object.values(LUCKY_BOARD).flatMap(kind => RANKS.map(row => ({ activity: STAR, kind, ...row }))),
   ),
   ...offers,
 } satisfies TableData;

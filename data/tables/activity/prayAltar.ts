@@ -13,10 +13,10 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
-import { itemsOf, numbered } from '../Rows.ts';
+import { itemsOf, numbered, places } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
-import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -183,95 +183,23 @@ const GOODS: readonly (readonly [reward: ItemCount, cost: number, limit: number]
   [[COIN, 20_000], 8, 20],
 ];
 
-const ONCE_A_RUN = { limitType: 1, buyLimit: 5 } as const;
 const offers = giftOffers(
   ALTAR,
   [
-    {
-      ...ONCE_A_RUN,
-      description: '仙玉香礼',
-      price: 0,
-      consume: 100,
-      rewards: [
-        [INCENSE, 4],
-        [COIN, 10_000],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '一炷心香',
-      price: 6,
-      rewards: [
-        [INCENSE, 5],
-        [JADE, 60],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '三炷平安',
-      price: 30,
-      rewards: [
-        [INCENSE, 25],
-        [ROB_TOKEN, 2],
-        [JADE, 300],
-      ],
-    },
-    {
-      ...ONCE_A_RUN,
-      description: '九炷如愿',
-      price: 98,
-      rewards: [
-        [INCENSE, 90],
-        [ROB_TOKEN, 5],
-        [JADE, 980],
-      ],
-    },
+    { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], [COIN, 10_000]), consume: 100 },
+    gift('一炷心香', 6, 5, [INCENSE, 5], [JADE, 60]),
+    gift('三炷平安', 30, 5, [INCENSE, 25], [ROB_TOKEN, 2], [JADE, 300]),
+    gift('九炷如愿', 98, 5, [INCENSE, 90], [ROB_TOKEN, 5], [JADE, 980]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
 
 const PLACES: readonly Omit<RowOf<'PRAY_ALTAR_RANK_REWARD_FIG'>, 'activity' | 'least'>[] = [
-  {
-    rank: [1, 1],
-    need: 1500,
-    rewards: [
-      [JADE, 2000],
-      [GREAT_STAR_STONE, 5],
-    ],
-    extraRewards: [[RECRUIT_TICKET, 20]],
-  },
-  {
-    rank: [2, 3],
-    need: 1000,
-    rewards: [
-      [JADE, 1200],
-      [GREAT_STAR_STONE, 3],
-    ],
-    extraRewards: [[RECRUIT_TICKET, 10]],
-  },
-  {
-    rank: [4, 10],
-    need: 600,
-    rewards: [
-      [JADE, 800],
-      [RARE_BREAK_STONE, 5],
-    ],
-  },
-  {
-    rank: [11, 30],
-    need: 200,
-    rewards: [
-      [JADE, 400],
-      [RARE_STAR_STONE, 3],
-    ],
-  },
-  {
-    rank: [31, 99],
-    rewards: [
-      [JADE, 200],
-      [COIN, 50_000],
-    ],
-  },
+  { ...places(1, 1, [JADE, 2000], [GREAT_STAR_STONE, 5]), need: 1500, extraRewards: [[RECRUIT_TICKET, 20]] },
+  { ...places(2, 3, [JADE, 1200], [GREAT_STAR_STONE, 3]), need: 1000, extraRewards: [[RECRUIT_TICKET, 10]] },
+  { ...places(4, 10, [JADE, 800], [RARE_BREAK_STONE, 5]), need: 600 },
+  { ...places(11, 30, [JADE, 400], [RARE_STAR_STONE, 3]), need: 200 },
+  places(31, 99, [JADE, 200], [COIN, 50_000]),
 ];
 const LEAST = 50;
 

@@ -2,9 +2,9 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { numbered } from '../Rows.ts';
-import type { ItemCount, RaceRewardRow, TableData } from '../Tables.ts';
-import { giftOffers } from './recharge.ts';
+import { numbered, places } from '../Rows.ts';
+import type { RaceRewardRow, TableData } from '../Tables.ts';
+import { gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -41,40 +41,20 @@ const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump:
 ];
 const DAYS = 2;
 
-const RANKS: readonly (readonly [from: number, to: number, ...rewards: ItemCount[]])[] = [
-  [1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 30]],
-  [2, 2, [JADE, 1500], [RARE_BREAK_STONE, 3], [RECRUIT_TICKET, 20]],
-  [3, 3, [JADE, 1000], [RARE_BREAK_STONE, 2], [RECRUIT_TICKET, 15]],
-  [4, 10, [JADE, 600], [RARE_STAR_STONE, 5], [RECRUIT_TICKET, 10]],
-  [11, 20, [JADE, 400], [RARE_STAR_STONE, 3]],
-  [21, 50, [JADE, 200], [COIN, 100_000]],
+const RANKS = [
+  places(1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 30]),
+  places(2, 2, [JADE, 1500], [RARE_BREAK_STONE, 3], [RECRUIT_TICKET, 20]),
+  places(3, 3, [JADE, 1000], [RARE_BREAK_STONE, 2], [RECRUIT_TICKET, 15]),
+  places(4, 10, [JADE, 600], [RARE_STAR_STONE, 5], [RECRUIT_TICKET, 10]),
+  places(11, 20, [JADE, 400], [RARE_STAR_STONE, 3]),
+  places(21, 50, [JADE, 200], [COIN, 100_000]),
 ];
 
 const gifts = giftOffers(
   RACE,
   KINDS.flatMap(([climbing, name]) => [
-    {
-      climbing,
-      limitType: 1,
-      buyLimit: 1,
-      price: 6,
-      description: `${name}助力礼`,
-      rewards: [
-        [JADE, 60],
-        [RECRUIT_TICKET, 3],
-      ],
-    },
-    {
-      climbing,
-      limitType: 1,
-      buyLimit: 2,
-      price: 68,
-      description: `${name}冲榜礼`,
-      rewards: [
-        [JADE, 680],
-        [RECRUIT_TICKET, 12],
-      ],
-    },
+    { ...gift(`${name}助力礼`, 6, 1, [JADE, 60], [RECRUIT_TICKET, 3]), climbing },
+    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [RECRUIT_TICKET, 12]), climbing },
   ]),
 );
 
@@ -96,9 +76,7 @@ export const tables = {
     ]),
   ),
   ACTIVITY_RANK_REWARD: numbered(
-    KINDS.flatMap(([kind]) =>
-      RANKS.map(([from, to, ...rewards]): RaceRewardRow => ({ kind, rank: [from, to], rewards })),
-    ),
+    KINDS.flatMap(([kind]) => RANKS.map((row): RaceRewardRow => ({ kind, ...row }))),
   ),
   ...gifts,
 } satisfies TableData;

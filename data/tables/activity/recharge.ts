@@ -1,7 +1,7 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
 import { CHARGE_TYPE } from '#core/const/charges';
 import { numbered } from '../Rows.ts';
-import type { RowOf, TableData } from '../Tables.ts';
+import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { type Rewards, rewardRows } from './Festivals.ts';
 
 export { CHARGE_TYPE };
@@ -37,6 +37,20 @@ type Offer = Pick<
   RowOf<'DIRECT_BIG_RECHARGE_FIG'>,
   'buyLimit' | 'climbing' | 'consume' | 'description' | 'limitType' | 'price' | 'rewards'
 >;
+
+/** How often it can be bought is counted anew each day. */
+export const dailyGift = (
+  description: string,
+  price: number,
+  buyLimit: number,
+  ...rewards: ItemCount[]
+): Offer => ({ description, price, buyLimit, rewards });
+
+/** It can be bought so often while the activity runs. */
+export const gift = (...cells: Parameters<typeof dailyGift>): Offer => ({
+  ...dailyGift(...cells),
+  limitType: 1,
+});
 
 /**
  * The offers of an activity as rows of both tables, numbered from the activity's own number. `type` is `EVENT_GIFT` for

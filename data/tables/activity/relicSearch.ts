@@ -13,9 +13,9 @@ import {
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
-import { itemsOf, numbered, oddsGroup } from '../Rows.ts';
+import { itemsOf, numbered, oddsGroup, places } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
-import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -178,70 +178,16 @@ const PLACES: readonly {
   rewards: Rewards;
   extraRewards?: Rewards;
 }[] = [
-  {
-    rank: [1, 1],
-    need: 150,
-    rewards: [
-      [JADE, 1500],
-      [RARE_BREAK_STONE, 4],
-    ],
-    extraRewards: [[RECRUIT_TICKET, 15]],
-  },
-  {
-    rank: [2, 3],
-    need: 120,
-    rewards: [
-      [JADE, 1000],
-      [RARE_BREAK_STONE, 2],
-    ],
-    extraRewards: [[RECRUIT_TICKET, 8]],
-  },
-  {
-    rank: [4, 10],
-    need: 80,
-    rewards: [
-      [JADE, 600],
-      [FINE_BREAK_STONE, 4],
-    ],
-  },
-  {
-    rank: [11, 30],
-    need: 40,
-    rewards: [
-      [JADE, 300],
-      [FINE_STAR_STONE, 2],
-    ],
-  },
-  {
-    rank: [31, 99],
-    rewards: [
-      [JADE, 100],
-      [COIN, 50_000],
-    ],
-  },
+  { ...places(1, 1, [JADE, 1500], [RARE_BREAK_STONE, 4]), need: 150, extraRewards: [[RECRUIT_TICKET, 15]] },
+  { ...places(2, 3, [JADE, 1000], [RARE_BREAK_STONE, 2]), need: 120, extraRewards: [[RECRUIT_TICKET, 8]] },
+  { ...places(4, 10, [JADE, 600], [FINE_BREAK_STONE, 4]), need: 80 },
+  { ...places(11, 30, [JADE, 300], [FINE_STAR_STONE, 2]), need: 40 },
+  places(31, 99, [JADE, 100], [COIN, 50_000]),
 ];
 const GUILD_PLACES: readonly { rank: readonly [from: number, to: number]; rewards: Rewards }[] = [
-  {
-    rank: [1, 1],
-    rewards: [
-      [JADE, 500],
-      [RECRUIT_TICKET, 8],
-    ],
-  },
-  {
-    rank: [2, 3],
-    rewards: [
-      [JADE, 300],
-      [RECRUIT_TICKET, 5],
-    ],
-  },
-  {
-    rank: [4, 10],
-    rewards: [
-      [JADE, 150],
-      [COIN, 50_000],
-    ],
-  },
+  places(1, 1, [JADE, 500], [RECRUIT_TICKET, 8]),
+  places(2, 3, [JADE, 300], [RECRUIT_TICKET, 5]),
+  places(4, 10, [JADE, 150], [COIN, 50_000]),
 ];
 
 // ---- the shop
@@ -287,47 +233,10 @@ const TIERS: readonly {
 const offers = giftOffers(
   SEARCH,
   [
-    {
-      description: '仙玉寻宝礼',
-      price: 0,
-      consume: 100,
-      buyLimit: 5,
-      limitType: 1,
-      rewards: [
-        [SPADE, 4],
-        [COIN, 10_000],
-      ],
-    },
-    {
-      description: '初探寻宝礼',
-      price: 6,
-      buyLimit: 5,
-      limitType: 1,
-      rewards: [
-        [SPADE, 5],
-        [JADE, 60],
-      ],
-    },
-    {
-      description: '深入寻宝礼',
-      price: 30,
-      buyLimit: 5,
-      limitType: 1,
-      rewards: [
-        [SPADE, 25],
-        [JADE, 300],
-      ],
-    },
-    {
-      description: '穷源寻宝礼',
-      price: 98,
-      buyLimit: 3,
-      limitType: 1,
-      rewards: [
-        [SPADE, 90],
-        [JADE, 980],
-      ],
-    },
+    { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], [COIN, 10_000]), consume: 100 },
+    gift('初探寻宝礼', 6, 5, [SPADE, 5], [JADE, 60]),
+    gift('深入寻宝礼', 30, 5, [SPADE, 25], [JADE, 300]),
+    gift('穷源寻宝礼', 98, 3, [SPADE, 90], [JADE, 980]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

@@ -12,7 +12,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
-import { giftOffers, rechargeTotals } from './recharge.ts';
+import { gift, giftOffers, rechargeTotals } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface Tables {
@@ -52,13 +52,6 @@ const TIERS: readonly Tier[] = [
   [1998, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]],
 ];
 
-const gift = (description: string, price: number, buyLimit: number, ...rewards: ItemCount[]) => ({
-  description,
-  price,
-  buyLimit,
-  limitType: 1,
-  rewards,
-});
 const gifts = giftOffers(GIFTS, [
   gift('初入仙途', 6, 1, [JADE, 100], [HERO_EXP, 50_000], [RECRUIT_TICKET, 3]),
   gift('小有所成', 30, 2, [JADE, 400], [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),

@@ -14,7 +14,7 @@ import {
 import { oddsGroup, prop, together } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from './Festivals.ts';
-import { CHARGE_TYPE, giftOffers } from './recharge.ts';
+import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
   interface ActivityRow {
@@ -94,47 +94,10 @@ const offersOf = (id: number, ticket: number) =>
   giftOffers(
     id,
     [
-      {
-        description: '每期赠礼',
-        price: 0,
-        buyLimit: 1,
-        limitType: 1,
-        rewards: [
-          [ticket, 2],
-          [COIN, 20_000],
-        ],
-      },
-      {
-        description: '寻宝小礼',
-        price: 6,
-        buyLimit: 3,
-        limitType: 1,
-        rewards: [
-          [ticket, 2],
-          [JADE, 60],
-        ],
-      },
-      {
-        description: '寻宝厚礼',
-        price: 30,
-        buyLimit: 3,
-        limitType: 1,
-        rewards: [
-          [ticket, 10],
-          [JADE, 300],
-        ],
-      },
-      {
-        description: '寻宝重礼',
-        price: 98,
-        buyLimit: 2,
-        limitType: 1,
-        rewards: [
-          [ticket, 30],
-          [JADE, 980],
-          [SHARD, 20],
-        ],
-      },
+      gift('每期赠礼', 0, 1, [ticket, 2], [COIN, 20_000]),
+      gift('寻宝小礼', 6, 3, [ticket, 2], [JADE, 60]),
+      gift('寻宝厚礼', 30, 3, [ticket, 10], [JADE, 300]),
+      gift('寻宝重礼', 98, 2, [ticket, 30], [JADE, 980], [SHARD, 20]),
     ],
     CHARGE_TYPE.TREASURE_GOODS,
   );
