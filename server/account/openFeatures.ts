@@ -6,7 +6,7 @@ import { tables } from '../../data/tables/main/features.ts';
 import type { FeatureRow } from '../../data/tables/Tables.ts';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { openDay } from './time.ts';
@@ -77,9 +77,7 @@ export const openFeatures = {
     [CS_FEATURE_GET_REWARD](role, { sysId }) {
       const { open, claimed } = role.state.features;
       const preview = readRow('FEATURE_PREVIEW', sysId);
-      if (!preview || claimed.includes(sysId) || !open.includes(Number(preview.type))) {
-        throw new Refusal(CANNOT_BE_CLAIMED);
-      }
+      checkClaim(preview && open.includes(Number(preview.type)), claimed.includes(sysId));
       claimed.push(sysId);
       earn(role, preview.rewards, CommonConst.ITEM_SOURCE.SOURCE_SYSTEM_OPEN);
       role.send(SC_FEATURE_GET_STATUS, { ids: claimed });

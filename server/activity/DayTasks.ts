@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readTable } from '../world/TableRows.ts';
 import { runOf } from './ActivityRuns.ts';
@@ -59,7 +59,7 @@ export class DayTasks {
 
   /** Tells what the task brings, and remembers that it was taken. */
   claim(role: Role, notes: TaskNotes, task: number): readonly ItemCount[] {
-    if (!this.ready(role, notes, this.today(role)).includes(task)) throw new Refusal(CANNOT_BE_CLAIMED);
+    checkClaim(this.ready(role, notes, this.today(role)).includes(task), notes.claimedTasks.includes(task));
     notes.claimedTasks.push(task);
     return taskRewards([task]);
   }

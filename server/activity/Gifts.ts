@@ -2,7 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { ActivityNotes } from './ActivityRuns.ts';
@@ -55,7 +55,7 @@ export function takeGift(role: Role, gifts: ActivityNotes<Gifts>, id: number): n
 /** Refuses what is sold out. */
 export function checkLimit(notes: Gifts, row: number): void {
   if (boughtOf(notes, row) >= (readRow('DIRECT_BIG_RECHARGE_FIG', row)?.buyLimit ?? 0))
-    throw new Refusal(NONE_LEFT);
+    throw new Refusal(SOLD_OUT);
 }
 
 export const saleOfGifts = (

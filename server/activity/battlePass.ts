@@ -11,7 +11,7 @@ import { earn, showGains } from '../shop/bag.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
-import { AT_THE_END, CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes, runOf } from './ActivityRuns.ts';
@@ -201,7 +201,7 @@ export const battlePass = {
         const { bought } = pass;
         if (reachedLevels(offer.activity, pass).length === levelsOf(offer.activity).length)
           throw new Refusal(AT_THE_END);
-        if ((bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(NONE_LEFT);
+        if ((bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { amount = 0, id }) {
         const offer = packageOf(id);
@@ -214,7 +214,7 @@ export const battlePass = {
     },
     [CHARGE_TYPE.PAID_PASS]: {
       check(role, { id }) {
-        if (passes.of(role, passOf(id)).isPaid) throw new Refusal(NONE_LEFT);
+        if (passes.of(role, passOf(id)).isPaid) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id }) {
         passes.of(role, passOf(id)).isPaid = true;

@@ -15,7 +15,7 @@ import { Board, rewardForScore } from '../world/Board.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, NO_TURNS, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -165,7 +165,7 @@ function buy(role: Role, id: number, count: number): void {
   const isCount = Number.isSafeInteger(count) && count > 0;
   if (!row || !isCount || row.level > levelFor(pointsOf(role, feast))) throw new Refusal(NOT_POSSIBLE);
   const bought = (feast.bought[id] ?? 0) + count;
-  if (bought > row.limit) throw new Refusal(NONE_LEFT);
+  if (bought > row.limit) throw new Refusal(SOLD_OUT);
   trade(role, [[PETAL, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);
   feast.spent += row.cost * count;
   feast.bought[id] = bought;
@@ -214,7 +214,7 @@ export const celebration = {
     [ID.CS_ELF_STORE_SMASH_EGGS](role) {
       const { eggs } = feastOf(role);
       const pool = Object.values(readTable('GOLD_EGG_PARY_FIG')).find(row => row.activity === CELEBRATION);
-      if (eggs.left === 0 || !pool) throw new Refusal(NONE_LEFT);
+      if (eggs.left === 0 || !pool) throw new Refusal(NO_TURNS);
       pay(role, [[HAMMER, 1]], SMASH_EGGS);
       eggs.left--;
       const gains = [draw(rateGroupsOf(pool.rates))];

@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
@@ -125,7 +125,7 @@ export const dailyRecharge = {
     [ID.CS_GET_DAILYRECH_AWARD](role, { id }) {
       const row = readRow('DAILYRECH_FIG', id);
       const notes = row && recharges.of(role, row.activity);
-      if (!notes || stateOf(notes, id) !== CANGET) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(notes && stateOf(notes, id) === CANGET, notes?.claimed.includes(id));
       notes.claimed.push(id);
       reward(role, row.rewards);
     },

@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
@@ -42,7 +42,7 @@ export const exchange = {
       if (!row || !Number.isSafeInteger(count) || count < 1 || count > MOST) throw new Refusal(NOT_POSSIBLE);
       const notes = exchanges.of(role, row.activity);
       const exchanged = (notes[id] ?? 0) + count;
-      if (row.limit !== NO_LIMIT && exchanged > row.limit) throw new Refusal(NONE_LEFT);
+      if (row.limit !== NO_LIMIT && exchanged > row.limit) throw new Refusal(SOLD_OUT);
       trade(role, times(row.cost, count), times(row.prizes, count), SOURCE_ALL_ACTIVITY);
       notes[id] = exchanged;
       tell(role, row.activity, notes);

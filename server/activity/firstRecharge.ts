@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 
@@ -45,7 +45,7 @@ export const firstRecharge = {
       const { at, claimed } = role.state.firstRecharge;
       const row = readRow('FIRST_RECHARGE_FIG', id + 1);
       const isReached = row && at > 0 && role.world.clock.daysSince(at) + 1 >= row.day;
-      if (!isReached || claimed.includes(id + 1)) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(isReached, claimed.includes(id + 1));
       claimed.push(id + 1);
       earn(role, row.rewards, SOURCE_FIRST_RECHARGE);
       showGains(role, row.rewards, SOURCE_FIRST_RECHARGE);

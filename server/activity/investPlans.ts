@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes, runOf } from './ActivityRuns.ts';
@@ -70,12 +70,12 @@ export const investPlans = {
     /** The product has the number of its plan. */
     [CHARGE_TYPE.INVEST]: {
       check(role, { id }) {
-        if (plans.of(role, id).isBought) throw new Refusal(NONE_LEFT);
+        if (plans.of(role, id).isBought) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id }) {
         const plan = plans.of(role, id);
         // Paid twice: what it costs comes back.
-        if (plan.isBought) throw new Refusal(NONE_LEFT);
+        if (plan.isBought) throw new Refusal(SOLD_OUT);
         plan.isBought = true;
         tellOne(role, id);
       },

@@ -9,7 +9,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readTable } from '../world/TableRows.ts';
 
@@ -99,7 +99,7 @@ export const levelFunds = {
   sales: {
     [CHARGE_TYPE.LEVEL_FUND]: {
       check(role) {
-        if (role.state.levelFunds.isBought || !isOffered(role)) throw new Refusal(NONE_LEFT);
+        if (role.state.levelFunds.isBought || !isOffered(role)) throw new Refusal(SOLD_OUT);
       },
       /** Whoever has paid twice gets jade for it. */
       deliver(role, { price }) {

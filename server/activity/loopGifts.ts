@@ -8,7 +8,7 @@ import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { earn, showGains, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { mailLeftovers } from './Leftovers.ts';
@@ -110,7 +110,7 @@ export const loopGifts = {
         earn(role, row.rewards, SOURCE_ALL_ACTIVITY);
         showGains(role, row.rewards, SOURCE_ALL_ACTIVITY);
       } else {
-        if (!isLeft(group, id, row)) throw new Refusal(NONE_LEFT);
+        if (!isLeft(group, id, row)) throw new Refusal(SOLD_OUT);
         trade(role, [[JADE, row.price ?? 0]], row.rewards, SOURCE_ALL_ACTIVITY);
         group.bought[id] = (group.bought[id] ?? 0) + 1;
       }
@@ -121,7 +121,7 @@ export const loopGifts = {
     [CHARGE_TYPE.LOOP_GIFT]: {
       check(role, { id }) {
         const row = readRow('LOOP_GIFT', id);
-        if (!row || !isLeft(groupOf(role, row.activity, row.period), id, row)) throw new Refusal(NONE_LEFT);
+        if (!row || !isLeft(groupOf(role, row.activity, row.period), id, row)) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id }) {
         const row = readRow('LOOP_GIFT', id);

@@ -8,7 +8,7 @@ import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, Refusal } from '../world/Refusal.ts';
+import { checkClaim, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { Sale } from './Sale.ts';
@@ -57,7 +57,7 @@ function give(role: Role, jade: number): void {
 
 const sale: Sale = {
   check(role, { id }) {
-    if (ownedCards(role).some(card => card.id === id)) throw new Refusal(NONE_LEFT);
+    if (ownedCards(role).some(card => card.id === id)) throw new Refusal(SOLD_OUT);
   },
   /** One that was paid for twice lasts twice as long. */
   deliver(role, { amount = 0, id, type }) {
@@ -78,7 +78,7 @@ export const monthCards = {
   requests: {
     [CS_MONTH_CARD_REWARD](role, { id }) {
       const card = ownedCards(role).find(owned => owned.id === id);
-      if (!card || isTaken(role, card.takenAt)) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(card, card && isTaken(role, card.takenAt));
       role.state.monthCards[id] = { endsAt: card.endsAt, takenAt: role.world.clock.now };
       give(role, CARD_JADE[cardOf(id)] ?? 0);
       tell(role);

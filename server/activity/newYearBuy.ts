@@ -9,7 +9,7 @@ import type { RowOf } from '../../data/tables/Tables.ts';
 import { earn, showGains, trade } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NONE_LEFT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_NOW, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes, runOf } from './ActivityRuns.ts';
@@ -97,7 +97,7 @@ function checkGift(role: Role, id: number): Gift {
   const gift = readRow('XCQJ_REWARD_FIG', id);
   if (!gift) throw new Refusal(NOT_POSSIBLE);
   if (!isOnSale(role, gift)) throw new Refusal(NOT_NOW);
-  if ((soldOn(role)[id] ?? 0) >= gift.stock || (bought[id] ?? 0) >= gift.limit) throw new Refusal(NONE_LEFT);
+  if ((soldOn(role)[id] ?? 0) >= gift.stock || (bought[id] ?? 0) >= gift.limit) throw new Refusal(SOLD_OUT);
   return gift;
 }
 

@@ -25,7 +25,7 @@ import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
 import { seconds } from '../world/People.ts';
 import { daily } from '../world/Recurrence.ts';
-import { NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -243,7 +243,7 @@ function buy(role: Role, id: number, count: number): void {
   const row = readRow('PRAY_ALTAR_ShOP_FIG', id);
   if (!row || !Number.isSafeInteger(count) || count < 1) throw new Refusal(NOT_POSSIBLE);
   const bought = (notes.bought[id] ?? 0) + count;
-  if (bought > row.limit) throw new Refusal(NONE_LEFT);
+  if (bought > row.limit) throw new Refusal(SOLD_OUT);
   trade(role, [[ALTAR_COIN, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);
   notes.bought[id] = bought;
 }

@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
@@ -74,7 +74,7 @@ export const rechargeRewards = {
       const notes = recharges.of(role, act_id);
       const left = reachedRows(act_id, notes).filter(row => !notes.claimed.includes(row));
       const claimed = id === 0 ? left : left.filter(row => row === id);
-      if (claimed.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(claimed.length > 0, notes.claimed.includes(id));
       notes.claimed.push(...claimed);
       // The panel lets all of them fly into the bag before it tells of them.
       const reason = id === 0 ? SOURCE_YI_JIAN : SOURCE_ALL_ACTIVITY;

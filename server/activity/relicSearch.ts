@@ -25,7 +25,7 @@ import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
 import { looksOf } from '../world/People.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -260,7 +260,7 @@ function buy(role: Role, id: number, count: number): void {
   const isCount = Number.isSafeInteger(count) && count > 0;
   if (!row || !isCount || row.tier > shopLevelOf(search)) throw new Refusal(NOT_POSSIBLE);
   const bought = (search.bought[id] ?? 0) + count;
-  if (row.limit && bought > row.limit) throw new Refusal(NONE_LEFT);
+  if (row.limit && bought > row.limit) throw new Refusal(SOLD_OUT);
   trade(role, [[OLD_COIN, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);
   search.bought[id] = bought;
   role.send(ID.SC_YJTB_SHOP_BUY_INFO, {

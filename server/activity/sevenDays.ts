@@ -10,10 +10,11 @@ import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
 import {
   CANNOT_BE_CLAIMED,
+  checkClaim,
   IS_OVER,
-  NONE_LEFT,
   NOT_POSSIBLE,
   Refusal,
+  SOLD_OUT,
   VIP_IS_LOW,
 } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -99,7 +100,7 @@ function give(role: Role, rewards: readonly ItemCount[]): void {
 
 function claimTask(role: Role, day: number, id: number): void {
   const task = tasksOfDay(role, day).find(({ taskId }) => taskId === id);
-  if (day > today(role) || task?.taskState !== TASK_COMPLETE) throw new Refusal(CANNOT_BE_CLAIMED);
+  checkClaim(day <= today(role) && task?.taskState === TASK_COMPLETE, task?.taskState === TASK_REWARD_GETTED);
   role.state.sevenDays.tasks.push(id);
   give(role, taskRewards([id]));
 }
@@ -161,7 +162,7 @@ export const sevenDays = {
       if (!isOffered) throw new Refusal(NOT_POSSIBLE);
       if (player.vipLevel < gift.vipLevel) throw new Refusal(VIP_IS_LOW);
       const bought = sevenDays.gifts[id] ?? 0;
-      if (bought >= gift.limit) throw new Refusal(NONE_LEFT);
+      if (bought >= gift.limit) throw new Refusal(SOLD_OUT);
       if (gift.cost[1] > 0) pay(role, [gift.cost], SOURCE_SALE);
       sevenDays.gifts[id] = bought + 1;
       earn(role, gift.rewards, SOURCE_SALE);

@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NONE_LEFT, NOT_POSSIBLE, Refusal, VIP_IS_LOW } from '../world/Refusal.ts';
+import { NOT_POSSIBLE, Refusal, SOLD_OUT, VIP_IS_LOW } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
@@ -36,7 +36,7 @@ export const showcase = {
       if (role.state.player.vipLevel < row.vip) throw new Refusal(VIP_IS_LOW);
       const bought = boxes.of(role, row.activity);
       const times = bought[id] ?? 0;
-      if (times >= row.limit) throw new Refusal(NONE_LEFT);
+      if (times >= row.limit) throw new Refusal(SOLD_OUT);
       trade(role, [row.cost], row.rewards, SOURCE_ALL_ACTIVITY);
       bought[id] = times + 1;
       tell(role);

@@ -6,7 +6,7 @@ import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { deedsSoFar } from './deeds.ts';
@@ -99,7 +99,7 @@ export const specialGifts = {
     [CHARGE_TYPE.SPECIAL_GIFT]: {
       check(role, { id }) {
         const offer = offerOf(role, id);
-        if (!offer || !isForSale(role, offer)) throw new Refusal(NONE_LEFT);
+        if (!offer || !isForSale(role, offer)) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id, name }) {
         const offer = offerOf(role, id);

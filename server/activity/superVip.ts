@@ -4,7 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SUPER_VIP_REWARD } from '../../data/tables/activity/vip.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 
@@ -50,7 +50,7 @@ export const superVip = {
   requests: {
     [CS_GET_VIP_REWARD](role) {
       const { superVip } = role.state;
-      if (!superVip.isOpen || superVip.isClaimed) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(superVip.isOpen, superVip.isClaimed);
       superVip.isClaimed = true;
       earn(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);
       showGains(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);

@@ -8,7 +8,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NONE_LEFT, Refusal } from '../world/Refusal.ts';
+import { NO_TURNS, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readTable } from '../world/TableRows.ts';
 import { ActivityNotes } from './ActivityRuns.ts';
@@ -113,7 +113,7 @@ export const turnWheels = {
       const notes = turns.of(role, activity);
       const withTicket = modeOf(activity) === TURN_MODE.TICKET;
       const canTurn = withTicket || stateOf(activity, notes).spins > 0;
-      if (leftOn(activity, notes).length === 0 || !canTurn) throw new Refusal(NONE_LEFT);
+      if (leftOn(activity, notes).length === 0 || !canTurn) throw new Refusal(NO_TURNS);
       if (withTicket) pay(role, [[WHEEL_TICKET, 1]], SOURCE_TURN_RECHARGE);
       const rewards = drawPrize(activity, notes);
       tellOne(role, activity, notes);

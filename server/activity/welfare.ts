@@ -5,7 +5,7 @@ import { MINUTE } from '#core/const/time';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { cardRecords } from './monthCards.ts';
@@ -85,8 +85,7 @@ export const welfare = {
       const { signedDays } = role.state.welfare;
       const row = readRow('SIGN_GIFT_FIG', id);
       const isPast = monthOf(id) === monthOf(today(role)) && id < today(role);
-      if (!row || signedDays.includes(id) || !(isPast || id === today(role)))
-        throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(row && (isPast || id === today(role)), signedDays.includes(id));
       if (isPast) pay(role, [row.makeUp], SOURCE_SIGN);
       signedDays.push(id);
       give(role, row.rewards, SOURCE_SIGN);
@@ -101,8 +100,7 @@ export const welfare = {
     [ID.CS_GET_ONLINE_REWARD](role, { id }) {
       const { onlineGifts } = role.state.welfare;
       const row = readRow('ONLINE_GIFT_FIG', id);
-      if (!row || onlineGifts.includes(id) || onlineTime(role) < row.minutes * MINUTE)
-        throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(row && onlineTime(role) >= row.minutes * MINUTE, onlineGifts.includes(id));
       onlineGifts.push(id);
       give(role, row.rewards, SOURCE_ONLINE);
       role.send(ID.SC_ONLINE_REWARD_UPDATE, { ids: onlineGifts });

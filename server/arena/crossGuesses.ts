@@ -9,7 +9,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -144,7 +144,7 @@ export const crossGuesses = {
 
     [ID.CS_CROSS_GETGUESSAWARD](role, { id }) {
       const guess = guessesOf(role).find(({ questionId }) => questionId === id);
-      if (!guess || guess.result < 0 || guess.rewardFetched) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(guess && guess.result >= 0, guess?.rewardFetched);
       guess.rewardFetched = true;
       earn(role, prizeOf(guess), SOURCE_CROSS_GUESS);
       showGains(role, prizeOf(guess), SOURCE_CROSS_GUESS);

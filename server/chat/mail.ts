@@ -10,7 +10,7 @@ import { sumCosts } from '#game/model/rules/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { ALREADY_TAKEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 
 declare module '../world/Role.ts' {
@@ -149,7 +149,7 @@ export const mail = {
       const letters = role.state.mail.all.filter(
         letter => mailIdList.includes(letter.id) && letter.goods.length > 0 && !isDone(letter),
       );
-      if (letters.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      if (letters.length === 0) throw new Refusal(ALREADY_TAKEN);
       const gains = sumCosts(letters.flatMap(({ goods }) => goods));
       mark(role, letters, CLAIMED);
       earn(role, gains, SOURCE_RECEIVE_MAIL);

@@ -9,7 +9,7 @@ import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { checkClaim, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { attack, battles, comeBack, STRIKES, strikeAsResident } from './DevilFights.ts';
@@ -91,7 +91,7 @@ export const devilComes = {
 
     [ID.CS_DEVIL_COMES_TASK](role, { type, id }) {
       const { kind, rewards } = taskRow(id);
-      if (kind !== type || stateOfTask(role, id) !== READY) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(kind === type && stateOfTask(role, id) === READY, role.state.devils.claimed.includes(id));
       role.state.devils.claimed.push(id);
       earn(role, rewards, SOURCE_TARGET);
       showGains(role, rewards, SOURCE_TARGET);

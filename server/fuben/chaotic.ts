@@ -15,7 +15,7 @@ import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 
@@ -219,8 +219,7 @@ function claim(role: Role, chapter: number, index: number): void {
   const rewards = chapter === 0 ? groupRow()?.starRewards : chapterRow(chapter)?.challenges;
   const stars = chapter === 0 ? allStars(role) : holder && starsOf(holder as Chapter);
   const [needed = 0, things] = rewards?.[index - 1] ?? [];
-  if (!holder || !things || (stars ?? 0) < needed || holder.claimed.includes(index))
-    throw new Refusal(CANNOT_BE_CLAIMED);
+  checkClaim(holder && things && (stars ?? 0) >= needed, holder?.claimed.includes(index));
   holder.claimed.push(index);
   earn(role, things, SOURCE_TARGET_REWARD);
   showGains(role, things, SOURCE_TARGET_REWARD);

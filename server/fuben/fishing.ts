@@ -10,7 +10,7 @@ import { tellStrength } from '../hero/HeroRoster.ts';
 import { countOf, earn, pay, showGains, trade } from '../shop/bag.ts';
 import { oneByWeight } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import { countGardenDeed, gardenOf } from './garden.ts';
@@ -137,7 +137,7 @@ const ACTS: Readonly<Record<number, ((role: Role, value: number) => void) | unde
   [FISHING_ACT.CLAIM](role, fish) {
     const record = role.state.fishing.records.find(({ id }) => id === fish);
     const reward = readRow('GARDEN_FISH_FIG', fish)?.reward;
-    if (!record || !reward || record.claimed) throw new Refusal(CANNOT_BE_CLAIMED);
+    checkClaim(record && reward, record?.claimed);
     record.claimed = 1;
     trade(role, [], [reward], SOURCE_PROPUSE);
   },

@@ -12,7 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { checkPrice, earn, pay, showGains, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refill } from '../world/Refill.ts';
-import { CANNOT_BE_CLAIMED, LACKING, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, checkClaim, LACKING, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 
@@ -263,8 +263,7 @@ export const garden = {
       if (opType === TASK_ACT.CLAIM_LEVEL) finishLevel(role);
       else {
         const task = tasksOf(role).find(({ id }) => id === taskId);
-        if (!task || task.state === TASK_CLAIMED || task.progress < task.row.target)
-          throw new Refusal(CANNOT_BE_CLAIMED);
+        checkClaim(task && task.progress >= task.row.target, task?.state === TASK_CLAIMED);
         trade(role, [], task.row.rewards, SOURCE_PROPUSE);
         garden.claimedTasks.push(taskId);
       }

@@ -21,7 +21,14 @@ import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { weekly } from '../world/Recurrence.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import {
+  CANNOT_BE_CLAIMED,
+  CANNOT_BE_FOUGHT,
+  checkClaim,
+  NONE_LEFT,
+  NOT_NOW,
+  Refusal,
+} from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -391,7 +398,7 @@ export const holyBeasts = {
     [ID.CS_CARBON_HOLY_BOX_REWARD](role, { boxId }) {
       const { claimed, level } = role.state.holyBeasts;
       const row = readRow('WEST_LAYER_FIG', boxId);
-      if (!row || boxId > level || claimed.includes(boxId)) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(row && boxId <= level, claimed.includes(boxId));
       claimed.push(boxId);
       claim(role, row.rewards, SOURCE_WEST_TRAIN_LAYER_BOX);
       tellLand(role);

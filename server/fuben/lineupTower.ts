@@ -15,7 +15,7 @@ import { Board } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/People.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_FOUGHT, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 
@@ -167,8 +167,7 @@ export const lineupTower = {
       const { claimed } = role.state.lineupTower;
       const taken = claimed[mapType] ?? [];
       const { goalRewards } = levelRow(mapType, level) ?? {};
-      if (!goalRewards || level > passedOf(role, mapType) || taken.includes(level))
-        throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(goalRewards && level <= passedOf(role, mapType), taken.includes(level));
       claimed[mapType] = [...taken, level];
       earn(role, goalRewards, SOURCE_TARGET_REWARD);
       showGains(role, goalRewards, SOURCE_TARGET_REWARD);

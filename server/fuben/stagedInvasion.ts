@@ -16,7 +16,7 @@ import { Board } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_FOUGHT, checkClaim, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -218,7 +218,7 @@ export const stagedInvasion = {
     },
 
     [ID.CS_CARBON_INVASION_FIRST](role, { dupId }) {
-      if (firstRewardState(role, dupId) !== 2) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(firstRewardState(role, dupId) === 2, firstRewardState(role, dupId) === 1);
       role.state.stagedInvasion.claimed.push(dupId);
       give(role, readRow('BARBARIAN_INVASION_FIG', dupId)?.firstRewards ?? []);
       tellStages(role);

@@ -11,7 +11,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { earn, pay, trade } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { AT_THE_END, CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { tellStrength } from './HeroRoster.ts';
@@ -313,7 +313,7 @@ export const pet = {
     [ID.CS_MAID_REQUESTREBATE](role, { type, day }) {
       const fountain = fountainOf(role, type);
       const { claimed, days } = fountain;
-      if (day < 1 || day > days || claimed.includes(day)) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(day >= 1 && day <= days, claimed.includes(day));
       trade(role, [], readRow('MAID_GIFT_FIG', `${type}_${day}`)?.rewards ?? [], SOURCE_PROPUSE);
       claimed.push(day);
       tellFountain(role, type);

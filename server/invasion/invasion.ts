@@ -10,7 +10,7 @@ import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf, seconds } from '../world/People.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -244,7 +244,7 @@ export const invasion = {
 
     [ID.CS_ALIEN_GETREWARD_TASK](role, { id }) {
       const task = tasks.find(one => one.id === id);
-      if (!task || taskState(role, task) !== READY) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(task && taskState(role, task) === READY, role.state.invasion.claimed.includes(id));
       role.state.invasion.claimed.push(id);
       earn(role, task.rewards, SOURCE_TARGET);
       showGains(role, task.rewards, SOURCE_TARGET);

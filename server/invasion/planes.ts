@@ -8,7 +8,7 @@ import { tellStrength } from '../hero/HeroRoster.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { knowsInvasion, settings } from './InvasionField.ts';
@@ -96,7 +96,7 @@ export const planes = {
       if (!knowsInvasion(role)) throw new Refusal(NOT_NOW);
       if (type === BY_JADE || type === BY_ITEM) upgrade(role, type);
       else if (type === DAY_REWARD) {
-        if (presents.left(role) === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+        checkClaim(true, presents.left(role) === 0);
         presents.use(role);
         const rewards = readRow('CORE_STARUP_FIG', role.state.plane.stage)?.rewards ?? [];
         earn(role, rewards, SOURCE_TARGET);

@@ -3,7 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../../data/tables/shop/stageRewards.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { earn, showGains } from './bag.ts';
@@ -47,7 +47,7 @@ export const stageTasks = {
     [CS_REQUEST_TASK_AWARD](role, { id }) {
       const { claimed } = role.state.stageTasks;
       const row = readRow('SHOW_TARGET_FIG', id);
-      if (!row || claimed.includes(id) || !isReached(role, row.need)) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(row && isReached(role, row.need), claimed.includes(id));
       claimed.push(id);
       earn(role, row.rewards, SOURCE_TARGET_REWARD);
       role.send(SC_TASK_GETTED_LIST_UPDATE, { id });

@@ -8,7 +8,7 @@ import { tables } from '../../data/tables/shop/tasks.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { earn, showGains } from './bag.ts';
@@ -67,8 +67,10 @@ function claimTasks(role: Role, ids: readonly number[]): ItemCount[] {
   const ready = mainLine(role).slice(1);
   const isReady = (id: number) =>
     ready.some(({ taskId, taskState }) => taskId === id && taskState === TASK_COMPLETE);
-  if (ids.length === 0 || new Set(ids).size < ids.length || !ids.every(isReady))
-    throw new Refusal(CANNOT_BE_CLAIMED);
+  checkClaim(
+    ids.length > 0 && new Set(ids).size === ids.length && ids.every(isReady),
+    ids.some(id => claimed.includes(id)),
+  );
   claimed.push(...ids);
   return taskRewards(ids);
 }

@@ -10,7 +10,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { checkPrice, trade } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { hasRisen, pills, settings, taskTimes, tellMap } from './MapInfo.ts';
@@ -99,7 +99,7 @@ export const mapTasks = {
       checkRisen(role);
       const { pill } = role.state.worldMap;
       if (type === TAKE) {
-        if (pill.isTaken || pill.readyAt > role.world.clock.now) throw new Refusal(CANNOT_BE_CLAIMED);
+        checkClaim(pill.readyAt <= role.world.clock.now, pill.isTaken);
         pill.isTaken = true;
         trade(role, [], [drawPill()], SOURCE_LIANDAN);
       } else if (type === BUY && pill.isTaken) {

@@ -17,10 +17,17 @@ export class Refusal extends Error {
 export const NOBODY = 4104;
 /** The name of what there is too little of fills its text. */
 export const LACKING = 28;
+/** Of the attempts of a day, which can't be bought either. */
 export const NONE_LEFT = 100;
+/** Nobody may buy more of it. */
+export const SOLD_OUT = 4133;
+/** Of what an activity gives for tasks and recharges. */
+export const NO_TURNS = 4134;
 /** It cannot grow any more. */
 export const AT_THE_END = 4121;
+/** It isn't there yet. */
 export const CANNOT_BE_CLAIMED = 4103;
+export const ALREADY_TAKEN = 4119;
 /** Nothing on the screen asks for it; where a player can come to it, a code of its own says what is the matter. */
 export const NOT_POSSIBLE = 4112;
 export const CANNOT_BE_USED = 4115;
@@ -32,3 +39,9 @@ export const HAS_BEEN_WORKED_ON = 4114;
 export const CANNOT_BE_FOUGHT = 4150;
 /** Where no button offers it. */
 export const NOT_NOW = 4155;
+
+/** Refuses a claim that comes too early or a second time, and says which. */
+export function checkClaim(isReached: unknown, isTaken: unknown): asserts isReached {
+  if (isTaken) throw new Refusal(ALREADY_TAKEN);
+  if (!isReached) throw new Refusal(CANNOT_BE_CLAIMED);
+}

@@ -5,7 +5,7 @@ import { GameClient } from '#tests/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const [NO_BETS_NOW, NOT_NOW, CANNOT_BE_CLAIMED] = [326, 4155, 4103];
+const [NO_BETS_NOW, NOT_NOW, CANNOT_BE_CLAIMED, ALREADY_TAKEN] = [326, 4155, 4103, 4119];
 const TICKET = 200_906;
 
 describe('in a week', () => {
@@ -79,7 +79,7 @@ describe('in a week', () => {
     expect(player.state.crossGuesses.guesses).toMatchObject([{ questionId: 104, result: Number(isFirst) }]);
     const prize = await player.gains(ID.CS_CROSS_GETGUESSAWARD, { id: 104 });
     expect(prize).toContainEqual([1037, isFirst ? 60 : 18]);
-    expect(await player.refusal(ID.CS_CROSS_GETGUESSAWARD, { id: 104 })).toBe(CANNOT_BE_CLAIMED);
+    expect(await player.refusal(ID.CS_CROSS_GETGUESSAWARD, { id: 104 })).toBe(ALREADY_TAKEN);
   });
 
   test('each bracket has a champion, whose games can be seen again as they were', async () => {

@@ -123,7 +123,7 @@ test('tasks and the pill take their time and come once', async () => {
 
   expect(await player.refusal(ID.CS_UNIVERSE_JIE_DAN, { type: 1 })).toBe(NOT_NOW);
   expect(await player.gains(ID.CS_UNIVERSE_JIE_DAN, { type: 2 })).toHaveLength(1);
-  expect(await player.refusal(ID.CS_UNIVERSE_JIE_DAN, { type: 2 })).toBe(4103);
+  expect(await player.refusal(ID.CS_UNIVERSE_JIE_DAN, { type: 2 })).toBe(4119);
   const jade = bag(JADE);
   const [[item, count = 0] = []] = await player.gains(ID.CS_UNIVERSE_JIE_DAN, { type: 1 });
   expect(bag(JADE)).toBe(jade - 50 + (item === JADE ? count : 0));

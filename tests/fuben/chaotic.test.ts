@@ -70,12 +70,12 @@ describe('the server', async () => {
 
   test('stars pay once, and a new week takes all but the right to skip', async () => {
     await player.gains(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id: 1, index: 1 });
-    for (const [chapter_id, index] of [
-      [1, 1],
-      [0, 1],
-      [1, 9],
+    for (const [chapter_id, index, code] of [
+      [1, 1, 4119],
+      [0, 1, 4103],
+      [1, 9, 4103],
     ] as const)
-      expect(await player.refusal(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id, index })).toBe(4103);
+      expect(await player.refusal(ID.CS_CHAOTIC_GET_STAR_REW, { chapter_id, index })).toBe(code);
     role.state.chaotic.chapters = Object.fromEntries(
       [1, 2, 3, 4, 5, 6, 7].map(chapter => [
         chapter,

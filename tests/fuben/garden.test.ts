@@ -19,8 +19,8 @@ import { readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { CELL_KIND, FISHING_ACT, TASK_ACT } = GardenConst;
-const [LACKING, NONE_LEFT, CANNOT_BE_CLAIMED, NOT_NOW, TASKS_FIRST, BOWL_IS_FULL] = [
-  28, 100, 4103, 4155, 4230, 4231,
+const [LACKING, NONE_LEFT, CANNOT_BE_CLAIMED, NOT_NOW, TASKS_FIRST, BOWL_IS_FULL, ALREADY_TAKEN] = [
+  28, 100, 4103, 4155, 4230, 4231, 4119,
 ];
 const [WINE, KEY, BAIT, SCALES, POWER] = [40_364, 40_363, 40_365, 40_369, 40_362];
 
@@ -123,12 +123,7 @@ test.each<[string, keyof Requests, object, number, ((role: Role) => void)?]>([
     { opType: FISHING_ACT.SELL, opParam: 0 },
     NOT_NOW,
   ],
-  [
-    'pays a first catch once',
-    ID.CS_GARDEN_FISH_OP,
-    { opType: FISHING_ACT.CLAIM, opParam: 2 },
-    CANNOT_BE_CLAIMED,
-  ],
+  ['pays a first catch once', ID.CS_GARDEN_FISH_OP, { opType: FISHING_ACT.CLAIM, opParam: 2 }, ALREADY_TAKEN],
   [
     'lets nobody fish without bait',
     ID.CS_GARDEN_FISH_OP,

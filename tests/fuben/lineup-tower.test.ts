@@ -59,9 +59,13 @@ describe('the server', async () => {
     await claim(10);
     const gains = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
     expect([claimed[1], gains.groups[0]?.items.length]).toEqual([[5, 10], 3]);
-    for (const level of [10, 15, 7]) {
+    for (const [level, code] of [
+      [10, 4119],
+      [15, 4103],
+      [7, 4103],
+    ] as const) {
       await claim(level);
-      expect(await refusal()).toBe(4103);
+      expect(await refusal()).toBe(code);
     }
   });
 });

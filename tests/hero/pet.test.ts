@@ -19,8 +19,8 @@ import { itemRecord } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const [LACKING, NONE_LEFT, CANNOT_BE_CLAIMED, AT_THE_END, MORE_POWER, IS_FULL, NOT_NOW] = [
-  28, 100, 4103, 4121, 4131, 4132, 4155,
+const [LACKING, NONE_LEFT, CANNOT_BE_CLAIMED, AT_THE_END, MORE_POWER, IS_FULL, NOT_NOW, ALREADY_TAKEN] = [
+  28, 100, 4103, 4121, 4131, 4132, 4155, 4119,
 ];
 const [FRUIT, MOON_PEARL] = [364_001, 202_405];
 
@@ -90,7 +90,7 @@ test.each<[string, keyof Requests, object, number, ((role: Role) => void)?]>([
     ({ state }) => Object.assign(state.bag, { [FRUIT]: 0 }),
   ],
   ['knows four pieces', ID.CS_MAID_REQUESTEQUIP_TWO, { pos: 5 }, NOT_NOW],
-  ['gives a day once', ID.CS_MAID_REQUESTREBATE, { type: 1, day: 1 }, CANNOT_BE_CLAIMED],
+  ['gives a day once', ID.CS_MAID_REQUESTREBATE, { type: 1, day: 1 }, ALREADY_TAKEN],
   [
     'lets no fountain overflow',
     ID.CS_MAID_REQUESTACTIVATION,

@@ -156,5 +156,5 @@ test('the reward for an open feature is given once', async () => {
   expect(await client.next(ID.SC_PLAYER_ATTR)).toMatchObject({ changes: [{ value: 50 }, { value: 70_000 }] });
   expect(await client.next(ID.SC_FEATURE_GET_STATUS)).toEqual({ ids: [GUILD_PREVIEW] });
   await claim();
-  expect((await client.next(ID.SC_SYS_ERROR)).code).toBe(4103);
+  expect((await client.next(ID.SC_SYS_ERROR)).code).toBe(4119);
 });

@@ -2,7 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
-import { CANNOT_BE_CLAIMED, Refusal } from '../../world/Refusal.ts';
+import { checkClaim } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -26,7 +26,10 @@ export function claimRows(
 ): void {
   const wanted = new Set(ids);
   const rows = unclaimed(reached, claimed).filter(({ id }) => wanted.has(id));
-  if (rows.length === 0 || rows.length < wanted.size) throw new Refusal(CANNOT_BE_CLAIMED);
+  checkClaim(
+    rows.length > 0 && rows.length === wanted.size,
+    ids.some(id => claimed.includes(id)),
+  );
   claimed.push(...wanted);
   const rewards = rows.flatMap(row => row.rewards);
   earn(role, rewards, SOURCE_ALL_ACTIVITY);

@@ -6,7 +6,7 @@ import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityRuns.ts';
@@ -64,7 +64,7 @@ function tellAll(role: Role): void {
 }
 
 function checkPurchase({ bought, chosen, waits }: Gift, row: RowOf<'CUSTOM_GIFT_FIG'>): void {
-  if (bought >= row.buyLimit) throw new Refusal(NONE_LEFT);
+  if (bought >= row.buyLimit) throw new Refusal(SOLD_OUT);
   if (waits || chosen.length < row.slotPools.length) throw new Refusal(NOT_POSSIBLE);
 }
 

@@ -17,7 +17,7 @@ import { Board } from '../../world/Board.ts';
 import { DayCount } from '../../world/DayCount.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { daily } from '../../world/Recurrence.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
+import { CANNOT_BE_FOUGHT, checkClaim, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
@@ -198,7 +198,7 @@ export const festivalBoss = {
       opened[today.id] ??= [];
       const goods = rewards[box - 1];
       const isOpen = goods && isReached(beastOn(role, today), box, rewards.length);
-      if (!isOpen || opened[today.id]?.includes(box)) throw new Refusal(CANNOT_BE_CLAIMED);
+      checkClaim(isOpen, opened[today.id]?.includes(box));
       opened[today.id]?.push(box);
       earn(role, goods, SOURCE_ALL_ACTIVITY);
       showGains(role, goods, SOURCE_ALL_ACTIVITY);

@@ -8,7 +8,7 @@ import { sendMail } from '../../chat/mail.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { NONE_LEFT, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import { NO_TURNS, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityRuns.ts';
@@ -131,7 +131,7 @@ export const fortuneWheel = {
       const notes = fortunes.of(role, id);
       if (stateOf(notes) !== TURNING) throw new Refusal(NOT_POSSIBLE);
       count(role, notes);
-      if (turnsLeft(id, notes) <= 0) throw new Refusal(NONE_LEFT);
+      if (turnsLeft(id, notes) <= 0) throw new Refusal(NO_TURNS);
       const prize = turn(id, notes);
       earn(role, [prize], SOURCE_OPTIONAL);
       const box = boxAt(id, notes.turned);
