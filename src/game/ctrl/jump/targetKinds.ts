@@ -6,8 +6,10 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { arena, carbon, common, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { OpenArguments } from '#core/GameViewer';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { FindKind } from '#game/model/activity/LookingState';
 import { MainScene } from '#game/scene/MainScene';
 import type { PageType } from '#game/view/hero/heroWin/tabs';
 import type { Tab } from '#game/view/main/tabs';
@@ -44,14 +46,22 @@ const { MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
 // ---- kinds of targets
 
-export const open = (window: ViewId, more: Partial<JumpTarget> = {}, ...args: unknown[]): JumpTarget => ({
+export const open = <Id extends ViewId>(
+  window: Id,
+  more: Partial<JumpTarget> = {},
+  ...args: OpenArguments<Id>
+): JumpTarget => ({
   window,
   go: () => GameGlobal.viewer.open(window, ...args),
   ...more,
 });
 
 /** Leaves a window that is open as it is. */
-export const show = (window: ViewId, more: Partial<JumpTarget> = {}, ...args: unknown[]): JumpTarget => ({
+export const show = <Id extends ViewId>(
+  window: Id,
+  more: Partial<JumpTarget> = {},
+  ...args: OpenArguments<Id>
+): JumpTarget => ({
   window,
   go: () => GameGlobal.viewer.show(window, ...args),
   ...more,
@@ -81,7 +91,7 @@ export function featuresOf(shop: number): FeatureId[] {
   return kind === 1 ? [feature as FeatureId] : [];
 }
 
-export const treasure = (kind: number, features: Partial<JumpTarget>): JumpTarget =>
+export const treasure = (kind: FindKind, features: Partial<JumpTarget>): JumpTarget =>
   show('LOOKING_VIEW', features, kind);
 
 export const battleScreen: JumpTarget = {

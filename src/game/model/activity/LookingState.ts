@@ -21,6 +21,8 @@ const FINDS = {
   [LOOKING_ID_SP]: { feature: LOOKING_SP, kind: LOOKING_SHIPIN },
   [LOOKING_ID_ZQ]: { feature: LOOKING_ZQ, kind: LOOKING_ZUOQI },
 } as const;
+/** Not the id of its activity, which is a number as well. */
+export type FindKind = (typeof FINDS)[keyof typeof FINDS]['kind'];
 const isOpen = (find: number) =>
   common().isSystemOpen(FINDS[find as keyof typeof FINDS]?.feature ?? SystemConst.FEATURE_ID.LOOKING);
 
@@ -31,7 +33,7 @@ export class LookingState extends Family {
   lookingStates: Find[] = [];
 
   /** Those that are open to the player. */
-  getLookingTabs(): { actId: number; kind: number; name: string }[] {
+  getLookingTabs(): { actId: number; kind: FindKind; name: string }[] {
     return Object.entries(FINDS)
       .map(([id, { kind }]) => ({ actId: Number(id), kind }))
       .filter(({ actId }) => isOpen(actId))

@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { Find } from '#game/model/activity/LookingState';
+import type { Find, FindKind } from '#game/model/activity/LookingState';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { DRAWS_FOR_TREASURE } from '#game/model/rules/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -21,7 +21,7 @@ export interface LookingView extends Skin<'LookingSkin'> {}
 export class LookingView extends BaseView {
   override hasMask = false;
   private readonly draws: DrawButtons;
-  private tabs: { actId: number; kind: number; name: string }[] = [];
+  private tabs: { actId: number; kind: FindKind; name: string }[] = [];
 
   constructor() {
     super();
@@ -37,7 +37,7 @@ export class LookingView extends BaseView {
   }
 
   /** `kind` is that of the find to begin with. */
-  override onOpen(kind?: number): void {
+  override onOpen(kind?: FindKind): void {
     this.tabs = activities().getLookingTabs();
     this.tabBar.items = this.tabs;
     this.tabBar.selectedIndex = Math.max(
