@@ -64,6 +64,8 @@ export class GameTips extends SingletonClass {
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
   private finds = new RepeatedFinds();
+  /** Wheels that turn, gates that open: what they bring is told afterwards. */
+  private readonly shows = new Set<object>();
   /** They wait for the server to say what they hold, the first caught first. */
   private caughtBonuses: Image[] = [];
 
@@ -90,6 +92,7 @@ export class GameTips extends SingletonClass {
 
   private onRemoved(): void {
     for (const part of [this.news, this.gains, this.tips]) part.clear();
+    this.shows.clear();
     this.layer?.off('removed', this.onRemoved, this);
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
@@ -100,6 +103,7 @@ export class GameTips extends SingletonClass {
     this.news.update();
     const isTitled = TITLED_WINDOWS.some(id => GameGlobal.viewer.getView(id));
     this.gains.lowered = isTitled ? BELOW_TITLES : 0;
+    this.gains.isHeld = this.shows.size > 0;
     this.gains.update();
     this.tips.update();
   }
@@ -154,6 +158,13 @@ export class GameTips extends SingletonClass {
       .wait(FIND.look)
       .to({ x: width * BAG.x, y: height - BAG.above, scaleX: 0.4, scaleY: 0.4 }, FIND.flight, ease.quadIn)
       .call(() => image.removeFromParent());
+  }
+
+  /** While a show runs, gains wait for its end: until the returned function is called. */
+  holdGains(): () => void {
+    const show = {};
+    this.shows.add(show);
+    return () => this.shows.delete(show);
   }
 
   addGainLine(line: Line): void {

@@ -1,6 +1,12 @@
 /** Wheels, draws and rewards that fly into the bag. */
 import { expect, test, vi } from 'vitest';
-import { Group, type Image, List, Scroller } from '#engine';
+import { PlayerConst } from '#core/const/PlayerConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { ViewConst } from '#core/const/ViewConst';
+import { player } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { TipsItem } from '#core/tips/TipsItem';
+import { type DisplayNode, Group, type Image, List, Scroller } from '#engine';
 import { drawPrice } from '#game/model/rules/drawPrice';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { flyRewards } from '#game/view/common/prizes/flyRewards';
@@ -8,6 +14,8 @@ import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 import { startPlay } from '#tests/play';
+
+const below = (node: DisplayNode): DisplayNode[] => [node, ...node.nodes.flatMap(below)];
 
 const PRIZES = Array.from({ length: 14 }, (_, i) => [1001, i + 1]);
 
@@ -51,6 +59,21 @@ test('the pointer turns to the prize', () => {
     lit(),
   ]).toEqual([108, [3]]);
   expect(done).toHaveBeenCalledOnce();
+});
+
+test('money is told when the wheel stands, not while it turns', () => {
+  const { game, wheel } = openWheel('pointerWheel');
+  const layer = () => GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP) as Group;
+  const told = () => below(layer()).filter(node => node instanceof TipsItem).length;
+  game.reply(ServerConst.MESSAGE_ID.SC_PLAYER_ATTR, {
+    reason: 0,
+    changes: [{ id: PlayerConst.PROPERTY.PRO_PLAYER_GOLD, value: player().resource1001 + 300 }],
+  });
+  wheel.run(3, () => {});
+  game.wait(3900);
+  expect(told()).toBe(0);
+  game.wait(300);
+  expect(told()).toBe(1);
 });
 
 test('the prize is told once and at once when the player skips the show or leaves', () => {

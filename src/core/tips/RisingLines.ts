@@ -28,6 +28,8 @@ const GAP = 4;
 export class RisingLines {
   /** Points by which all lines stand lower than usual, while something else is read where they rise. */
   lowered = 0;
+  /** New lines wait. */
+  isHeld = false;
 
   private readonly course: Course;
   private queue: Line[] = [];
@@ -64,7 +66,7 @@ export class RisingLines {
     container.top = this.lowered;
     container.bottom = -this.lowered;
     this.frames++;
-    if (this.open && this.frames % PACE === 0) this.showNext(this.open, container.height);
+    if (this.open && !this.isHeld && this.frames % PACE === 0) this.showNext(this.open, container.height);
     if (this.queue.length === 0 && clock.now >= this.readUntil) this.open = null;
     this.rise(container);
   }

@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { endOnce } from '../../common/prizes/endOnce.ts';
 import { offerIncense } from './altarTexts.ts';
 import { type AltarBox, PrayAltarBoxItemRenderer } from './PrayAltarBoxItemRenderer.ts';
 
@@ -31,6 +32,7 @@ export class PrayAltarGetView extends BaseView {
   private timers: number[] = [];
   private drawCount = 1;
   private pendingBoxes = 0;
+  private endShow = () => {};
 
   constructor() {
     super();
@@ -54,6 +56,7 @@ export class PrayAltarGetView extends BaseView {
   private stopOpening(): void {
     for (const timer of this.timers) clock.cancel(timer);
     this.timers = [];
+    this.endShow();
   }
 
   private showResults(rewards: Draw['rewards']): void {
@@ -74,6 +77,7 @@ export class PrayAltarGetView extends BaseView {
     });
     this.placeBoxes(records.sort((a, b) => b.type - a.type));
     this.pendingBoxes = skips ? 0 : records.length;
+    if (!skips) this.endShow = endOnce(this, () => {});
     if (!skips) this.timers = records.map((_, i) => clock.after(PAUSE * i, () => this.openBox(i)));
     const coinName = ConfigUtil.getItem(SHOP)?.name ?? '';
     this.summaryLbl.elements = [
@@ -105,7 +109,9 @@ export class PrayAltarGetView extends BaseView {
   }
 
   private openBox(index: number): void {
-    this.boxes[index]?.play(() => this.pendingBoxes--);
+    this.boxes[index]?.play(() => {
+      if (--this.pendingBoxes === 0) this.endShow();
+    });
   }
 
   private drawAgain(): void {

@@ -17,6 +17,7 @@ import { clock, tween } from '#engine';
 import type { RelicSearchData } from '#game/model/activity/RelicSearchData';
 import { CostItem5Renderer } from '../../common/cells/CostItem5Renderer.ts';
 import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
+import { endOnce } from '../../common/prizes/endOnce.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { RelicSearchItemRender } from './RelicSearchItemRender.ts';
@@ -47,6 +48,7 @@ export class RelicSearchMainView extends BaseView {
   /** From a request until what it has brought is shown. */
   private busy = false;
   private isMoving = false;
+  private endShow = () => {};
   private batchMode = false;
   private readonly floorCells: readonly RelicSearchItemRender[];
   private currentCell: RelicSearchItemRender | undefined;
@@ -155,6 +157,7 @@ export class RelicSearchMainView extends BaseView {
       return;
     }
     this.isMoving = true;
+    this.endShow = endOnce(this, () => {});
     this.currentCell?.hideResult();
     if (way >= BATCH) this.jumpToDepth(depth);
     else this.scrollToDepth(depth, prizeCounter === 0);
@@ -213,6 +216,7 @@ export class RelicSearchMainView extends BaseView {
       .set({ scaleX: 0, scaleY: 0 })
       .call(() => {
         this.isMoving = this.busy = false;
+        this.endShow();
         this.showRewards();
         const cell = this.currentCell;
         if (!this.batchMode) clock.after(RESULT_PAUSE, () => !this.isMoving && cell?.showResult());

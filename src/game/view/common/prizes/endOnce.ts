@@ -1,13 +1,16 @@
-/** Ends a show on a window: wheels, draws, rewards that fly. */
+/** Ends a show on a window: wheels, draws, rewards that fly. Gains are told when it is over. */
+import { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode } from '#engine';
 
 /** Calls `done` once: when the show says so, or as soon as its owner leaves, so that no reward stays untold. */
 export function endOnce(owner: DisplayNode, done: () => void): () => void {
+  const tellGains = GameGlobal.tips.holdGains();
   let isOver = false;
   const end = (): void => {
     if (isOver) return;
     isOver = true;
     owner.off('removed', end);
+    tellGains();
     done();
   };
   owner.on('removed', end);
