@@ -84,7 +84,7 @@ export class GameServer {
     this.page = page;
     this.switches = new TestSwitches(world);
     this.files = new StaticFiles(root);
-    this.ticking = setInterval(() => world.agenda.settle(), TICK);
+    this.ticking = setInterval(() => world.agenda.settleInSpells(), TICK);
     this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
   }
 
@@ -140,7 +140,7 @@ export class GameServer {
     const [folder, name = ''] = path.split(/\/(.*)/);
     if (folder === 'test') {
       const isAllowed = request.method === 'POST' && this.isOwner(request);
-      return [isAllowed && throwSwitch(this.switches, name, url.searchParams) ? 200 : 404, '{}'];
+      return [isAllowed && (await throwSwitch(this.switches, name, url.searchParams)) ? 200 : 404, '{}'];
     }
     if (!(await this.switches.admitsFile(path))) return [503, '{}'];
     if (path === 'api/pay' && !this.tellsOfPayments(request)) return [403, '{}'];

@@ -3,7 +3,6 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type LookRow, type LookType, tables } from '../../data/tables/main/looks.ts';
 import { outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
-import { ladder } from '../arena/arena.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -58,12 +57,12 @@ export function unlockLook(role: Role, item: number, count: number): boolean {
 const DEEDS: Readonly<Record<number, (role: Role) => boolean>> = {
   10001: ({ state }) => state.campaign.stage > 10,
   10002: ({ state }) => state.campaign.stage > 300,
-  10003: role => ladder.rankOf(role) === 1,
+  10003: ({ state }) => state.arena.best === 1,
   10005: ({ state }) => state.tower.floor >= 300,
   70001: ({ state }) => state.player.level >= 20,
   70002: ({ state }) => state.player.level >= 60,
   70003: ({ state }) => state.tower.floor >= 100,
-  70004: role => ladder.rankOf(role) === 1,
+  70004: ({ state }) => state.arena.best === 1,
   70005: ({ state }) => state.friends.friends.length >= 10,
   70006: ({ state }) => state.cloud.topLayer > 5,
 };

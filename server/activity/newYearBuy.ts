@@ -43,13 +43,17 @@ function slotOf({ world }: Role): number {
   return slots.findIndex(([from, to]) => from <= hour && hour < to) + 1;
 }
 
-const isOnSale = (role: Role, { day, slot }: Gift): boolean =>
-  day === dayOf(role) && (slot === 0 || slot === slotOf(role));
+function saleFor(role: Role): (gift: Gift) => boolean {
+  const [today, now] = [dayOf(role), slotOf(role)];
+  return ({ day, slot }) => day === today && (slot === 0 || slot === now);
+}
 
-const giftsOnSale = (role: Role): [id: number, gift: Gift][] =>
-  Object.entries(readTable('XCQJ_REWARD_FIG'))
-    .filter(([, gift]) => isOnSale(role, gift))
+function giftsOnSale(role: Role): [id: number, gift: Gift][] {
+  const isOnSale = saleFor(role);
+  return Object.entries(readTable('XCQJ_REWARD_FIG'))
+    .filter(([, gift]) => isOnSale(gift))
     .map(([id, gift]) => [Number(id), gift]);
+}
 
 /** What the role's server has sold. */
 function soldOn(role: Role): Record<number, number> {
@@ -96,7 +100,7 @@ function checkGift(role: Role, id: number): Gift {
   const { bought } = purchases.of(role, NEW_YEAR_SALE);
   const gift = readRow('XCQJ_REWARD_FIG', id);
   if (!gift) throw new Refusal(NOT_POSSIBLE);
-  if (!isOnSale(role, gift)) throw new Refusal(NOT_NOW);
+  if (!saleFor(role)(gift)) throw new Refusal(NOT_NOW);
   if ((soldOn(role)[id] ?? 0) >= gift.stock || (bought[id] ?? 0) >= gift.limit) throw new Refusal(SOLD_OUT);
   return gift;
 }

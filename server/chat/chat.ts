@@ -2,7 +2,7 @@
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
+import { HOUR, MINUTE } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
 import { isOpen } from '../account/openFeatures.ts';
@@ -48,6 +48,9 @@ const OPEN_TO_PLAYERS: Partial<Record<number, FeatureId>> = {
 const SPEAKING_LEVEL = 146;
 const LEVEL_IS_LOW = 290;
 const NO_GUILD = 188;
+
+/** What was said before is forgotten: newer lines have taken its place. */
+export const TRACE = 2 * HOUR;
 
 /** What newcomers find was said over so many ms. */
 const BEFORE = 40 * MINUTE;
@@ -154,11 +157,12 @@ export const chat = {
     if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
   },
   habits: [
-    { interval: 2 * MINUTE, act: resident => chatter(resident, CHANNEL_WORLD) },
-    { interval: 5 * MINUTE, act: resident => chatter(resident, CHANNEL_CROSS) },
-    { interval: 6 * MINUTE, act: resident => chatter(resident, CHANNEL_UNIVERSE) },
+    { interval: 2 * MINUTE, trace: TRACE, act: resident => chatter(resident, CHANNEL_WORLD) },
+    { interval: 5 * MINUTE, trace: TRACE, act: resident => chatter(resident, CHANNEL_CROSS) },
+    { interval: 6 * MINUTE, trace: TRACE, act: resident => chatter(resident, CHANNEL_UNIVERSE) },
     {
       interval: 3 * MINUTE,
+      trace: TRACE,
       act: resident => resident.state.fame.guild && chatter(resident, CHANNEL_UNION),
     },
   ],

@@ -6,7 +6,7 @@ import { playing, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { catchUp, keepLine, linesFor, remarkFor } from './chat.ts';
+import { catchUp, keepLine, linesFor, remarkFor, TRACE } from './chat.ts';
 import { checkPace, checkText } from './Speech.ts';
 
 const { CS_PALACE_SEND_MESSAGE, SC_PALACE_MESSAGE_LISE, SC_PALACE_MESSAGE_NEW } = ServerConst.MESSAGE_ID;
@@ -23,7 +23,13 @@ export const palaceChat = {
     catchUp(role, PALACE_CHANNEL);
     role.send(SC_PALACE_MESSAGE_LISE, { lines: linesFor(role, PALACE_CHANNEL) });
   },
-  habits: [{ interval: 4 * MINUTE, act: resident => say(resident, remarkFor(resident, PALACE_CHANNEL)) }],
+  habits: [
+    {
+      interval: 4 * MINUTE,
+      trace: TRACE,
+      act: resident => say(resident, remarkFor(resident, PALACE_CHANNEL)),
+    },
+  ],
   requests: {
     [CS_PALACE_SEND_MESSAGE](role, { channel, content }) {
       if (channel !== PALACE_CHANNEL) throw new Refusal(NOT_POSSIBLE);

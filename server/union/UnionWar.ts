@@ -243,9 +243,9 @@ interface Score {
 const best = (a: Score, b: Score) => b.score - a.score;
 
 /** The best first; those without points are not among them. */
-export const roleScores = ({ roles }: World, { server, warriors }: War): (Score & { role: Role })[] =>
-  roles
-    .filter(({ state }) => state.server === server)
+export const roleScores = (world: World, { server, warriors }: War): (Score & { role: Role })[] =>
+  world
+    .rolesOn(server)
     .map(role => ({ role, name: role.state.name, score: warriors[role.state.id]?.score ?? 0 }))
     .filter(({ score }) => score > 0)
     .sort(best);

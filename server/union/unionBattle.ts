@@ -231,7 +231,8 @@ function letBegin(world: World, server: number): void {
 function letEnd(world: World, server: number): void {
   if (!warOn(world, server).isOn) return;
   const war = closeWar(world, server);
-  for (const role of playersOf(world, server)) payRank(role, war);
+  for (const [place, { role }] of roleScores(world, war).entries())
+    if (!role.isResident) payRank(role, place + 1);
   for (const player of playersOn(world, server)) {
     tellOwn(player);
     tellRewards(player);
@@ -246,8 +247,7 @@ const playersOf = (world: World, server: number) =>
 const isDay = (role: Role, [first, last]: readonly [number, number]) =>
   first <= openDay(role) && openDay(role) <= last;
 
-function payRank(role: Role, war: War): void {
-  const rank = rankOf(role, war);
+function payRank(role: Role, rank: number): void {
   const row = Object.values(tables.CORPS_WAR_REWARD_FIG).find(
     ({ days, rank: [from, to] }) => isDay(role, days) && from <= rank && rank <= to,
   );

@@ -95,7 +95,7 @@ function live(world: World, server: number): void {
     else if (hasGained) tellOwn(role);
   }
 
-  const residents = roles.filter(role => role.isResident && guildOf(role));
+  const residents = world.residentsOn(server).filter(guildOf);
   const away = residents.filter(resident => !isThere(resident));
   const missing = Math.max(0, away.length - (1 - EAGER) * residents.length);
   for (let i = 0; i < missing / NEWCOMERS; i++) goSomewhere(oneOf(away) as Role, war);

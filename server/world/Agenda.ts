@@ -2,8 +2,10 @@
  * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
  * it happens later, but as if it were that time.
  */
+import { setTimeout as wait } from 'node:timers/promises';
 import type { ActivityHours } from './ActivityHours.ts';
 import { playing } from './Audience.ts';
+import { oneOf } from './Draws.ts';
 import { daily, every, type Recurrence } from './Recurrence.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
@@ -34,18 +36,28 @@ export interface Regular {
 export interface Habit {
   /** Only while this is on; without it, day and night. */
   readonly during?: ActivityHours;
-  /** Milliseconds from one act to the next; each time, another resident acts. */
+  /** Milliseconds from one act to the next on the same server; each time, another resident acts. */
   readonly interval: number;
+  /** Milliseconds after which nothing is left of an act, if that is less than a day; it is not made up then. */
+  readonly trace?: number;
   readonly act: (resident: Role) => void;
 }
 
 const midnight = daily('00:00');
+
+/** Milliseconds that a player may have to wait for what falls due. */
+const PATIENCE = 100;
+/** When there is more, things happen for so many milliseconds, and then players have their turn for so many. */
+const [SPELL, BREAK] = [20, 10];
 
 export class Agenda {
   private readonly world: World;
   private readonly regulars: readonly Regular[];
   /** When there is something to settle again. */
   private nextAt = 0;
+  /** Catches up in spells. */
+  private catchingUp: Promise<void> | null = null;
+  private isOver = false;
 
   constructor(world: World) {
     this.world = world;
@@ -53,10 +65,7 @@ export class Agenda {
     this.regulars = [
       { when: midnight, happens: () => this.beginDay() },
       ...regularly,
-      ...habits.map(({ interval, during, act }) => ({
-        when: during?.every(interval) ?? every(interval),
-        happens: () => this.letAct(act),
-      })),
+      ...habits.map(habit => ({ when: this.turns(habit), happens: () => this.letAct(habit) })),
     ];
   }
 
@@ -73,22 +82,52 @@ export class Agenda {
     state.dues = state.dues.filter(due => due.kind !== kind || !fits(due.about as Dues[Kind]));
   }
 
-  /** Lets everything happen that has come due. */
+  /** Lets everything happen that has come due, at once. */
   settle(): void {
-    const { world } = this;
-    const { state } = world;
-    const { now } = world.clock;
-    if (now < this.nextAt) return;
-    const moments = this.regulars.map(({ when }) => when(state.settledAt, now));
+    this.happenFor(Number.POSITIVE_INFINITY);
+  }
+
+  /**
+   * Likewise, but players don't have to wait for much of it. Until it is done, it is as late in the game as it was when the
+   * last thing happened.
+   */
+  async settleInSpells(): Promise<void> {
+    if (!this.catchingUp && !this.happenFor(PATIENCE)) this.catchingUp = this.catchUpInSpells();
+    await this.catchingUp;
+  }
+
+  /** Nothing happens any more. */
+  end(): void {
+    this.isOver = true;
+  }
+
+  private async catchUpInSpells(): Promise<void> {
+    do await wait(BREAK);
+    while (!this.isOver && !this.happenFor(SPELL));
+    this.catchingUp = null;
+  }
+
+  /** Whether everything has happened within so many milliseconds. */
+  private happenFor(time: number): boolean {
+    const { clock, state } = this.world;
+    const { present } = clock;
+    if (present < this.nextAt) return true;
+    const end = performance.now() + time;
+    const moments = this.regulars.map(({ when }) => when(state.settledAt, present));
     const findNext = () => Math.min(...moments, state.dues[0]?.at ?? Number.POSITIVE_INFINITY);
     this.nextAt = findNext();
-    if (this.nextAt > now) return;
-    while (this.nextAt <= now) {
+    while (this.nextAt <= present) {
+      if (performance.now() > end) {
+        clock.hold(state.settledAt);
+        return false;
+      }
       const moment = Math.max(this.nextAt, state.settledAt);
       state.settledAt = moment;
-      world.clock.at(moment, () => this.happen(moments, moment, now));
+      clock.at(moment, () => this.happen(moments, moment, present));
       this.nextAt = findNext();
     }
+    clock.hold(null);
+    return true;
   }
 
   /** `moments` are the next ones of all regulars. */
@@ -119,13 +158,21 @@ export class Agenda {
     }
   }
 
-  private letAct(act: Habit['act']): void {
-    const { world } = this;
-    for (const server of world.servers) {
-      const residents = world.residentsOn(server);
-      const chosen = residents[Math.floor(residents.length * Math.random())];
-      if (chosen) world.attempt(() => act(world.findRole(chosen.state.id)));
-    }
+  /** The servers take turns, so that it never happens on all of them at once. */
+  private turns({ during, interval, trace }: Habit): Recurrence {
+    return (after, now) => {
+      const turn = this.turnOf(interval);
+      return (during?.every(turn) ?? every(turn, trace))(after, now);
+    };
+  }
+
+  private turnOf = (interval: number) => Math.ceil(interval / this.world.servers.length);
+
+  private letAct({ act, interval }: Habit): void {
+    const { clock, servers } = this.world;
+    const turn = Math.round(clock.now / this.turnOf(interval));
+    const resident = oneOf(this.world.residentsOn(servers[turn % servers.length] ?? 0));
+    if (resident) act(resident);
   }
 
   private meet({ kind, about }: Due): void {

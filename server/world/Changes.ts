@@ -2,72 +2,114 @@
  * Notices by itself what changes in the records of the world. Whoever takes a part of a record in hand may change it, so
  * all such parts are compared a moment later, and what has changed is written.
  */
-import type { Parts, PlainRecord, Store } from './WorldStore.ts';
+import type { Parts, Store } from './WorldStore.ts';
 
 /** Milliseconds in which further changes go into the same writing, and those after which a failed one is tried again. */
 const [DELAY, PAUSE] = [150, 5000];
+/** When much changes at once, writing waits so many times as long as it has taken last, but no longer than a second. */
+const [SHARE, LONGEST] = [4, 1000];
 
-/** One record, seen by all who read and change it. */
-class Watched implements ProxyHandler<PlainRecord> {
+/** By the name of a part, where its value lies; the same for all records. */
+const places = new Map<string, number>();
+/** By place. */
+const names: string[] = [];
+const accessors: PropertyDescriptor[] = [];
+
+/** What is known of one record: its parts, and what has become of them since the last writing. */
+class Watched {
   readonly id: number;
   /** On the disk; others are written whole as soon as they have changed. */
   isStored: boolean;
   /** To be written whole in any case. */
-  isDue: boolean;
-  private readonly data: PlainRecord;
-  private readonly onTouch: (watched: Watched) => void;
+  isDue = false;
+  readonly values: unknown[] = [];
   /** The parts that somebody has had in hand since the last writing, as they were then. */
-  private readonly before = new Map<string | symbol, string | undefined>();
+  readonly before = new Map<number, string | undefined>();
+  private readonly onTouch: (watched: Watched) => void;
 
-  constructor(id: number, data: PlainRecord, isStored: boolean, onTouch: (watched: Watched) => void) {
+  constructor(id: number, isStored: boolean, onTouch: (watched: Watched) => void) {
     this.id = id;
-    this.data = data;
     this.isStored = isStored;
-    this.isDue = false;
     this.onTouch = onTouch;
   }
 
-  get(data: PlainRecord, part: string): unknown {
-    const value = data[part];
-    if (typeof value === 'object' && !this.before.has(part)) this.touch(part);
-    return value;
-  }
-
-  set(data: PlainRecord, part: string, value: unknown): boolean {
-    if (!this.before.has(part)) this.touch(part);
-    data[part] = value;
-    return true;
-  }
-
-  deleteProperty(data: PlainRecord, part: string): boolean {
-    if (!this.before.has(part)) this.touch(part);
-    return delete data[part];
+  touch(place: number): void {
+    if (this.before.size === 0) this.onTouch(this);
+    this.before.set(place, JSON.stringify(this.values[place]));
   }
 
   /** Since it was asked last. */
   takeChanged(): Parts {
-    const parts = [...this.before.keys()].map(part => this.textOf(part as string));
-    const changed = parts.filter(([part, text]) => text !== this.before.get(part));
+    const changed = new Map<string, string | undefined>();
+    for (const [place, before] of this.before) {
+      const text = JSON.stringify(this.values[place]);
+      if (text !== before) changed.set(names[place] as string, text);
+    }
     this.before.clear();
-    const isWhole = this.isDue || (!this.isStored && changed.length > 0);
-    return new Map(isWhole ? Object.keys(this.data).map(part => this.textOf(part)) : changed);
-  }
-
-  private touch(part: string): void {
-    if (this.before.size === 0) this.onTouch(this);
-    this.before.set(part, JSON.stringify(this.data[part]));
-  }
-
-  private textOf(part: string): [part: string, text: string | undefined] {
-    return [part, JSON.stringify(this.data[part])];
+    const isWhole = this.isDue || (!this.isStored && changed.size > 0);
+    if (isWhole)
+      this.values.forEach((value, place) => {
+        changed.set(names[place] as string, JSON.stringify(value));
+      });
+    return changed;
   }
 }
+
+/**
+ * A record as all see it who read and change it. Each of its parts has a getter of its own, as the server reads millions
+ * of them in a second; a `Proxy` takes four times as long.
+ */
+class WatchedRecord {
+  readonly #watched: Watched;
+
+  constructor(watched: Watched, data: object) {
+    this.#watched = watched;
+    for (const [part, value] of Object.entries(data)) this.#add(part, value);
+  }
+
+  /** Notices parts that a record has not had before. */
+  static readonly newcomers = new Proxy(Object.prototype, {
+    set(_, part, value, record: WatchedRecord) {
+      record.#add(part as string, undefined);
+      return Reflect.set(record, part, value);
+    },
+  });
+
+  #add(part: string, value: unknown): void {
+    const place = places.get(part) ?? places.size;
+    places.set(part, place);
+    names[place] = part;
+    accessors[place] ??= WatchedRecord.#accessorOf(place);
+    this.#watched.values[place] = value;
+    Object.defineProperty(this, part, accessors[place]);
+  }
+
+  static #accessorOf(place: number): PropertyDescriptor & ThisType<WatchedRecord> {
+    return {
+      enumerable: true,
+      get() {
+        const watched = this.#watched;
+        const value = watched.values[place];
+        if (typeof value === 'object' && !watched.before.has(place)) watched.touch(place);
+        return value;
+      },
+      set(value) {
+        const watched = this.#watched;
+        if (!watched.before.has(place)) watched.touch(place);
+        watched.values[place] = value;
+      },
+    };
+  }
+}
+Object.setPrototypeOf(WatchedRecord.prototype, WatchedRecord.newcomers);
 
 export class Changes {
   private readonly store: Store;
   private readonly log: (text: string) => void;
   private readonly touched = new Set<Watched>();
   private timer: NodeJS.Timeout | null = null;
+  /** Milliseconds that the last writing has taken. */
+  private taken = 0;
 
   constructor(store: Store, log: (text: string) => void) {
     this.store = store;
@@ -76,14 +118,15 @@ export class Changes {
 
   /** The same record, for everybody to read and to change; a new one counts as changed. */
   watch<Data extends object>(id: number, data: Data, isNew: boolean): Data {
-    const watched = new Watched(id, data as never, this.store.records.has(id), this.writeSoon);
+    const watched = new Watched(id, this.store.records.has(id), this.writeSoon);
     if (isNew) this.writeWhole(watched);
-    return new Proxy(data, watched as ProxyHandler<object>) as Data;
+    return new WatchedRecord(watched, data) as Data;
   }
 
   async write(): Promise<void> {
     if (this.timer) clearTimeout(this.timer);
     this.timer = null;
+    const start = performance.now();
     const changed = new Map<Watched, Parts>();
     for (const watched of this.touched) {
       const parts = watched.takeChanged();
@@ -93,7 +136,9 @@ export class Changes {
     if (changed.size === 0) return;
     for (const watched of changed.keys()) Object.assign(watched, { isStored: true, isDue: false });
     try {
-      await this.store.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
+      const written = this.store.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
+      this.taken = performance.now() - start;
+      await written;
     } catch (error) {
       this.log(`The world could not be saved, and is tried again: ${error}`);
       for (const watched of changed.keys()) this.writeWhole(watched, PAUSE);
@@ -107,6 +152,6 @@ export class Changes {
 
   private readonly writeSoon = (watched: Watched, delay = DELAY): void => {
     this.touched.add(watched);
-    this.timer ??= setTimeout(() => this.write(), delay);
+    this.timer ??= setTimeout(() => this.write(), Math.max(delay, Math.min(LONGEST, SHARE * this.taken)));
   };
 }

@@ -54,6 +54,11 @@ export class GameClock {
     }
   }
 
+  /** Until the present counts again, all that happens and is asked counts as of that moment. */
+  hold(moment: number | null): void {
+    this.moment = moment;
+  }
+
   /** The midnight before it; `age` counts the servers that have opened since. */
   openedAt(age: number): number {
     return startOfDay(this.state.openedAt) - age * BETWEEN_OPENINGS;
@@ -76,15 +81,16 @@ export class GameClock {
 
   /** Moves on to the next such moment; the time never goes back. */
   set({ weekday, time, day }: ClockSetting): void {
-    const moment = new Date(this.now);
+    const { present } = this;
+    const moment = new Date(present);
     if (time !== undefined) {
       setTime(moment, time);
-      if (moment.getTime() < this.now) moment.setDate(moment.getDate() + 1);
+      if (moment.getTime() < present) moment.setDate(moment.getDate() + 1);
     }
     if (weekday !== undefined) moment.setDate(moment.getDate() + ((weekday - moment.getDay() + 7) % 7));
     if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
-    this.state.ahead += moment.getTime() - this.now;
-    if (day !== undefined) this.state.openedAt = startOfDay(this.now) - (day - 1) * DAY;
+    this.state.ahead += moment.getTime() - present;
+    if (day !== undefined) this.state.openedAt = startOfDay(this.present) - (day - 1) * DAY;
   }
 }
 

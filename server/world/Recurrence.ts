@@ -6,11 +6,11 @@ export type Recurrence = (after: number, now: number) => number;
 
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 
-/** Milliseconds. What was missed for more than a day is not made up. */
+/** Milliseconds. What was missed for longer is not made up. */
 export const every =
-  (interval: number): Recurrence =>
+  (interval: number, longest = DAY): Recurrence =>
   (after, now) =>
-    (Math.floor(Math.max(after, now - DAY) / interval) + 1) * interval;
+    (Math.floor(Math.max(after, now - longest) / interval) + 1) * interval;
 
 /** `days` are 1 to 7 for Monday to Sunday; `time` is such as 20:00 or 20:00:00. */
 export const weekly =

@@ -43,9 +43,21 @@ export class TestSwitches {
   /** Answers whoever may throw switches that the server is here. */
   hello(): void {}
 
+  /** Everything that falls due until then happens at once. */
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
     this.world.agenda.settle();
+    this.tellTime();
+  }
+
+  /** Likewise, while the players go on. */
+  async clockInSpells(setting: ClockSetting): Promise<void> {
+    this.world.clock.set(setting);
+    await this.world.agenda.settleInSpells();
+    this.tellTime();
+  }
+
+  private tellTime(): void {
     for (const role of playing(this.world)) {
       tellTimes(role);
       openMore(role);
@@ -147,13 +159,18 @@ const ADDRESSES = [
 const GREATEST = 1_000_000;
 
 /** Throws a switch by its address; false when there is none of that name. */
-export function throwSwitch(switches: TestSwitches, name: string, query: URLSearchParams): boolean {
+export async function throwSwitch(
+  switches: TestSwitches,
+  name: string,
+  query: URLSearchParams,
+): Promise<boolean> {
   const known = ADDRESSES.find(address => address === name);
   if (!known) return false;
   const options = [...query].map(([key, value]) => [
     key,
     /^\d+$/.test(value) ? Math.min(GREATEST, Number(value)) : value,
   ]);
-  switches[known](Object.fromEntries(options));
+  // Others may be playing there.
+  await switches[known === 'clock' ? 'clockInSpells' : known](Object.fromEntries(options));
   return true;
 }

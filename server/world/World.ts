@@ -60,6 +60,7 @@ export class World {
   private readonly unanswered = new Set<number>();
   private readonly byId = new Map<number, Role>();
   private readonly byServer = new Map<number, Role[]>();
+  private readonly residents = new Map<number, Role[]>();
 
   constructor({ features, secret, log, store }: WorldOptions) {
     this.features = features;
@@ -127,7 +128,7 @@ export class World {
   }
 
   residentsOn(server: number): Role[] {
-    return this.rolesOn(server).filter(({ isResident }) => isResident);
+    return [...(this.residents.get(server) ?? [])];
   }
 
   /** Once for each kind of request; its feature is still to come. */
@@ -149,6 +150,7 @@ export class World {
 
   /** Players leave it, and whatever has changed is on the disk. */
   async close(): Promise<void> {
+    this.agenda.end();
     for (const client of this.clients) client.leaveRole();
     await this.changes?.write();
     await this.store?.close();
@@ -179,9 +181,11 @@ export class World {
     const role = new Role(this, this.watched(state.id, state, isNew));
     this.roles.push(role);
     this.byId.set(state.id, role);
-    const neighbours = this.byServer.get(state.server) ?? [];
-    neighbours.push(role);
-    this.byServer.set(state.server, neighbours);
+    for (const group of role.isResident ? [this.byServer, this.residents] : [this.byServer]) {
+      const neighbours = group.get(state.server) ?? [];
+      neighbours.push(role);
+      group.set(state.server, neighbours);
+    }
     if (role.isResident) return role;
     this.players.push(role);
     if (!this.servers.includes(state.server)) this.servers.push(state.server);
