@@ -1,7 +1,8 @@
 /**
  * Stands in for the publisher's app when the game runs in a browser against the local server: connects the bridge and
  * answers what the game asks of an app. `user=NAME` in the page's address chooses the account (an empty name asks for
- * it), `package=KEY` the app's package, and `pictures` lets the app bring its own background and logo.
+ * it), `package=KEY` the app's package, `pictures` lets the app bring its own background and logo, and with `quiet` no window
+ * opens by itself.
  */
 import type { GameSettings, HostPage, SdkFunctions } from '#core/HostPage';
 import type { AppBridge, AppCommands, BridgedPage, GameCommands } from './AppBridge.ts';
@@ -12,6 +13,8 @@ import type { Orders, PayRecord, Questions } from './services.ts';
 const page: BridgedPage = globalThis as HostPage;
 const settings = page._game_const_ as GameSettings;
 const sdk = page._base_func_ as Required<SdkFunctions>;
+
+settings.isQuiet = sdk.getQuery('quiet') !== undefined;
 
 // ---- the publisher's services
 

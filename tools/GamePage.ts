@@ -1,22 +1,11 @@
 /** Plays the built game in a real browser, by its windows and their parts: for pictures and for browser tests. */
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
-import { SystemConst } from '#core/const/SystemConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode, Group, List } from '#engine';
 import { drawSeldom } from './browser.ts';
 import { PAGE } from './page.ts';
 
-declare const Main: {
-  services: typeof GameGlobal & { viewer: { openAnyhow(id: string, ...args: unknown[]): void } };
-};
-
-/** Festivals that invite whoever comes in would take the next tap. `show` opens these windows all the same. */
-const NO_INVITATIONS = `{
-  const { viewer } = Main.services;
-  viewer.openAnyhow = viewer.open;
-  viewer.open = (id, ...args) =>
-    /^(HOLIDAY_TIPS|LUCKY_GO)_VIEW$/.test(id) ? null : viewer.openAnyhow(id, ...args);
-}`;
+declare const Main: { services: typeof GameGlobal };
 
 /** Milliseconds: a busy machine takes a while to start a game. */
 const PATIENCE = 60_000;
@@ -66,9 +55,9 @@ export class GamePage {
       const sizes = await request.sizes().catch(() => null);
       game.downloaded += sizes?.responseBodySize ?? 0;
     });
-    await page.goto(`${address}${PAGE}?${query}`);
+    // A window that opens by itself would take the next tap.
+    await page.goto(`${address}${PAGE}?quiet&${query}`);
     await page.waitForFunction('globalThis.Main?.services.stage');
-    await page.evaluate(NO_INVITATIONS);
     return game;
   }
 
@@ -99,7 +88,7 @@ export class GamePage {
         const values = JSON.parse(json, (_, value) =>
           value?.$answer === undefined ? value : () => value.$answer,
         );
-        Main.services.viewer.openAnyhow(view ?? '', ...values);
+        Main.services.viewer.open(view as never, ...(values as never));
       },
       [id, text],
     );
@@ -129,27 +118,12 @@ export class GamePage {
   async enter(goal = 'MAIN_UI'): Promise<void> {
     await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
     for (let end = Date.now() + 60_000; Date.now() < end; await this.page.waitForTimeout(300)) {
-      if (await this.isOpen(goal)) {
-        if (goal === 'MAIN_UI') await this.keepClear();
-        return;
-      }
+      if (await this.isOpen(goal)) return;
       for (const [id, part] of Object.entries(ROAD)) {
         if (await this.isOpen(id)) await this.tap(`${id}.${part}`).catch(() => {});
       }
     }
     throw new Error('The road did not lead to the main screen');
-  }
-
-  /** What opens by itself would come between: the contest's winners on Sundays, festivals, the sign-in of the day. */
-  private keepClear(): Promise<void> {
-    return this.page.evaluate(({ ACTIVITY, ARENA }) => {
-      const activities = Main.services.system.getModel(ACTIVITY);
-      Main.services.system.getModel(ARENA).endCrossTopThreeWait();
-      activities.loginPopupsShown = true;
-      activities.showDailySignPopup = () => {};
-      // It may have been faster.
-      Main.services.viewer.close('SIGN_VIEW');
-    }, SystemConst.SYSTEM_ID);
   }
 }
 

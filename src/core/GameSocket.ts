@@ -21,6 +21,15 @@ import { LogUtil } from './utils/LogUtil.ts';
 type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
+const { CS_LOGIN, CS_QUERY_ROLE_LIST, CS_CREATE_ROLE, CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
+/** They lead into the game. */
+const ENTRANCE: readonly number[] = [
+  CS_HEART_BEAT,
+  CS_LOGIN,
+  CS_QUERY_ROLE_LIST,
+  CS_CREATE_ROLE,
+  CS_SELECT_ROLE,
+];
 
 /** On iOS a connection that was silent for so many ms may be dead without telling. */
 const LONG_SILENCE = 5000;
@@ -38,6 +47,9 @@ export class GameSocket extends SingletonClass {
   private lastActivity = 0;
   /** A request has been sent since the server was last heard. If the connection is lost, it may be lost as well. */
   awaitsServer = false;
+  private hasPlayed = false;
+  /** After a reconnect the server hears nobody who has not entered the game again. */
+  private isOutside = false;
   private readonly underWay = new RequestsUnderWay(() => this.beat());
   /** Requests sent so far, heartbeats apart. */
   requestCount = 0;
@@ -50,6 +62,8 @@ export class GameSocket extends SingletonClass {
     const { protoParam1, protoParam2 } = GameGlobal.settings;
     this.parser.init(protoParam1, protoParam2);
     this.listeners.clear();
+    this.hasPlayed = false;
+    this.isOutside = false;
   }
 
   // ---- the connection
@@ -94,6 +108,7 @@ export class GameSocket extends SingletonClass {
 
   private onOpen(): void {
     this.lastActivity = clock.now;
+    this.isOutside = this.hasPlayed;
     GameGlobal.messager.dispatch(MessageConst.SOCKET_OPEN);
   }
 
@@ -125,11 +140,15 @@ export class GameSocket extends SingletonClass {
   // ---- messages
 
   /**
-   * Without an open connection the request is dropped, and the player told. One that is under way isn't sent again: its
+   * A request that the server would not hear is dropped, and the player told. One that is under way isn't sent again: its
    * answer is that of both.
    */
   send<Id extends keyof Requests>(id: Id, record: Requests[Id]): void {
-    if (!this.isConnected()) {
+    if (id === CS_SELECT_ROLE) {
+      this.hasPlayed = true;
+      this.isOutside = false;
+    }
+    if (!this.isConnected() || (this.isOutside && !ENTRANCE.includes(id))) {
       LogUtil.warn('GameSocket', `There is no connection for the request ${id}`);
       if (id !== CS_HEART_BEAT) this.tellUnsent();
       return;
@@ -174,8 +193,9 @@ export class GameSocket extends SingletonClass {
 
   /** For windows that close when they send: if nothing can be sent now, the player is told, and the window stays. */
   canSend(): boolean {
-    if (!this.isConnected()) this.tellUnsent();
-    return this.isConnected();
+    const isHeard = this.isConnected() && !this.isOutside;
+    if (!isHeard) this.tellUnsent();
+    return isHeard;
   }
 
   /** The ids of what `send` sends. Windows take `ask`, which builds on this. */

@@ -124,6 +124,8 @@ export interface GameSettings {
   hideMainNotice?: boolean;
   showExtraEntries?: boolean;
   skipBattleDialog?: boolean;
+  /** No window opens by itself, for whoever plays by a program. */
+  isQuiet?: boolean;
   battleEndFlag?: boolean;
   debugLayout?: boolean;
 

@@ -23,6 +23,7 @@ let server: GameServer;
 
 beforeAll(async () => {
   server = await startPrivateServer({ minify: true, output });
+  server.switches.clock({ weekday: 3, time: '10:00' });
   browser = await openBrowser();
 }, 120_000);
 afterAll(async () => {

@@ -21,6 +21,7 @@ import {
   house,
   jumpCtrl,
   login,
+  loginCtrl,
   player,
   recruit,
 } from '#core/features';
@@ -45,6 +46,7 @@ const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_PLAYER_LINGYE, PRO_PLAYER_NAME } =
 const { Tower, CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;
 const { GUIDE_TASK } = JumpConst;
 const { MUSIC_ID } = AudioConst;
+const { CS_GET_SHARE_REWARD } = ServerConst.MESSAGE_ID;
 const { Tab } = MainBottomUI;
 
 class Page extends BaseView {
@@ -214,6 +216,26 @@ test.each([Tab.BAG, Tab.HERO])('a lost connection leads back to the page of tab 
   enter();
   expect([isOpen(tab === Tab.BAG ? 'PACKAGE_WIEW' : 'HREO_WIN'), chosenTabs()]).toEqual([true, [tab]]);
   expect(game.tips()).toContain('网络曾中断，现已重新连接');
+});
+
+test('until the game is back nothing is sent, and a page that the player opens meanwhile stays', () => {
+  const game = enterGame();
+  const enter = () => game.reply(ServerConst.MESSAGE_ID.SC_PLAYER_BASE_DATA_END, {});
+  const ask = () => GameGlobal.socket.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
+  loginCtrl().enterGame();
+  enter();
+  FakeWebSocket.last.end();
+  game.connect();
+  game.tap(tabButton(Tab.BAG));
+  ask();
+  expect(game.sent(CS_GET_SHARE_REWARD)).toEqual([]);
+  expect(game.tips()).toEqual(['正在重新连接，请稍后再试']);
+  loginCtrl().enterGame();
+  enter();
+  game.frames();
+  expect([isOpen('PACKAGE_WIEW'), chosenTabs()]).toEqual([true, [Tab.BAG]]);
+  ask();
+  expect(game.sent(CS_GET_SHARE_REWARD)).toHaveLength(1);
 });
 
 test.each<[number, ViewId, boolean]>([

@@ -56,11 +56,17 @@ const MAIN_SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI'
 const INTERRUPTED = '网络曾中断，现已重新连接';
 const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
 
+/** Those above the main screen. */
+function openWindows() {
+  const { PAGE, FEATURE } = ViewConst.ROLE;
+  return [PAGE, FEATURE].flatMap(layer => GameGlobal.viewer.listViews(layer, MAIN_SCREEN));
+}
+
 export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private readonly profiles = new Map<number, OtherPlayerData>();
   private readonly names = new Map<number, KnownRole>();
-  /** Where the player was when the connection was lost, if that was not the main screen. */
-  private leftWindows: readonly ViewId[] | null = null;
+  /** Since the connection was lost in the game. `battle` tells where the battle had begun that it has ended. */
+  private interruption: { wasBusy: boolean; battle: readonly ViewId[] } | null = null;
 
   override init(): void {
     this.initModel(PlayerModel);
@@ -91,28 +97,32 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private onLoginDone(): void {
     GameGlobal.socket.send(CS_ENTER_GAME_SUCCESS, {});
     this.model.reportRole('loginComplete');
+    const { interruption } = this;
+    this.interruption = null;
+    // The player may have gone elsewhere meanwhile.
+    const open = interruption
+      ? openWindows().flatMap(({ opensAlone, viewId }) => (opensAlone && viewId) || [])
+      : [];
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
     game().reconnectOnLoss = true;
-    const { leftWindows } = this;
-    this.leftWindows = null;
     if (game().isInDoubt) GameGlobal.tips.tip(IN_DOUBT);
-    else if (leftWindows) GameGlobal.tips.tip(INTERRUPTED);
+    else if (interruption?.wasBusy) GameGlobal.tips.tip(INTERRUPTED);
     game().isInDoubt = false;
-    if (!leftWindows) return;
-    battleCtrl().reopenWindows = leftWindows;
+    if (!interruption) return;
+    battleCtrl().reopenWindows = open.length > 0 ? open : interruption.battle;
     battleCtrl().flushReopenWindows();
   }
 
   /** The main screen comes back without what the player was at. */
   private onConnectionLost(): void {
-    if (!game().inGame || this.leftWindows) return;
-    const { PAGE, FEATURE } = ViewConst.ROLE;
+    if (!game().inGame || this.interruption) return;
     const { model, reopenWindows } = battleCtrl();
-    const open = [PAGE, FEATURE].flatMap(layer => GameGlobal.viewer.listViews(layer, MAIN_SCREEN));
-    const ids = open.flatMap(({ opensAlone, viewId }) => (opensAlone && viewId ? [viewId] : []));
-    if (!model.isIdleBattle) this.leftWindows = reopenWindows ?? [];
-    else if (open.length > 0) this.leftWindows = ids;
+    const isFighting = !model.isIdleBattle;
+    this.interruption = {
+      wasBusy: isFighting || openWindows().length > 0,
+      battle: (isFighting && reopenWindows) || [],
+    };
   }
 
   private onAttributeChanges({ reason, changes }: Changes): void {

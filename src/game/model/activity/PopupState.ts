@@ -22,7 +22,8 @@ type Marks = Record<number, number>;
 const { ACT_START_DAY, HERO_LEVEL, PASS_LEVEL } = ActivityConst.UNLOCK_RULE;
 const FIRST_DAY = 1;
 
-const isInvited = () => !GameGlobal.settings.restricted && !GameGlobal.settings.hideActivities;
+const isInvited = () =>
+  activities().mayPopUp && !GameGlobal.settings.restricted && !GameGlobal.settings.hideActivities;
 /** The battle screen is the player's as soon as it knows what the heroes have earned meanwhile. */
 const isReady = () => Boolean(battles().idleInfo?.receivedAt);
 const tips = (): Tip[] => Object.values(ConfigUtil.getTable('ACTIVITY_TIPS') ?? {});
@@ -40,6 +41,11 @@ export class PopupState extends Family {
   pendingGiftNotices: number[] = [];
   /** Among rewards, this hero is shown as a card first; 0 for none. */
   highlightRewardItemId = 0;
+
+  /** Whether windows may open by themselves at all. */
+  get mayPopUp(): boolean {
+    return !GameGlobal.settings.isQuiet;
+  }
 
   /** Once in a run of the game, as soon as the battle screen is the player's. */
   showLoginPopups(): void {

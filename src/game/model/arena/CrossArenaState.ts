@@ -3,7 +3,7 @@ import { Family } from '#core/base/Family';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { arenaCtrl, battles, common, player } from '#core/features';
+import { activities, arenaCtrl, battles, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -122,7 +122,8 @@ export class CrossArenaState extends Family {
   /** After the final the best three are shown every day, as soon as nothing else fills the screen. */
   checkCrossTopThreeShow(): void {
     this.endCrossTopThreeWait();
-    if (!isOpen() || this.crossState() !== RESULT || player().likeTimes <= 0) return;
+    if (!activities().mayPopUp || !isOpen() || this.crossState() !== RESULT || player().likeTimes <= 0)
+      return;
     if (LocalDataUtil.getRoleValue('ARENA_CROSS_ZAN_TIME', '') === this.crossDayKey()) return;
     this.topThreeTimer = clock.after(SHOW_PAUSE, () => {
       const { viewer } = GameGlobal;

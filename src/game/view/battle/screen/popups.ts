@@ -1,10 +1,12 @@
 /** Windows that open by themselves wait until nobody is disturbed by them. */
 import type { ViewId } from '#core/const/ViewConst';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
 
 export const popups = {
   queuePopup(this: BattleUI, open: () => void): void {
+    if (!activities().mayPopUp) return;
     this.popupQueue.push(open);
     this.runNextPopup();
   },
