@@ -2,7 +2,8 @@
 import { describe, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { type BossLevel, bossLevels, heroesOf } from '#game/view/miniGame/boss/bossLevels';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type BossHero, type BossLevel, bossLevels, heroesOf } from '#game/view/miniGame/boss/bossLevels';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 
@@ -95,6 +96,35 @@ describe('the game', () => {
     expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toEqual(claims);
     expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
   });
+
+  const facts = (value: (hero: BossHero) => number) => (level: BossLevel) =>
+    heroesOf(level)
+      .toSorted((one, other) => value(other) - value(one))
+      .slice(0, 5);
+  const attr = (id: number) => (hero: BossHero) => new Map(hero.attrs).get(id) ?? 0;
+  const strongest = facts(({ hero }) => ConfigUtil.getField('HERO', hero, 'quality', 0));
+  const called: Record<string, (level: BossLevel) => BossHero[]> = {
+    '出手快、攻击高的英雄': facts(hero => attr(1)(hero) / hero.attackInterval),
+    生命高的英雄: facts(attr(5)),
+    怒气恢复快的英雄: facts(attr(18)),
+  };
+
+  test.each([1, 4, 5, 6, 14, 15, 16])(
+    'on level %i those win whom the hint calls, and from the fourth on not simply the strongest',
+    async number => {
+      const game = startPlay();
+      const level = bossLevels()[number - 1] as BossLevel;
+      const wins: boolean[] = [];
+      for (const team of [called[level.hints[1]]?.(level) ?? [], strongest(level)]) {
+        const battle = game.open('MINI_GAME_BOSS_BATTLE', level, team);
+        await game.loaded();
+        for (let second = 0; second < 32 && battle.stage; second++) game.wait(1000);
+        wins.push(GameGlobal.viewer.getView('MINI_GAME_RESULT') === undefined);
+        GameGlobal.viewer.getView('MINI_GAME_RESULT')?.close();
+      }
+      expect(wins).toEqual([true, number < 4]);
+    },
+  );
 
   test('a boss strikes once with each full charge', async () => {
     const game = startPlay();

@@ -49,15 +49,16 @@ const { ATTR, MODE } = MiniGameConst;
 /** Energy regained in a second; the game counts it in thousands. */
 const ENERGY_RATE = ATTR.ATTACK_SPEED;
 
+/** Each is good for one thing: blows, life or energy. The bosses ask for one of them. */
 const roles: Record<Role, { attack: number; health: number; interval: number; energy: number }> = {
-  fighter: { attack: 120, health: 700, interval: 1500, energy: 200 },
-  guard: { attack: 75, health: 1800, interval: 1800, energy: 150 },
-  helper: { attack: 85, health: 900, interval: 1500, energy: 450 },
-  healer: { attack: 95, health: 1250, interval: 1800, energy: 300 },
+  fighter: { attack: 140, health: 450, interval: 1200, energy: 140 },
+  guard: { attack: 90, health: 2400, interval: 2000, energy: 80 },
+  helper: { attack: 80, health: 1100, interval: 1500, energy: 800 },
+  healer: { attack: 90, health: 1300, interval: 1800, energy: 300 },
 };
 const LOWEST_QUALITY = 4;
 /** Of each quality above the lowest. */
-const GROWTH = 1.12;
+const GROWTH = 1.06;
 
 const fighterRow = ({ id, quality, role }: (typeof heroes)[number]): Omit<BossHeroRow, 'id'> => {
   const { attack, health, interval, energy } = roles[role];
@@ -78,11 +79,41 @@ const fighterRow = ({ id, quality, role }: (typeof heroes)[number]): Omit<BossHe
 
 // ---- the levels
 
+type HeroName = (typeof heroes)[number]['name'];
+
+/**
+ * Who can be chosen, at first and later: five who are as the hint says, and three who are only strong. With the five
+ * strongest one falls short by a tenth.
+ */
 const kinds = {
-  tough: { seconds: 25, energy: 250, hints: ['皮糙血厚', '出手快、攻击高的英雄'] },
-  fierce: { seconds: 30, energy: 160, hints: ['一击沉重', '生命高的英雄'] },
-  swift: { seconds: 30, energy: 400, hints: ['出招频繁', '怒气恢复快的英雄'] },
-} as const;
+  tough: {
+    seconds: 25,
+    energy: 250,
+    hints: ['皮糙血厚', '出手快、攻击高的英雄'],
+    heroes: [
+      ['柳七', '燕赤霞', '夜叉', '凌霄子', '红绫', '苍梧', '魅影', '姑射'],
+      ['燕赤霞', '夜叉', '凌霄子', '红绫', '九幽', '苍梧', '魅影', '姑射'],
+    ],
+  },
+  fierce: {
+    seconds: 30,
+    energy: 160,
+    hints: ['一击沉重', '生命高的英雄'],
+    heroes: [
+      ['石敢', '玄冥', '青禾', '白泽', '苍梧', '凌霄子', '红绫', '九幽'],
+      ['石敢', '玄冥', '苍梧', '白泽', '姑射', '红绫', '九幽', '金乌'],
+    ],
+  },
+  swift: {
+    seconds: 30,
+    energy: 400,
+    hints: ['出招频繁', '怒气恢复快的英雄'],
+    heroes: [
+      ['云袖', '幽璃', '青禾', '白泽', '魅影', '凌霄子', '红绫', '苍梧'],
+      ['云袖', '幽璃', '魅影', '白泽', '姑射', '红绫', '九幽', '金乌'],
+    ],
+  },
+} as const satisfies Record<string, { heroes: readonly (readonly HeroName[])[]; [more: string]: unknown }>;
 
 type Guard = readonly [
   figure: number,
@@ -97,39 +128,39 @@ type Guard = readonly [
 ];
 
 export const guards: readonly Guard[] = [
-  [62_002, '玄甲虎将', '虎啸山门', 61_001, 'tough', 91, 6800, '一身玄甲刀枪不入，守着山门第一道关。'],
-  [62_003, '赤焰刀王', '赤焰断崖', 61_020, 'fierce', 625, 4400, '刀出带火，攒足了力气才劈一刀。'],
-  [62_005, '碧落箭圣', '碧落箭林', 61_014, 'swift', 144, 6300, '箭如飞蝗，连绵不绝。'],
-  [62_004, '沧浪枪神', '沧浪江心', 61_017, 'tough', 91, 9500, '立于江心，浪不退，他也不退。'],
-  [62_006, '金刚力士', '金刚法坛', 61_019, 'fierce', 544, 5900, '一棒落下，法坛都要抖三抖。'],
-  [62_007, '幽影刺客', '幽影长街', 61_015, 'swift', 140, 7900, '月下无声，回头时已中三刀。'],
-  [64_001, '蛮牛大王', '蛮牛山寨', 61_005, 'tough', 102, 10_800, '山寨里最能挨打的一个，自称从没倒下过。'],
-  [62_008, '雷霆战尊', '雷霆天台', 61_006, 'fierce', 544, 6600, '引九天之雷，一击便是一场风暴。'],
-  [64_002, '紫魅妖姬', '紫魅花楼', 61_010, 'swift', 140, 8200, '笑声未落，迷魂的紫光已到眼前。'],
-  [63_001, '青鹿圣兽', '青鹿幽谷', 61_008, 'tough', 102, 10_800, '山谷因它常青，伤口也转眼愈合。'],
-  [64_003, '焚天魔君', '焚天火狱', 61_022, 'fierce', 700, 6300, '火狱之主，怒极时天地皆赤。'],
-  [63_002, '白虎圣兽', '白虎雪岭', 61_013, 'swift', 181, 7800, '雪岭上一道白影，利爪先于风声。'],
-  [63_004, '玄牛圣兽', '玄牛铁原', 61_019, 'tough', 102, 11_400, '皮如生铁，千年来只留下一道疤。'],
-  [63_003, '朱雀圣兽', '朱雀炎宫', 61_022, 'fierce', 544, 7400, '展翅时炎宫亮如白昼。'],
-  [62_009, '九幽魔将', '九幽鬼门', 61_024, 'swift', 140, 10_200, '把守鬼门的魔将，从不让谁走两次。'],
-  [62_001, '混沌巨兽', '混沌之眼', 61_023, 'tough', 102, 12_800, '混沌初开时便已睁眼的巨兽。'],
+  [62_002, '玄甲虎将', '虎啸山门', 61_001, 'tough', 60, 10_700, '一身玄甲刀枪不入，守着山门第一道关。'],
+  [62_003, '赤焰刀王', '赤焰断崖', 61_020, 'fierce', 512, 4400, '刀出带火，攒足了力气才劈一刀。'],
+  [62_005, '碧落箭圣', '碧落箭林', 61_014, 'swift', 102, 8600, '箭如飞蝗，连绵不绝。'],
+  [62_004, '沧浪枪神', '沧浪江心', 61_017, 'tough', 60, 15_500, '立于江心，浪不退，他也不退。'],
+  [62_006, '金刚力士', '金刚法坛', 61_019, 'fierce', 512, 6600, '一棒落下，法坛都要抖三抖。'],
+  [62_007, '幽影刺客', '幽影长街', 61_015, 'swift', 102, 12_600, '月下无声，回头时已中三刀。'],
+  [64_001, '蛮牛大王', '蛮牛山寨', 61_005, 'tough', 60, 15_700, '山寨里最能挨打的一个，自称从没倒下过。'],
+  [62_008, '雷霆战尊', '雷霆天台', 61_006, 'fierce', 512, 6700, '引九天之雷，一击便是一场风暴。'],
+  [64_002, '紫魅妖姬', '紫魅花楼', 61_010, 'swift', 102, 12_300, '笑声未落，迷魂的紫光已到眼前。'],
+  [63_001, '青鹿圣兽', '青鹿幽谷', 61_008, 'tough', 60, 15_600, '山谷因它常青，伤口也转眼愈合。'],
+  [64_003, '焚天魔君', '焚天火狱', 61_022, 'fierce', 536, 6700, '火狱之主，怒极时天地皆赤。'],
+  [63_002, '白虎圣兽', '白虎雪岭', 61_013, 'swift', 108, 12_500, '雪岭上一道白影，利爪先于风声。'],
+  [63_004, '玄牛圣兽', '玄牛铁原', 61_019, 'tough', 60, 15_800, '皮如生铁，千年来只留下一道疤。'],
+  [63_003, '朱雀圣兽', '朱雀炎宫', 61_022, 'fierce', 536, 6800, '展翅时炎宫亮如白昼。'],
+  [62_009, '九幽魔将', '九幽鬼门', 61_024, 'swift', 108, 12_700, '把守鬼门的魔将，从不让谁走两次。'],
+  [62_001, '混沌巨兽', '混沌之眼', 61_023, 'tough', 60, 16_000, '混沌初开时便已睁眼的巨兽。'],
 ];
 
 const FIRST_GUARD = 660_001;
 const GUARD_QUALITY = 6;
-/** So many heroes can be chosen from on a level. Better ones take the places of others on the way up. */
-const HEROES = 8;
-const HEROES_PER_LEVEL = 0.6;
+/** From this level on others can be chosen. */
+const LATER = 10;
 
 const levelRow = ([figure, name, title, , kind, , , story]: Guard, i: number): Omit<BossLevelRow, 'id'> => {
   const level = i + 1;
-  const first = Math.min(heroes.length - HEROES, Math.floor(i * HEROES_PER_LEVEL));
+  const [early, late] = kinds[kind].heroes;
+  const allowed = new Set<string>(level < LATER ? early : late);
   return {
     game: MODE.BOSS,
     level,
     boss: FIRST_GUARD + i,
     timeLimit: kinds[kind].seconds,
-    heroes: heroes.slice(first, first + HEROES).map((_, place) => first + place + 1),
+    heroes: heroes.flatMap(({ name }, place) => (allowed.has(name) ? place + 1 : [])),
     title,
     portrait: `boss_game_${figure}_png`,
     name,
