@@ -140,6 +140,7 @@ const late: Record<string, readonly Flow[]> = {
   totem_grove: [mist(1090, 0.25), falling('leaf', 8, [0.8, 1.4]), rising('firefly', 16, [0.5, 1.3])],
   relics: [mist(1060, 0.2), rising('spark', 14, [0.5, 1.3])],
   tower: [mist(1080, 0.3), cranes(450), rising('lantern', 6, [0.5, 1.1], 640)],
+  mini_tower: [mist(760, 0.3), cranes(520), rising('lantern', 8, [0.5, 1.1], 560)],
   soul_valley: [mist(1080, 0.2), rising('spark', 24, [0.6, 1.7], 600)],
   battle_1_1: [mist(800, 0.45), cranes(430), falling('leaf', 9, [0.8, 1.5])],
   battle_1_2: [mist(820, 0.2), rising('ember', 20, [0.5, 1.4])],

@@ -58,7 +58,7 @@ export const { pictures, skeletons } = dwellersFrom({
     月湖龙女: {
       woman: true,
       build: 'tall',
-      stance: 'ready',
+      stance: 'planted',
       cut: 'armour',
       headdress: 'antlers',
       hair: '#a8c8f0',

@@ -124,6 +124,9 @@ function herbs(brush: Brush): void {
 }
 
 function mist(brush: Brush): void {
+  // Room below for its soft edge.
+  brush.translate(0, -14);
+  brush.scale(0.88, 0.88);
   const heads = [
     [-78, -34, 34],
     [-40, -58, 42],

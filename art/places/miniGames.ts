@@ -211,7 +211,7 @@ const shot: Picture = {
   },
 };
 
-/** Repeats to all sides. */
+/** Repeats to all sides; what would show that lies upon it in pieces of its own. */
 const meadow: Picture = {
   width: 500,
   height: 500,
@@ -221,22 +221,126 @@ const meadow: Picture = {
     shape(brush, 'M0 0 H500 V500 H0 Z', '#5d9160');
     for (let patch = 0; patch < 16; patch++) {
       const [x, y, radius] = [90 + random() * 320, 90 + random() * 320, 40 + random() * 50];
-      const colour = random() < 0.5 ? '#79ab6c' : '#4d7f56';
+      const colour = random() < 0.5 ? '#699a66' : '#55885a';
       shape(brush, circle(x, y, radius), outward(brush, x, y, radius, fade(colour, 0.8), fade(colour, 0)));
     }
     for (let tuft = 0; tuft < 60; tuft++) {
       const [x, y] = [14 + random() * 470, 20 + random() * 470];
-      shape(brush, `M${x - 6} ${y} q3 -12 6 0 q3 -14 6 0`, null, fade('#b9dc86', 0.6), 2.2);
+      shape(brush, `M${x - 6} ${y} q3 -12 6 0 q3 -14 6 0`, null, fade('#b9dc86', 0.45), 2.2);
     }
-    for (let flower = 0; flower < 14; flower++) {
-      const [x, y] = [14 + random() * 470, 14 + random() * 470];
-      shape(brush, circle(x, y, 3.4), random() < 0.5 ? '#f6e7a8' : '#f2b8c6', '#3f6b45', 1);
+  },
+};
+
+/** Flat on the ground, so that one can run over it: still water with leaves. */
+const pond: Picture = {
+  width: 300,
+  height: 170,
+  draw(brush) {
+    const rim =
+      'M10 90 Q20 30 96 24 Q150 4 214 26 Q292 40 290 92 Q282 146 196 150 Q120 170 66 146 Q8 136 10 90 Z';
+    shape(brush, rim, '#c8b98a', INK, 3);
+    const shore =
+      'M26 90 Q34 44 102 38 Q150 20 208 40 Q274 50 274 92 Q264 132 190 136 Q122 152 76 132 Q24 124 26 90 Z';
+    shape(brush, shore, downward(brush, 20, 150, '#3f8a98', '#7fd0cc'), '#3a5a50', 2.4);
+    for (const [x, y, width] of [
+      [90, 64, 50],
+      [170, 54, 40],
+      [130, 116, 60],
+      [216, 98, 36],
+    ] as const)
+      shape(brush, `M${x} ${y} q${width / 2} -7 ${width} 0`, null, '#e8fff8aa', 2.6);
+    for (const [x, y, size] of [
+      [82, 92, 17],
+      [110, 82, 12],
+      [206, 74, 15],
+      [182, 118, 13],
+    ] as const) {
+      shape(
+        brush,
+        `M${x} ${y} L${x + size} ${y - 4} A${size} ${size * 0.55} 0 1 1 ${x + size * 0.7} ${y - size * 0.4} Z`,
+        '#6fb05a',
+        INK,
+        2,
+      );
+    }
+    shape(brush, 'M98 74 Q92 62 100 58 Q104 50 108 58 Q118 60 110 74 Z', '#f4a8c0', INK, 2);
+  },
+};
+
+const flowers: Picture = {
+  width: 150,
+  height: 90,
+  draw(brush) {
+    const random = randomFrom(5);
+    for (let blade = 0; blade < 26; blade++) {
+      const [x, y] = [16 + random() * 118, 34 + random() * 48];
+      shape(
+        brush,
+        `M${x - 7} ${y} q2 -16 5 -20 q1 10 2 20 q3 -14 8 -18 q-2 10 -3 18 Z`,
+        '#7fb862',
+        '#3f6b45',
+        1.4,
+      );
+    }
+    for (let flower = 0; flower < 12; flower++) {
+      const [x, y] = [18 + random() * 114, 22 + random() * 50];
+      const colour = ['#f6e7a8', '#f2a8c0', '#ffffff'][flower % 3] ?? '#ffffff';
+      for (let leaf = 0; leaf < 5; leaf++) {
+        const angle = (leaf / 5) * Math.PI * 2;
+        shape(brush, circle(x + Math.cos(angle) * 4.6, y + Math.sin(angle) * 4.6, 3.8), colour, '#8a5a4a', 1);
+      }
+      shape(brush, circle(x, y, 2.8), '#e8a03a');
+    }
+  },
+};
+
+const stones: Picture = {
+  width: 160,
+  height: 100,
+  draw(brush) {
+    for (const [path, top] of [
+      ['M14 86 Q8 52 40 44 Q70 38 82 64 Q92 88 74 92 H26 Z', 44],
+      ['M66 90 Q58 40 96 24 Q140 18 148 64 Q154 92 132 94 H84 Z', 22],
+    ] as const) {
+      shape(brush, path, downward(brush, top, 94, '#c4cdc0', '#7d8d88'), INK, 3);
+    }
+    shape(brush, 'M88 42 Q100 30 122 32 M28 60 Q36 52 50 52', null, '#f0f4e8', 3);
+    shape(
+      brush,
+      'M70 92 Q100 76 150 88 L146 96 H66 Z M10 88 Q34 78 62 90 L60 96 H12 Z',
+      '#7fb862',
+      '#3f6b45',
+      1.6,
+    );
+  },
+};
+
+/** Steps across the grass. */
+const path: Picture = {
+  width: 380,
+  height: 130,
+  draw(brush) {
+    for (const [x, y, size] of [
+      [40, 96, 1],
+      [104, 74, 1.1],
+      [172, 84, 0.95],
+      [236, 58, 1.1],
+      [300, 48, 1],
+      [346, 26, 0.8],
+    ] as const) {
+      const [wide, high] = [32 * size, 18 * size];
+      const stone = `M${x - wide} ${y} Q${x - wide} ${y - high} ${x} ${y - high} Q${x + wide} ${y - high} ${x + wide} ${y} Q${x + wide * 0.8} ${y + high} ${x} ${y + high} Q${x - wide} ${y + high} ${x - wide} ${y} Z`;
+      shape(brush, stone, downward(brush, y - high, y + high, '#d8cfae', '#a89c7c'), fade(INK, 0.6), 2.4);
     }
   },
 };
 
 export const pictures: Pictures = {
   bg_mini_meadow_png: meadow,
+  mini_pond_png: pond,
+  mini_flowers_png: flowers,
+  mini_stones_png: stones,
+  mini_path_png: path,
   mini_room_png: room(RED),
   mini_room_own_png: room(GREEN),
   mini_roof_png: roof,

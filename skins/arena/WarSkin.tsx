@@ -37,7 +37,7 @@ export const ArenaCrossWarSkin = () => (
         <Badge text="4" left={20} top={240} />
       </group>
       <group left={430} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
-        <Stand id="fifthGrp" />
+        <Stand id="fifthGrp" looksLeft />
         <Badge text="5" left={20} top={240} />
       </group>
     </group>

@@ -10,8 +10,11 @@ type Part = { id?: string } & Elements['group'];
 const FOOT = 272;
 const WIDTH = 210;
 
-/** A place for a player's figure, which the class `RoleStand` fills. `medal` is the rank's, 1 to 3. */
-export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
+/**
+ * A place for a player's figure, which the class `RoleStand` fills. `medal` is the rank's, 1 to 3. At the right edge of
+ * a frame the figure `looksLeft`, so that its weapon stays inside.
+ */
+export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLeft?: boolean } & Part) => (
   <group width={WIDTH} height={398} {...group}>
     <image source="hero_pedestal_png" width={WIDTH} height={70} y={FOOT - 28} />
     <group width={1} height={1} centerX={0} y={FOOT - 100} touchable={false}>
@@ -27,7 +30,15 @@ export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
       text={texts.VACANT}
     />
     <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />
-    <group id="figureGrp" width={1} height={1} centerX={0} y={FOOT} touchable={false} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      centerX={0}
+      y={FOOT}
+      touchable={false}
+      {...(looksLeft && { scaleX: -1 })}
+    />
     <group width={1} height={1} centerX={0} top={30} scaleX={0.8} scaleY={0.8} touchable={false}>
       <image id="titleImg" centerX={0} centerY={0} visible={false} />
     </group>
@@ -43,7 +54,7 @@ export const Stand = ({ medal, ...group }: { medal?: number } & Part) => (
 export const Podium = (group: Part) => (
   <group height={428} left={0} right={0} {...group}>
     <Stand id="secondGrp" medal={2} left={0} bottom={0} />
-    <Stand id="thirdGrp" medal={3} right={0} bottom={0} />
+    <Stand id="thirdGrp" medal={3} looksLeft right={0} bottom={0} />
     <Stand id="firstGrp" medal={1} centerX={0} top={0} />
   </group>
 );

@@ -179,6 +179,16 @@ export const BossBattleSkin = () => (
     <Panel ground="ink" left={8} right={8} bottom={12} height={STATUS}>
       <list id="statusList" centerX={0} top={14} layout={{ kind: 'row', gap: 8 }} />
     </Panel>
+    <group id="wonGrp" left={0} right={0} top={0} bottom={0} touchable={false} visible={false}>
+      <rect left={0} right={0} top={0} bottom={0} fillAlpha={0.45} />
+      <group id="lightGrp" width={0} height={0} centerX={0} centerY={-120}>
+        <image source="img_reward_rays_png" centerX={0} centerY={0} scaleX={2} scaleY={2} />
+      </group>
+      <group id="titleGrp" width={0} height={0} centerX={0} centerY={-120}>
+        <image source="img_victory_png" centerX={0} centerY={0} />
+        <Seal text="已斩" left={170} top={30} />
+      </group>
+    </group>
   </skin>
 );
 

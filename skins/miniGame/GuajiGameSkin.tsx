@@ -9,7 +9,28 @@ import { GameHead, Result } from './MiniGameSkin.tsx';
 
 /** Points. The field is larger than the screen; its ground repeats. */
 const FIELD = { width: 1500, height: 2000 };
-const TILE = 500;
+
+/** All lie flat or low: heroes run over them. */
+const THINGS = [
+  ['pond', 980, 420],
+  ['pond', 130, 1330],
+  ['path', 330, 1120],
+  ['path', 690, 1010],
+  ['path', 860, 1560],
+  ['flowers', 180, 330],
+  ['flowers', 560, 760],
+  ['flowers', 1250, 860],
+  ['flowers', 700, 1480],
+  ['flowers', 1160, 1330],
+  ['flowers', 420, 1720],
+  ['flowers', 820, 180],
+  ['stones', 420, 480],
+  ['stones', 1120, 660],
+  ['stones', 260, 930],
+  ['stones', 960, 1220],
+  ['stones', 1290, 1680],
+  ['stones', 560, 1300],
+] as const;
 
 const Ground = () => (
   <group
@@ -21,11 +42,9 @@ const Ground = () => (
     childrenTouchable={false}
   >
     <image source="bg_mini_meadow_png" tiled width={FIELD.width} height={FIELD.height} />
-    {[0, 1, 2].flatMap(column =>
-      [0, 1, 2, 3].map(row => (
-        <image source="pet_grass_png" x={column * TILE + 90 + 70 * row} y={row * TILE + 160 + 110 * column} />
-      )),
-    )}
+    {THINGS.map(([thing, x, y]) => (
+      <image source={`mini_${thing}_png`} x={x} y={y} />
+    ))}
   </group>
 );
 

@@ -52,7 +52,7 @@ const FOOT = 60;
 
 export const TowerGameMainSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <Scenery source="bg_tower_png" />
+    <Scenery source="bg_mini_tower_png" />
     <list
       id="groundList"
       left={8}

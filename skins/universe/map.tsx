@@ -119,7 +119,7 @@ export const UniverseSkin = () => (
         </column>
         <button id="chargeBtn" skin="FeatureButton" icon="act_recharge_png" label="充值" />
       </column>
-      <OfficialBadge centerX={0} top={TOP_BAR + 20} />
+      <OfficialBadge centerX={0} top={TOP_BAR + 112} />
     </group>
     <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
       <button

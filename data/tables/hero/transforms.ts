@@ -77,6 +77,9 @@ export const starredSkill = (hero: number, star: number) =>
 const ids = shapes.map((_, i) => i + 1);
 const shapeOf = (id: number) => shapes[id - 1] as (typeof shapes)[number];
 
+const figureOf = (hero: number) =>
+  trueForms.some(form => form.id === trueFormOf(hero)) ? trueFormOf(hero) : hero;
+
 const FIRST_CARD = 363_001;
 const card = (id: number) => FIRST_CARD + id - 1;
 const [PILL, STONE] = [363_101, 363_102] as const;
@@ -88,7 +91,7 @@ export const transformItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     shapes.map(({ id, name, quality }, i): [number, ItemRow] => [
       FIRST_CARD + i,
-      prop(`${name}化身卷`, quality, id, `用于激活化身「${name}」，并提升其星级`, sold),
+      prop(`${name}化身卷`, quality, figureOf(id), `用于激活化身「${name}」，并提升其星级`, sold),
     ]),
   ),
   [PILL]: prop('化形丹', 4, 'elixir', '用于提升化身等级', sold),
@@ -134,7 +137,7 @@ export const tables = {
     shapes.map(
       ({ id, quality }, i): TransformRow => ({
         hero: id,
-        model: trueForms.some(form => form.id === trueFormOf(id)) ? trueFormOf(id) : id,
+        model: figureOf(id),
         levelGroup: quality,
         attrs: allRound(15 * quality),
         cost: [[card(i + 1), 1]],

@@ -136,6 +136,12 @@ export class HeroAnim extends Group {
     onActionEnd?.();
   }
 
+  /** Lays its weapon down, and tells where the hand is that held it; nothing as long as there is no figure. */
+  emptyHand(): { x: number; y: number } | undefined {
+    for (const slot of ['weapon', 'offhand', 'flash']) this.armature?.replacePiece(slot, null);
+    return this.armature?.slotPlace('weapon');
+  }
+
   /** Gives the pictures back. Its holder calls it at the end. */
   release(): void {
     this.figure = '';

@@ -27,6 +27,9 @@ const TURN = 3000;
 /** The fish hangs by its mouth. */
 const FISH = { pivotX: 30, pivotY: 84, scale: 0.6, turn: 90 };
 
+/** Where rods are held. */
+const GRIP = { x: 210, y: 36 };
+
 const { CS_GARDEN_FISH_OP, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { FISHING } = ArtConst;
 const { FISHING_ACT, FISHING_FAIL, FISHING_STATE: STATE } = GardenConst;
@@ -98,7 +101,7 @@ export class GardenFishView extends BaseView {
 
   override onOpen(): void {
     this.catalogue = garden().fishCatalogue();
-    this.angler.playFigure(heroes().faceModelId);
+    this.angler.playFigure(heroes().faceModelId, () => this.takeRod());
     this.refreshCounts();
     this.loadRodFigure();
     this.refreshButtons(5);
@@ -134,6 +137,14 @@ export class GardenFishView extends BaseView {
   }
 
   // ---- the rod
+
+  private takeRod(): void {
+    const hand = this.angler.emptyHand();
+    if (!hand) return;
+    const { figureGrp, rodGrp } = this;
+    rodGrp.centerX = (figureGrp.centerX ?? 0) + hand.x * figureGrp.scaleX - GRIP.x;
+    rodGrp.centerY = (figureGrp.centerY ?? 0) + hand.y * figureGrp.scaleY - GRIP.y;
+  }
 
   private loadRodFigure(): void {
     const rod = garden().currentRod();

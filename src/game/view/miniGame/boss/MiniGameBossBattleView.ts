@@ -10,7 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock, Group, tween } from '#engine';
+import { clock, ease, Group, tween } from '#engine';
 import { BlowLabel } from './BlowLabel.ts';
 import { type BossHero, type BossLevel, GAME } from './bossLevels.ts';
 import { heroSlots } from './heroSlots.ts';
@@ -55,6 +55,7 @@ export class MiniGameBossBattleView extends BaseView {
     this.team = team;
     this.phase = INIT;
     this.lastFrame = 0;
+    this.wonGrp.visible = false;
     this.endTime = Util.serverNow() + SECOND * (level.timeLimit || TIME_LIMIT);
     this.setUpFighters(level);
     this.advance(0);
@@ -141,9 +142,20 @@ export class MiniGameBossBattleView extends BaseView {
     const { level } = this;
     if (won) {
       if (level && !level.passed) miniGameCtrl().claimGameReward(GAME, level.level);
+      this.celebrate();
       this.closeTimer = clock.after(AFTER_VICTORY, this.close, this);
     } else GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, () => this.close());
     if (miniGameCtrl().playing) miniGameCtrl().closeMiniGameLayer();
+  }
+
+  private celebrate(): void {
+    const { lightGrp, titleGrp } = this.wonGrp;
+    this.wonGrp.visible = true;
+    titleGrp.scaleX = titleGrp.scaleY = 2.6;
+    lightGrp.rotation = 0;
+    tween(titleGrp).to({ scaleX: 1, scaleY: 1 }, 180, ease.quadIn);
+    tween(lightGrp).to({ rotation: 40 }, AFTER_VICTORY);
+    GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.WIN);
   }
 
   private showBlow(fighter: MiniGameBossBattleHeroItem, amount: number, bySkill: boolean): void {
