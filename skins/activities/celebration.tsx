@@ -2,6 +2,7 @@
 import { ActivityBanner } from '../common/activities.tsx';
 import { Purse } from '../common/cells.tsx';
 import { Empty, MoreBelow, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Podium } from '../common/stands.tsx';
 import { space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -102,6 +103,7 @@ export const CelebrationTaskSkin = () => (
 export const CelebrationRankSkin = () => (
   <skin>
     <Panel ground="ink" left={0} right={0} top={0} height={448}>
+      <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
       <label id="endedLbl" {...text.sceneValue} text="盛会已结束" left={20} top={16} />
     </Panel>

@@ -3,6 +3,7 @@ import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Attempts } from '../common/dungeons.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -12,6 +13,7 @@ export const HolidayBossSkin = () => (
     <BelowBanner>
       <list id="dayList" left={0} right={0} top={0} height={96} layout={{ kind: 'row', gap: 8 }} />
       <Panel id="sceneGrp" ground="ink" left={0} right={0} top={106} bottom={128}>
+        <PanelScene source="bg_panel_pass_png" />
         <group
           id="figureGrp"
           width={1}

@@ -3,6 +3,7 @@ import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, LOW_BANNER } from '../common/activities.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { DrawRow, LightWheel, PointerWheel } from '../common/wheels.tsx';
@@ -50,6 +51,7 @@ export const HolidayEliteRecruitSkin = () => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
     <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 10}>
+      <PanelScene source="bg_panel_fair_png" />
       <group id="threeGrp" left={14} right={14} top={0} bottom={46}>
         <Candidate id="secondGrp" scale={0.4} left={0} bottom={0} />
         <Candidate id="thirdGrp" scale={0.4} right={0} bottom={0} />
@@ -90,6 +92,7 @@ export const HolidayHeroBackSkin = () => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
     <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 140}>
+      <PanelScene source="bg_panel_fair_png" />
       <Candidate id="heroGrp" scale={0.56} centerX={0} bottom={6} />
       <label id="emptyLbl" {...text.lightNote} text="请先选择想要迎回的英雄" centerX={0} bottom={110} />
       <richLabel id="headlineLbl" {...text.lightBody} width={165} left={18} top={14} />

@@ -2,6 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Podium } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowFrame } from '../common/windows.tsx';
@@ -64,6 +65,7 @@ export const HolidayRechargeRankSkin = () => (
       <scroller id="rankScroller" left={0} right={0} top={0} bottom={56}>
         <column percentWidth={100} gap={space.near}>
           <Panel ground="ink" percentWidth={100} height={412}>
+            <PanelScene source="bg_panel_honour_png" />
             <Podium id="podiumGrp" left={0} right={0} top={-22} />
           </Panel>
           <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: 10 }} />

@@ -3,6 +3,7 @@ import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { Purse } from '../common/cells.tsx';
 import { Empty, Ground, Heading, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Podium } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
@@ -109,6 +110,7 @@ export const PrayAltarRechargeSkin = () => (
 export const PrayAltarRankSkin = () => (
   <Window title={texts.PRAYER_RANKS} height={1130}>
     <Panel ground="ink" left={0} right={0} top={0} height={448}>
+      <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
       <label id="timeLbl" {...text.lightNote} left={20} top={14} />
     </Panel>

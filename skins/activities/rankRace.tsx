@@ -2,6 +2,7 @@
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Podium } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
@@ -16,6 +17,7 @@ export const ServiceOpenSkin = () => (
     <PageTabs id="tabBar" />
     <group id="boardGrp" left={0} right={0} top={TABS} bottom={0}>
       <Panel ground="ink" left={0} right={0} top={0} height={STAGE}>
+        <PanelScene source="bg_panel_honour_png" />
         <Podium id="podiumGrp" left={0} right={0} bottom={-12} />
       </Panel>
       <scroller left={0} right={0} top={STAGE + 12} bottom={OWN + 12}>

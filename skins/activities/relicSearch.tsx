@@ -3,6 +3,7 @@ import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Purse } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Podium } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
@@ -137,6 +138,7 @@ export const RelicRankSkin = () => (
   <Window title="寻宝榜" height={1130}>
     <PageTabs id="tabBar" />
     <Panel ground="ink" left={0} right={0} top={92} height={448}>
+      <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
       <label id="timeLbl" {...text.lightNote} left={20} top={14} />
     </Panel>

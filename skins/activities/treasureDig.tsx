@@ -20,6 +20,9 @@ export const TreasureDigSkin = () => (
         <group id="flashGrp" width={1} height={1} centerX={0} centerY={0} alpha={0}>
           <image source="img_reward_rays_png" centerX={0} centerY={0} />
         </group>
+        <group width={1} height={1} centerX={0} centerY={0}>
+          <image source="dig_ground_png" centerX={0} y={28} />
+        </group>
         <group id="chestGrp" width={1} height={1} centerX={0} centerY={0}>
           <image source="img_box_png" centerX={0} centerY={0} scaleX={2} scaleY={2} />
         </group>

@@ -22,3 +22,20 @@ export const Scenery = ({
     <custom is="Air" {...(airId && { id: airId })} of={source} centerX={0} centerY={0} />
   </>
 );
+
+/** A painting inside of a panel, whose rim stays seen. The ground lies at the panel's foot, however tall that is. */
+export const PanelScene = ({ source }: { source: string }) => (
+  <group
+    left={4}
+    right={4}
+    top={4}
+    bottom={4}
+    clipped
+    clipRadius={12}
+    touchable={false}
+    childrenTouchable={false}
+  >
+    <image source={source} centerX={0} bottom={0} />
+    <custom is="Air" of={source} centerX={0} centerY={0} />
+  </group>
+);

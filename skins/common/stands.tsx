@@ -2,6 +2,7 @@
 import { texts } from '#data/texts/shared';
 import type { Elements } from '../elements/elements.ts';
 import { Panel } from './panels.tsx';
+import { PanelScene } from './scenery.tsx';
 import { colour, space, text } from './theme.ts';
 
 type Part = { id?: string } & Elements['group'];
@@ -63,6 +64,7 @@ export const Podium = (group: Part) => (
 export const RankBoard = ({ top = 0, ...group }: { id: string; top?: number } & Elements['group']) => (
   <group left={0} right={0} top={top} bottom={0} {...group}>
     <Panel ground="ink" left={0} right={0} top={0} height={448}>
+      <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
     </Panel>
     <scroller left={0} right={0} top={460} bottom={146}>
