@@ -3,12 +3,14 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon, house, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { universe } from '#data/messages/arena/universe';
 import { Button, type DisplayNode, Group, Image } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
@@ -235,6 +237,43 @@ test('the way back to the first task begins where the player is', () => {
   jump.queueMainSteps();
   expect(jump.lastStepEntry).toMatchObject({ view: 'BUILD_MAIN_MINE', item: 'closeBtn' });
   game.wait(500);
+});
+
+test('while rewards are shown, the way back waits', () => {
+  class Closable extends Place {
+    override hasMask = true;
+    constructor() {
+      super();
+      this.addChild(Object.assign(new Button(), { name: 'closeBtn' }));
+    }
+  }
+  class Rewards extends Place {
+    override hasMask = true;
+  }
+  const game = play({ windows: { ...places, GUAJI_INFO_VIEW: Closable, GET_REWARDS: Rewards } });
+  const { viewer } = GameGlobal;
+  viewer.open('GUAJI_INFO_VIEW');
+  viewer.open('GET_REWARDS', []);
+  jumpCtrl().queueMainSteps();
+  game.wait(1000);
+  expect(pointed()).toBeNull();
+  viewer.close('GET_REWARDS');
+  game.wait(1000);
+  expect([pointed()?.name, pointed()?.parent]).toEqual(['closeBtn', viewer.getView('GUAJI_INFO_VIEW')]);
+});
+
+test('who is to place a hero and has none left is led to recruit, and back', async () => {
+  const game = play({ windows });
+  const task = Object.entries(ConfigUtil.getTable('TASK_FIG') ?? {}).find(
+    ([, row]) => row.parts?.[0] === 'freePlace',
+  );
+  GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(Number(task?.[0]));
+  game.wait(1000);
+  await game.loaded();
+  expect([openViews().includes('RECRUIT_VIEW'), pointed()?.name]).toEqual([true, 'drawBtn']);
+  GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'RECRUIT_VIEW');
+  game.wait(1000);
+  expect(pointed()?.name).toBe('closeBtn');
 });
 
 /** What the hand points at, where the player can see it. */

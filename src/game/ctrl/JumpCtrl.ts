@@ -1,7 +1,7 @@
 /** Leads the player to any feature, and with a pointer from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import type { BaseView } from '#core/base/BaseView';
-import type { JumpType } from '#core/const/JumpConst';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -126,6 +126,14 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
+  /** To a new comrade, and back to the task that asks for one. */
+  leadToRecruits(): boolean {
+    const type = JumpConst.TYPE.RECRUIT;
+    if (!this.leadToSystem(type)) return false;
+    this.steps.push({ view: jumpTargets[type].window, item: 'closeBtn' });
+    return true;
+  }
+
   /** Opens a window that needs no way, and shows what there is to do. */
   openAndPoint(view: ViewId): void {
     this.begin([actionStep(view, [])]);
@@ -163,10 +171,14 @@ export class JumpCtrl extends BaseCtrl {
   queueMainSteps(): void {
     this.begin([...MAIN_STEPS]);
     const top = GameGlobal.viewer.topViewId();
-    const closes = top && !MAIN_WINDOWS.includes(top) && GameGlobal.viewer.getView(top)?.find('closeBtn');
-    if (closes) {
-      this.steps.unshift({ view: top, item: 'closeBtn' });
-      this.onViewOpened(top);
+    const view = top && !MAIN_WINDOWS.includes(top) ? GameGlobal.viewer.getView(top) : undefined;
+    const step: GuideStep | undefined = view && { view: top as ViewId, item: 'closeBtn' };
+    if (step && view?.find('closeBtn')) {
+      this.steps.unshift(step);
+      this.onViewOpened(step.view);
+    } else if (step && view?.hasMask) {
+      // Such as rewards: they go with a tap anywhere, and the way on shows then.
+      this.lastStepEntry = step;
     } else this.onViewOpened('MAIN_BOTTOM_UI', isBattleScreenShown() ? 'BATTLE_UI' : undefined);
   }
 

@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, activityCtrl, carbon, carbonCtrl, jumpCtrl, tasks } from '#core/features';
+import { activities, activityCtrl, carbon, carbonCtrl, heroes, jumpCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -23,6 +23,8 @@ const COUNTDOWN = { textColor: 0xffc851, size: 25 };
 const TEXT_WIDTH = 200;
 /** Milliseconds in which the screen has come back. */
 const BEFORE_HAND = 300;
+/** Where tasks have a hero placed, who may have to be found first. */
+const FREE_PLACE = 'freePlace';
 /** The way back to the reward. */
 const LAST_STEP = 5;
 
@@ -124,6 +126,8 @@ export const mainTask = {
     const row = ConfigUtil.getRow('TASK_FIG', task);
     if (!row) return false;
     this.jumpedTasks.add(task);
+    const asksForHero = row.parts?.includes(FREE_PLACE);
+    if (asksForHero && heroes().getLineupCandidates().length === 0) return jumpCtrl().leadToRecruits();
     if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
     jumpCtrl().goal = task;
     return true;
