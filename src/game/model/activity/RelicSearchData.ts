@@ -11,7 +11,7 @@ export const RELIC_STATE = { OPEN: 0, REACHED: 3, TAKEN: 4 } as const;
 /** Kinds of rows in the table of challenges; all others are tasks of the guild. */
 export const RELIC_ROW = { OWN: 1, STAGE: 3 } as const;
 
-export class RelicSearchData extends BaseActivityData {
+export class RelicSearchData extends BaseActivityData implements RelicSearchRecord {
   actId = 0;
   /** What a floor costs. */
   tickets = 0;
@@ -25,8 +25,8 @@ export class RelicSearchData extends BaseActivityData {
   /** From 1; one more than there are stages when all are done. */
   challengeStage = 0;
   /** Those of the current stage. */
-  personalTasks: readonly RelicTaskState[] = [];
-  guildTasks: readonly RelicTaskState[] = [];
+  personalTasks: RelicTaskState[] = [];
+  guildTasks: RelicTaskState[] = [];
 
   applyServerRecord(record: RelicSearchRecord | null): void {
     if (record) Object.assign(this, record);

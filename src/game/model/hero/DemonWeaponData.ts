@@ -28,7 +28,7 @@ const SLOTS = 6;
 const canPay = (cost: readonly ItemCount[] | undefined): boolean =>
   cost !== undefined && cost.length > 0 && items().hasAllCosts(cost);
 
-export class DemonWeaponData extends BaseClass {
+export class DemonWeaponData extends BaseClass implements Relic {
   id: number;
   level = 0;
   star = 0;

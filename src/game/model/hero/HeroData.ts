@@ -21,7 +21,7 @@ export interface TalentInfo {
 
 const ASLEEP: RowOf<'HERO_WAKE_FIG'> = { layer: 0, stage: 0, star: 0 };
 
-export class HeroData extends BaseClass {
+export class HeroData extends BaseClass implements Omit<HeroRecord, 'nodes'> {
   /** 0 for a hero that nobody owns. */
   instanceId = 0;
   /** The hero's row; also the item that stands for the hero in costs and refunds. */

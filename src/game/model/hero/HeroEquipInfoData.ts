@@ -19,7 +19,7 @@ const byPosition = (lines: FateStarRefineAttrData[]) => lines.sort((a, b) => a.p
 const isTalisman = (itemId: number): boolean =>
   ConfigUtil.getItem(itemId)?.type === PackageConst.ITEM_TYPE.TYPE_TALISMAN;
 
-export class HeroEquipInfoData extends BaseClass {
+export class HeroEquipInfoData extends BaseClass implements Omit<Info, 'gems'> {
   level = 0;
   refine = 0;
   /** Of a soul, its type. */

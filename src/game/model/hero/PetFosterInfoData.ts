@@ -12,7 +12,7 @@ const ROUND = 20;
 /** The third rune ends a round, like the last one. */
 const THIRD = 2;
 
-export class PetFosterInfoData extends BaseClass {
+export class PetFosterInfoData extends BaseClass implements Omit<Record, 'passiveSkills' | 'runes'> {
   petId = 0;
   level = 0;
   /** How far it has grown besides its level. */

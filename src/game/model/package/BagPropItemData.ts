@@ -35,7 +35,7 @@ const CHARMS: readonly BagKind[] = [BAG_KIND.TYPE_FATE_STAR, BAG_KIND.TYPE_TALIS
 
 const GEM_SLOTS = [1, 2, 3, 4];
 
-export class BagPropItemData extends BaseClass {
+export class BagPropItemData extends BaseClass implements Omit<ItemRecord, 'equipInfo'> {
   /** 0 for what nobody owns. */
   uid = 0;
   itemId = 0;

@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionRecord } from '#data/messages/union/union';
 
-export class UnionBaseData extends BaseClass {
+export class UnionBaseData extends BaseClass implements RecordOf<typeof unionRecord> {
   /** 0 for none. */
   id = 0;
   name = '';

@@ -36,7 +36,7 @@ const DOWN: TextElement = { text: '休整中', style: { textColor: 0x503009, str
 const [RISE, FALL] = [0xf28a18, 0x91d681];
 const HIDDEN: TextElement = { text: '', style: { textColor: 0xf42534 } };
 
-export class UnionBattleData extends BaseClass {
+export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_INFO'> {
   battleActive = false;
 
   score = 0;

@@ -13,7 +13,7 @@ const AWAY = { textColor: 0xa78862 } as const;
 const [SINCE, LONG_SINCE] = ['离线', '离线超过'];
 const MOST_DAYS = 7;
 
-export class UnionMemberData extends BaseClass {
+export class UnionMemberData extends BaseClass implements RecordOf<typeof unionMember> {
   /** In which list it stands; the window says so. */
   rowKind: 'member' | 'applicant' = 'member';
   id = 0;

@@ -7,14 +7,14 @@ import type { Reply } from '../Reply.ts';
 type RebelInfo = Reply<'SC_RECEIVE_REBEL_INFO'>;
 export type Rebel = Readonly<RebelInfo['rebels'][number]>;
 
-export class UnionRebelData extends BaseClass {
+export class UnionRebelData extends BaseClass implements RebelInfo {
   /** Of today. */
   challengesUsed = 0;
   /** How many the guild has beaten today, and ever. */
   rebelCountA = 0;
   rebelCountB = 0;
   /** In the order of the server, which names them by it in battles. */
-  rebels: readonly Rebel[] = [];
+  rebels: Rebel[] = [];
   sweepState: readonly number[] = [];
 
   parse(source: RebelInfo): void {
