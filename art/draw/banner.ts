@@ -1,5 +1,4 @@
 /** The place of a dungeon, as wide as a row. Texts stand on its dark right side. */
-
 import type { Picture } from '../Picture.ts';
 import { darken, fade, lighten, mix } from './colour.ts';
 import { emblem } from './emblem.ts';

@@ -1,5 +1,4 @@
 /** Signs of the garden's map, and the fish of its waters. */
-
 import { Path2D } from '@napi-rs/canvas';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { apart, circle, downward, glowing, outward, shadowed, shape, within } from '../draw/paint.ts';

@@ -1,5 +1,4 @@
 /** The groups of shops at the side of the shop window: treasures, growth, contests, journeys. */
-
 import { type GlyphName, glyph } from '../draw/glyph.ts';
 import { downward, shadowed } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';

@@ -1,5 +1,4 @@
 /** Signs of the home base: its mines, the work on buildings, and the grades that the main building gives. */
-
 import { darken, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';

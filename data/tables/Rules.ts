@@ -1,5 +1,4 @@
 /** The rules texts that exist, so that no help button can name one that doesn't. */
-
 import type { tables as altar } from './activity/prayAltar.ts';
 import type { tables as relics } from './activity/relicSearch.ts';
 import type { tables as digs } from './activity/treasureDigs.ts';

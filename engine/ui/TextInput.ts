@@ -1,5 +1,4 @@
 /** A line or a field that the player types into. */
-
 import { Label } from './Label.ts';
 import { PageField } from './PageField.ts';
 import type { TextRun } from './text/TextBlock.ts';

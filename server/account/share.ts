@@ -1,5 +1,4 @@
 /** The daily reward for sharing the game. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';

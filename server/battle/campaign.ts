@@ -1,5 +1,4 @@
 /** How far the role has come in the campaign, and the battles on its way. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#core/const/items';

@@ -1,5 +1,4 @@
 /** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';

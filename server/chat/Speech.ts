@@ -1,5 +1,4 @@
 /** What players may say, and how fast. Their client has told them before; here it counts. */
-
 import { isBlankText } from '#game/model/chat/isBlankText';
 import { isPlayersText } from '#game/model/chat/links';
 import { isForbidden } from '../account/words.ts';

@@ -1,5 +1,4 @@
 /** Letters to a role, often with something in them. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { COIN, HERO_EXP, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** The cloud boats: everybody may send one on its way, and rob those of others. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE, MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';

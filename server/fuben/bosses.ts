@@ -1,5 +1,4 @@
 /** The bosses that all players of a server fight together, and the residents with them. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';

@@ -1,5 +1,4 @@
 /** The dungeon for teams: rooms in which players and residents gather, and the battles of their teams. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';

@@ -1,5 +1,4 @@
 /** Gift codes, each good once for a role. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { COIN, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';

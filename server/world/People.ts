@@ -1,5 +1,4 @@
 /** How roles look to each other in lists and lines, and whether they are there. */
-
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
 import type { Role } from './Role.ts';

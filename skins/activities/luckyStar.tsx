@@ -1,5 +1,4 @@
 /** The lucky star: five reels between stars, and what they have brought. */
-
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';

@@ -1,5 +1,4 @@
 /** The pray altar: the altar with the chosen prizes, the boxes that prayers bring, and the chase after the robber. */
-
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';

@@ -1,5 +1,4 @@
 /** Windows in which buildings grow: the main building with what its levels bring, the question before others, and haste. */
-
 import { texts } from '#data/texts/shared';
 import { Steps } from '../common/growth.tsx';
 import { Ground, Panel } from '../common/panels.tsx';

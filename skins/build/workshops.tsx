@@ -1,5 +1,4 @@
 /** The two workshops: their terms of study, and what they make. */
-
 import { texts as houseTexts } from '#data/texts/house';
 import { BuyNum } from '../common/controls.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';

@@ -1,5 +1,4 @@
 /** The cloud dungeon: the list of its layers, the cells of one, and the windows of what stands or happens there. */
-
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';

@@ -1,5 +1,4 @@
 /** The line-up tower: its three maps, whoever leads the enemies of the next level, and what it brings. */
-
 import { texts } from '#data/texts/shared';
 import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';

@@ -1,5 +1,4 @@
 /** How likely the prizes of a draw are. */
-
 import { texts as activityTexts } from '#data/texts/activity';
 import { PageTabs } from '../common/tabs.tsx';
 import { text } from '../common/theme.ts';

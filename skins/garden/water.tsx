@@ -1,5 +1,4 @@
 /** The water where the player fishes, with all that belongs to it around. */
-
 import { texts } from '#data/texts/shared';
 import { Purse } from '../common/cells.tsx';
 import { TopShade } from '../common/main.tsx';

@@ -1,5 +1,4 @@
 /** A great hero among its six nodes, and the celebration of its true form. */
-
 import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';

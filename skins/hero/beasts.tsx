@@ -1,5 +1,4 @@
 /** Guardian beasts: the window in which they are woken and grow, their equipment, and the heroes whom they guard. */
-
 import { texts } from '#data/texts/shared';
 import { DetailPopup } from '../common/details.tsx';
 import { GrowthPanel } from '../common/growth.tsx';

@@ -1,5 +1,4 @@
 /** The pages on which one piece of equipment grows, for the classes of `src/game/view/hero/equip/`. */
-
 import { texts } from '#data/texts/shared';
 import { ProcessBar } from '../common/controls.tsx';
 import { AtTheEnd, GrowthPanel, Steps } from '../common/growth.tsx';

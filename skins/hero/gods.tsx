@@ -1,5 +1,4 @@
 /** Gods: their hall, the temple in which they are called, the window in which they grow, and what tells about them. */
-
 import { texts as heroTexts } from '#data/texts/hero';
 import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';

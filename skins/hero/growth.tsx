@@ -1,5 +1,4 @@
 /** The pages on which a hero grows. All but the first show what it has now beside what the next step gives. */
-
 import { AtTheEnd, Material, Price, Steps } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';
 import { Divider, Panel } from '../common/panels.tsx';

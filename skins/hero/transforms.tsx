@@ -1,5 +1,4 @@
 /** Shapes that the own character can take: all of them as cards, the window of one, its stars, the suits and the sums. */
-
 import { texts } from '#data/texts/shared';
 import { AttrColumn, GrowthPanel } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';

@@ -1,5 +1,4 @@
 /** The auto battle: heroes are dragged from the bench onto the field, and fight there by themselves. */
-
 import { ItemIcon } from '../common/cells.tsx';
 import { ItemSeal, Panel } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';

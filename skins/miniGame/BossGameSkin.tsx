@@ -1,5 +1,4 @@
 /** The boss game: its levels, the choice of heroes, and the fight. */
-
 import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';

@@ -1,5 +1,4 @@
 /** The terrace where heroes are summoned. The gate stands in `revealGrp`, above all else, since its light covers all. */
-
 import { texts } from '#data/texts/shared';
 import { Ground } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';

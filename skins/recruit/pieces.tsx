@@ -1,5 +1,4 @@
 /** What the windows of recruiting share. */
-
 import { texts } from '#data/texts/shared';
 import { Seal } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';

@@ -1,5 +1,4 @@
 /** The way into the universe: its gate, the questions there, and the trials that wait behind it. */
-
 import { texts } from '#data/texts/shared';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';

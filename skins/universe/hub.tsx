@@ -1,5 +1,4 @@
 /** The hub of the universe: islands among the stars, from which the maps and the great events are reached. */
-
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';

@@ -1,5 +1,4 @@
 /** What is said in the devils' palace, where players of several servers meet. */
-
 import type { Descriptions } from '../Messages.ts';
 import { chatLine } from './chat.ts';
 

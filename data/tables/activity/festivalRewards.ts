@@ -1,5 +1,4 @@
 /** What festivals give: for recharging, for spending, for coming each day, and for a place among those who do most. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
   COIN,

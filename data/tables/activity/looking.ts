@@ -1,5 +1,4 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, JADE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';

@@ -1,5 +1,4 @@
 /** The dungeon for teams: its chapters and levels, who waits there, and what victories bring. */
-
 import { byLevel, numbered, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';

@@ -1,5 +1,4 @@
 /** Money, materials and chests; heroes as the bag shows them. */
-
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';

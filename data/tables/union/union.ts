@@ -1,5 +1,4 @@
 /** Guilds: how they grow, what members may give and learn, and the rebels that they fight. */
-
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, JADE, REFINE_STONE } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';

@@ -1,6 +1,6 @@
 /** Asks the server for something the player has tapped, and waits until it is clear what became of it. */
 import type { Replies } from '#data/messages/Messages';
-import { type Component, clock } from '#engine';
+import { type Component, clock, type DisplayNode } from '#engine';
 import { MessageConst } from '../const/MessageConst.ts';
 import { ServerConst } from '../const/ServerConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
@@ -36,7 +36,7 @@ export interface Question<Id extends keyof Replies> {
 const waiting = new WeakSet<Component>();
 
 /** `owner` is the window, or a part of it: when it leaves, nothing is called any more. */
-export function ask<Id extends keyof Replies>(owner: Component, question: Question<Id>): void {
+export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Question<Id>): void {
   const { answer, button } = question;
   const { messager, socket, tips } = GameGlobal;
   if (button && waiting.has(button)) return;

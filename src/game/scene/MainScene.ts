@@ -1,5 +1,4 @@
 /** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
-
 import { BaseScene } from '#core/base/BaseScene';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ViewConst } from '#core/const/ViewConst';

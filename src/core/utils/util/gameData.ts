@@ -1,5 +1,4 @@
 /** Small facts of the game: materials, column names, captions, properties of the player. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';

@@ -1,5 +1,4 @@
 /** The alien invasion, and the planes that fight in it. */
-
 import { MessageFamily } from '#core/base/Family';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** How players help each other through the trial before the world maps. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The world maps on which players of many servers meet. */
-
 import { MessageFamily } from '#core/base/Family';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';

@@ -1,5 +1,4 @@
 /** The rogue-like run: chapters, heroes, the shop, blessings, talents. */
-
 import { MessageFamily } from '#core/base/Family';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';

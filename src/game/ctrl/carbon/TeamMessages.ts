@@ -1,5 +1,4 @@
 /** The dungeon for teams: rooms, their battles, and boards. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';

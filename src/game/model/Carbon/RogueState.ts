@@ -1,5 +1,4 @@
 /** The rogue-like run: how it stands, what it has gathered, and what the player has learned for all runs. */
-
 import { Family } from '#core/base/Family';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { SystemConst } from '#core/const/SystemConst';

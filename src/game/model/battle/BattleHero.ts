@@ -2,7 +2,6 @@
  * A fighter: a hero or a monster in one of the six places of its side. When it falls, a standby may take its place and
  * this object. What it can do stands in `hero/`, by topic.
  */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';

@@ -1,5 +1,4 @@
 /** How heroes and players grow in the mini games: levels, attributes that coins buy, boosts, and what jade is exchanged for. */
-
 import { Family } from '#core/base/Family';
 import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';

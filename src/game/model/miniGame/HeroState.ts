@@ -1,5 +1,4 @@
 /** Who can fight in the mini games: the first of the line-up, and heroes whose cards were won there. */
-
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';

@@ -1,5 +1,4 @@
 /** What waits on each level of the mini games. The monsters are those of the campaign, in figures that suit the games. */
-
 import { Family } from '#core/base/Family';
 import { COIN, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';

@@ -1,5 +1,4 @@
 /** What is won and bought in the mini games: the tower's wheel, draws, cards of the day, and the cards of the auto battle. */
-
 import { Family } from '#core/base/Family';
 import { COIN, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';

@@ -1,5 +1,4 @@
 /** What the device remembers of each mini game, and what the server has told. */
-
 import { Family } from '#core/base/Family';
 import { miniGames } from '#core/features';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';

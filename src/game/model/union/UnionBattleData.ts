@@ -1,5 +1,4 @@
 /** The guild battle: how the player stands in it, who fights on which field, and what it has brought. */
-
 import { BaseClass } from '#core/base/BaseClass';
 import { ON_DARK } from '#core/const/colours';
 import { UnionConst } from '#core/const/UnionConst';

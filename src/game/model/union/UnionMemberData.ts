@@ -1,5 +1,4 @@
 /** A member of the guild, or somebody who wants to be one. */
-
 import { BaseClass } from '#core/base/BaseClass';
 import { ON_DARK } from '#core/const/colours';
 import { UnionConst } from '#core/const/UnionConst';

@@ -1,5 +1,4 @@
 /** The hub of the arenas: which are open, what waits there, and what they bring. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';

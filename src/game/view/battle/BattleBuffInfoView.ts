@@ -1,5 +1,4 @@
 /** All that works on one fighter, in words. */
-
 import { BaseView } from '#core/base/BaseView';
 import { keepFresh } from '#core/fresh';
 import { BuffInfoRender } from './BuffInfoRender.ts';

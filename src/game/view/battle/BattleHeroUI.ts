@@ -2,7 +2,6 @@
  * A fighter as the battle screen shows it: the figure, its name and its bars. What the steps of a battle tell of it is
  * shown in `fighter/`, by topic. A view that leaves the screen is used again for another fighter.
  */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';

@@ -2,7 +2,6 @@
  * The battle screen. While nothing is fought, the heroes walk along the road and the player looks on; any battle of
  * the game is fought here. What it does stands in `screen/`, by topic.
  */
-
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';

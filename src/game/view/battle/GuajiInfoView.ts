@@ -1,5 +1,4 @@
 /** What the heroes have earned on their way since it was last taken. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { MINUTE } from '#core/const/time';

@@ -1,5 +1,4 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
-
 import { BaseView } from '#core/base/BaseView';
 import { BOUND_JADE, COIN, HERO_EXP } from '#core/const/items';
 import { battleCtrl, items } from '#core/features';

@@ -1,5 +1,4 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';

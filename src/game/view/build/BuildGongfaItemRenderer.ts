@@ -1,5 +1,4 @@
 /** A technique: what it gives, and the two ways to make it stronger: levels, and copies of its book. */
-
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
 import { house, houseCtrl, items } from '#core/features';

@@ -1,5 +1,4 @@
 /** The player chooses items that shorten the work on a building; whoever opened the window sends them. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';

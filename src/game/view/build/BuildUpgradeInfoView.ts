@@ -1,5 +1,4 @@
 /** What the next level of the formation building, the garrison or a mine brings and takes; the player starts it here. */
-
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { ON_LIGHT } from '#core/const/colours';

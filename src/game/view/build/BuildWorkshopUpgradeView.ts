@@ -1,5 +1,4 @@
 /** A workshop's way to its next level: a term of study is bought, and what it will be able to make is shown. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';

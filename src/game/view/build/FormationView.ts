@@ -1,5 +1,4 @@
 /** The formation building: eight formations to know, to raise, and one of them to stand in. */
-
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';

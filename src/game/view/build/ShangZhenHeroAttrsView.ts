@@ -1,5 +1,4 @@
 /** What a hero of the garrison lends to the line-up. */
-
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_LIGHT } from '#core/const/colours';

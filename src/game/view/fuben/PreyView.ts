@@ -1,5 +1,4 @@
 /** The base of dialogs about somebody whom the player may rob; their skins are `PreyDialog`s. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** One of the six places for books that a relic has, on a part of a skin that is made of the piece `BookSlot`. */
-
 import { BaseClass } from '#core/base/BaseClass';
 import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';

@@ -1,5 +1,4 @@
 /** The fund that pays for stages of the campaign: what it holds, and its offer. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_LIGHT } from '#core/const/colours';
 import { JADE } from '#core/const/items';

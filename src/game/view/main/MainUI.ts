@@ -1,5 +1,4 @@
 /** The top bar of the main screen: who the player is, and what it owns. It stays while the pages below it change. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { COIN, HERO_EXP, JADE } from '#core/const/items';

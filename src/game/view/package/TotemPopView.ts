@@ -1,5 +1,4 @@
 /** All about the totem that a player uses: what it gives, and its effect. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The altar, on which the four pieces that the pet wears are raised: their levels as the player likes, their stars in turn. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** The guardian of the garden, who gives something for points: the player can ask for other errands, and buy points. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { maid, maidCtrl } from '#core/features';

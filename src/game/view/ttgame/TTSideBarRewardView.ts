@@ -2,7 +2,6 @@
  * A daily reward for those who come to the game by the side bar of the host. It belongs to a mini game, which the
  * device alone knows of, and so does the reward.
  */
-
 import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';

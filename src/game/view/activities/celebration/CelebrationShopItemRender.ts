@@ -1,5 +1,4 @@
 /** A level of the shop, and what it sells. */
-
 import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';

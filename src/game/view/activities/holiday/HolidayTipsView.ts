@@ -1,5 +1,4 @@
 /** Tells of an activity that has begun, and leads there. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';

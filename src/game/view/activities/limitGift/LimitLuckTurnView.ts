@@ -4,7 +4,6 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -22,7 +21,7 @@ const RECHARGE = '抽奖次数不足，是否前往充值？';
 
 export interface LimitLuckTurnView extends Skin<'LuckWheelSkin'>, ActivityPanel {}
 export class LimitLuckTurnView extends ActivityPanel {
-  private readonly wheel = new PrizeWheel<ItemCount>(this.wheelGrp, PrizeCell);
+  private readonly wheel = new PrizeWheel<ItemCount>(this.wheelGrp, PrizeCell, { controls: this.controls });
   private readonly boxes = new PointBar<PointBox>(this.boxGrp, () =>
     activityCtrl().claimTurnBoxes(activities().readyLuckTurnBoxes(this.activity), this.activity),
   );
@@ -45,6 +44,10 @@ export class LimitLuckTurnView extends ActivityPanel {
     super.start();
     const prizes = activities().getLuckTurnPrizes(this.activity);
     this.wheel.show(prizes.flatMap(({ config }) => config.rewards));
+  }
+
+  private get controls() {
+    return [this.wheelGrp.oneBtn, this.wheelGrp.manyBtn, this.hundredBox, this.skipBox];
   }
 
   private get many(): number {
@@ -79,18 +82,15 @@ export class LimitLuckTurnView extends ActivityPanel {
       viewer.open('ALERT_UI', RECHARGE, () => viewer.open('CHARGE_WIN'));
       return;
     }
-    this.setControlsEnabled(false);
-    ask(this, {
+    this.wheel.spin({
       send: () => activityCtrl().spinLuckTurn(times, this.activity),
       answer: ServerConst.MESSAGE_ID.SC_WHEEL_REWARD,
       fits: ({ actId }) => actId === this.activity,
-      failed: () => this.setControlsEnabled(true),
     });
   }
 
   setControlsEnabled(isEnabled: boolean): void {
-    for (const control of [this.wheelGrp.oneBtn, this.wheelGrp.manyBtn, this.hundredBox, this.skipBox])
-      control.enabled = isEnabled;
+    for (const control of this.controls) control.enabled = isEnabled;
   }
 
   /** The light runs to what the last draw has won. */
@@ -102,7 +102,6 @@ export class LimitLuckTurnView extends ActivityPanel {
     const showRewards = (): void => {
       items().tellPendingGains();
       tell(MessageConst.SHOW_GET_REWARDS, items().heldGainedList);
-      this.setControlsEnabled(true);
     };
     this.wheel.run(place, showRewards, this.skipBox.selected);
   }

@@ -3,7 +3,6 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -19,10 +18,11 @@ const [MONEY, JADE, WITH_TICKET] = [1, 2, 3];
 
 export interface LimitRechargeTurnView extends Skin<'TurnWheelSkin'>, ActivityPanel {}
 export class LimitRechargeTurnView extends ActivityPanel {
-  private readonly wheel = new PrizeWheel<TurnPrize>(this.wheelGrp, TurnPrizeCell);
+  private readonly wheel = new PrizeWheel<TurnPrize>(this.wheelGrp, TurnPrizeCell, {
+    controls: [this.wheelGrp.spinBtn, this.skipBox],
+    onStop: () => this.refresh(),
+  });
   private prizes: readonly TurnPrize[] = [];
-  /** From the request until the prize is told. What is won stays as it was until the light stands on it. */
-  private turns = false;
 
   constructor(activity: number) {
     super('TurnWheelSkin', activity);
@@ -32,7 +32,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
   }
 
   get isTurning(): boolean {
-    return this.turns;
+    return this.wheel.isTurning;
   }
 
   isSkipAnimation(): boolean {
@@ -43,14 +43,12 @@ export class LimitRechargeTurnView extends ActivityPanel {
     const place = this.prizes.findIndex(
       ({ config: { rewards }, geted }) => !geted && rewards[0]?.[0] === item && rewards[0][1] === count,
     );
-    this.wheel.run(place, () => {
-      onDone();
-      this.setTurning(false);
-    });
+    this.wheel.run(place, onDone);
   }
 
   override refresh(): void {
-    if (this.turns) return;
+    // What is won stays as it was until the light stands on it.
+    if (this.isTurning) return;
     this.prizes = activities().getTurnPrizes(this.activity);
     this.wheel.show(this.prizes);
     this.showTurns();
@@ -85,22 +83,13 @@ export class LimitRechargeTurnView extends ActivityPanel {
   private spin(): void {
     const { tips } = GameGlobal;
     if (this.spins > 0) {
-      if (!this.isSkipAnimation()) this.setTurning(true);
-      ask(this, {
+      this.wheel.spin({
         send: () => activityCtrl().spinTurnRecharge(this.activity),
         answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
         fits: ({ wheel }) => wheel.id === this.activity,
-        done: () => this.wheel.whenMissed(() => this.setTurning(false)),
-        failed: () => this.setTurning(false),
       });
     } else if (this.mode === WITH_TICKET) {
       tips.tip(getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? ''));
     } else tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
-  }
-
-  private setTurning(turns: boolean): void {
-    this.turns = turns;
-    this.wheelGrp.spinBtn.enabled = this.skipBox.enabled = !turns;
-    if (!turns) this.refresh();
   }
 }

@@ -1,5 +1,4 @@
 /** What is on sale for some hours. Later slots only say when they begin. */
-
 import { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ON_PAPER } from '#core/const/colours';

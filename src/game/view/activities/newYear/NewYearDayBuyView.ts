@@ -1,5 +1,4 @@
 /** What is on sale the whole day. */
-
 import { BaseActView } from '#core/base/BaseActView';
 import { ON_PAPER } from '#core/const/colours';
 import { DAY } from '#core/const/time';

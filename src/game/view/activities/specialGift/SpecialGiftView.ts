@@ -1,5 +1,4 @@
 /** The gifts of one kind that are offered to the player. Each is bought, and then taken. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** On the first day of a server: rewards for the time that the player has been in the game. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_LIGHT } from '#core/const/colours';
 import { activities, activityCtrl } from '#core/features';

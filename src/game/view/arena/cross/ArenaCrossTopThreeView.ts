@@ -1,5 +1,4 @@
 /** The best three of the last contest, whom players can like. It comes by itself once a day after the final. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';

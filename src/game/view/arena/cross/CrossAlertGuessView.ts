@@ -1,5 +1,4 @@
 /** Bets on the contest across the servers: before its matches, and before its final. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

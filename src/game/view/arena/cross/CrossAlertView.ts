@@ -1,5 +1,4 @@
 /** Who stands where in the contest: those of the player's own server, the matches, and the three brackets. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arena } from '#core/features';

@@ -1,5 +1,4 @@
 /** The first bracket of the final, out of which the player picks somebody to bet on. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { arena } from '#core/features';

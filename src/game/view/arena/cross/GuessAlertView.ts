@@ -1,5 +1,4 @@
 /** Asks before a ticket is bet: what it may bring, and what a wrong answer leaves. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_PAPER } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** Who has hurt the devils most: the players of each side, by all they have done and by their best attack, and guilds. */
-
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';

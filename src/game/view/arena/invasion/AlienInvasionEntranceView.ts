@@ -1,5 +1,4 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** Who has done most in the invasion: players in three ways, and the centres. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The invasion while it is not on: when it comes, and who did best last time. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';

@@ -1,5 +1,4 @@
 /** A player on one of the boards of the invasion. */
-
 import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
 import { farName } from '#game/view/common/rows/people';

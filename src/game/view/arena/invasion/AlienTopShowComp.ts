@@ -1,5 +1,4 @@
 /** Who was the best in one way in the last invasion: a player, or a centre. */
-
 import { GameGlobal } from '#core/GameGlobal';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';

@@ -1,5 +1,4 @@
 /** What the player has done in another centre, told after he has come home. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { player } from '#core/features';

@@ -1,5 +1,4 @@
 /** Where a centre keeps the cores that it holds: invaders attack them, and its own people drive the invaders away. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** The player's own plane: how far it is, what it gives to all heroes, and what raises it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_DARK } from '#core/const/colours';

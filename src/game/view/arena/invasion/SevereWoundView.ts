@@ -1,5 +1,4 @@
 /** While the player is badly wounded in the invasion: by whom, and how long it takes. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';

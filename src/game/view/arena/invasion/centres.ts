@@ -1,5 +1,4 @@
 /** What the windows of the invasion know of the four centres and of the cores that are fought for. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';

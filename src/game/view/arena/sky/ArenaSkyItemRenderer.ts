@@ -5,13 +5,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
+import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { militaryTitle } from './militaryRank.ts';
 
 /** States of an opponent. */
 const [LOST_TO, OPEN, BEATEN] = [0, 1, 2];
-/** Robots have ids up to it. */
-const LAST_ROBOT = 200_000;
 const ROBOT = '守关傀儡，没有仙友资料';
 /** Code of the text. */
 const NONE_LEFT = 100;
@@ -47,7 +46,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
 
   private onHeadTap(): void {
     const { roleId } = this.data;
-    if (roleId > LAST_ROBOT) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
+    if (!isSkyRobot(roleId)) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
     else GameGlobal.tips.tip(ROBOT);
   }
 }

@@ -1,5 +1,4 @@
 /** What the great events put on a world map: the devil who has come, and the gate through which others invade. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { GameConst } from '#core/const/GameConst';

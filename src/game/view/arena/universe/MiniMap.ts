@@ -1,5 +1,4 @@
 /** The small map in the corner: it moves so that the player stays in its middle, and shows who is near. */
-
 import { filled } from '#core/utils/filled';
 import { type Group, Image } from '#engine';
 import { within } from '#game/view/common/map/steps';

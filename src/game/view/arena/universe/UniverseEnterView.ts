@@ -1,5 +1,4 @@
 /** The gate of a world map: what it is like there, what one must own, and what it costs to go. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';

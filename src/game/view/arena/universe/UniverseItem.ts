@@ -1,5 +1,4 @@
 /** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';

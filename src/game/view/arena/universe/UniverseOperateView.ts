@@ -1,5 +1,4 @@
 /** Somebody on a map: who it is, and what can be done. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_PAPER } from '#core/const/colours';

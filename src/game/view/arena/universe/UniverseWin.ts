@@ -1,5 +1,4 @@
 /** A world map: the player walks where he taps, meets players of other servers and what lives there. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';

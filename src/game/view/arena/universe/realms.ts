@@ -1,5 +1,4 @@
 /** The three world maps: what they are called, and what is told of them at their gates. */
-
 import { GameConst } from '#core/const/GameConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';

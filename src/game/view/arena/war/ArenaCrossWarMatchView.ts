@@ -9,13 +9,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, ease, stopTweens, tween } from '#engine';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { isRobot } from '#game/view/common/rows/people';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { campImage } from './warCamps.ts';
 
 type SidePart = Skins['ArenaCrossWarMatchSkin']['ownGrp'];
 
-/** Robots have ids up to it. */
-const LAST_ROBOT = 20_000;
 /** Milliseconds: of the search, of the opponent's way in, until the fight may begin, and until it does. */
 const [SEARCH, SLIDE, TO_BUTTON, TO_FIGHT] = [3000, 500, 1000, 4500];
 /** Where the opponent waits. */
@@ -90,8 +89,7 @@ export class ArenaCrossWarMatchView extends BaseView {
     const model = carbon();
     const { crossWarOpponentId: id, crossWarOpponentFigureClass: enemyClass } = model;
     const plain = UIUtil.roleModelId(model.crossWarOpponentFigureKind, enemyClass);
-    if (id > LAST_ROBOT)
-      player().requestRoleCard(id, Number(ToolUtil.serverPart(model.crossWarOpponentName)));
+    if (!isRobot(id)) player().requestRoleCard(id, Number(ToolUtil.serverPart(model.crossWarOpponentName)));
     else showSide(this.enemyGrp, this.enemyFigure, model.crossWarOpponentLook, plain);
   }
 

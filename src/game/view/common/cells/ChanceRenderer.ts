@@ -1,5 +1,4 @@
 /** A prize and how likely it is: its third number, in hundredths of a per cent. */
-
 import { pairOf } from './ItemCell.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 

@@ -3,6 +3,8 @@
  * (`LightWheel` and `PointerWheel`).
  */
 import { GameGlobal } from '#core/GameGlobal';
+import { ask, type Question } from '#core/network/ask';
+import type { Replies } from '#data/messages/Messages';
 import { type CellClass, clock, ease, type Group, type Image, List, stopTweens, tween } from '#engine';
 import { endOnce } from './endOnce.ts';
 
@@ -15,6 +17,15 @@ interface WheelPart extends Group {
 interface LightCell {
   showHighlight(): void;
   hideHighlight(): void;
+}
+
+interface Ways {
+  /** They wait while it turns. */
+  controls?: readonly { enabled: boolean }[];
+  /** It has stopped, and what was won meanwhile can be shown. */
+  onStop?: () => void;
+  /** Its light is soon there: for wheels that turn many times. */
+  isEven?: boolean;
 }
 
 /** Ms from cell to cell; the last ones are slow. */
@@ -30,15 +41,16 @@ const TURN_TIME = 4000;
 
 export class PrizeWheel<Prize> {
   private readonly part: WheelPart;
-  private readonly isEven: boolean;
+  private readonly ways: Ways;
   private timer = 0;
+  /** From the request for a turn until its prize is told. */
+  private turns = false;
   /** On its way to a prize. */
   private runs = false;
 
-  /** An even light is soon there: for wheels that turn many times. */
-  constructor(part: WheelPart, cell: CellClass, isEven = false) {
+  constructor(part: WheelPart, cell: CellClass, ways: Ways = {}) {
     this.part = part;
-    this.isEven = isEven;
+    this.ways = ways;
     for (const list of this.lists) list.itemRenderer = cell;
     part.on('removed', this.stop, this);
   }
@@ -51,6 +63,30 @@ export class PrizeWheel<Prize> {
     });
   }
 
+  get isTurning(): boolean {
+    return this.turns;
+  }
+
+  /** Asks the server for a turn. A refused one sets it free again, and so does one whose prize this wheel never hears of. */
+  spin<Id extends keyof Replies>(question: Omit<Question<Id>, 'done' | 'failed'>): void {
+    this.setTurning(true);
+    ask(this.part, {
+      ...question,
+      done: () => GameGlobal.socket.whenAnswered(() => this.runs || this.release()),
+      failed: () => this.release(),
+    });
+  }
+
+  private release(): void {
+    this.setTurning(false);
+    this.ways.onStop?.();
+  }
+
+  private setTurning(on: boolean): void {
+    this.turns = on;
+    for (const control of this.ways.controls ?? []) control.enabled = !on;
+  }
+
   /** `onDone` also runs when the player leaves before the end, or skips the show. */
   run(place: number, onDone: () => void, skips = false): void {
     this.stop();
@@ -60,20 +96,11 @@ export class PrizeWheel<Prize> {
       this.stop();
       this.runs = false;
       onDone();
+      this.release();
     });
     if (skips || !this.cells[place]) end();
     else if (this.part.pointerImg) this.turn(this.part.pointerImg, place, end);
     else this.runLight(place, end);
-  }
-
-  /**
-   * For wheels that run while they are looked at only: calls when the server has told all, but nothing to this wheel,
-   * since the player had left its tab.
-   */
-  whenMissed(release: () => void): void {
-    GameGlobal.socket.whenAnswered(() => {
-      if (!this.runs) release();
-    });
   }
 
   /** Once around, and on to the place in the second round. */
@@ -84,7 +111,7 @@ export class PrizeWheel<Prize> {
     let step = 0;
     const next = (): void => {
       if (step === steps) {
-        if (this.isEven) this.timer = clock.after(STAND, end);
+        if (this.ways.isEven) this.timer = clock.after(STAND, end);
         else end();
         return;
       }
@@ -95,7 +122,7 @@ export class PrizeWheel<Prize> {
     };
     const wait = (): void => {
       const slowing = step < fastSteps ? FAST : step === fastSteps ? FAST + SLOW : SLOW;
-      this.timer = clock.after(this.isEven ? EVEN : slowing, next);
+      this.timer = clock.after(this.ways.isEven ? EVEN : slowing, next);
     };
     wait();
   }

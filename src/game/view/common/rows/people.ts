@@ -1,6 +1,10 @@
 /** What rows tell of a player. */
 import type { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 
+/** Some opponents in the arenas are made up, and have no profile. The sky arena knows them by higher numbers. */
+export const isRobot = (role: number): boolean => role < 20_000;
+export const isSkyRobot = (role: number): boolean => role <= 200_000;
+
 /** Where players of several servers meet, each is called by his server, too. */
 export const farName = ({ name, serverId }: { readonly name: string; readonly serverId: number }): string =>
   `${serverId}服 ${name}`;

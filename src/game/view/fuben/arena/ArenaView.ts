@@ -11,11 +11,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
+import { isRobot } from '#game/view/common/rows/people';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { buyArenaChallenges } from './buyArenaChallenges.ts';
 import { CarbonArenaPlayerRender } from './CarbonArenaPlayerRender.ts';
-import { FIRST_PLAYER_ID, type LadderRow, ladderRows } from './ladderRows.ts';
+import { type LadderRow, ladderRows } from './ladderRows.ts';
 import { ownRankText } from './ownRankText.ts';
 
 /** Row of the rules, and of the parameters. */
@@ -111,7 +112,7 @@ export class ArenaView extends DungeonView {
   }
 
   private fetchCards(ladder: readonly LadderEntry[]): void {
-    const strangers = ladder.filter(({ roleId }) => roleId >= FIRST_PLAYER_ID && !player().roleCards[roleId]);
+    const strangers = ladder.filter(({ roleId }) => !isRobot(roleId) && !player().roleCards[roleId]);
     for (const [i, { roleId }] of strangers.entries())
       clock.after(CARD_PAUSE * i, () => playerCtrl().fetchRoleCard(roleId, 0));
   }

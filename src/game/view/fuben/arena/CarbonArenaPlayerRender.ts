@@ -9,10 +9,11 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import { CRUSH, type LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { isRobot } from '#game/view/common/rows/people';
 import { showRank } from '../../common/cells/rankText.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { buyArenaChallenges } from './buyArenaChallenges.ts';
-import { FIRST_PLAYER_ID, type LadderRow } from './ladderRows.ts';
+import type { LadderRow } from './ladderRows.ts';
 
 type Slot = Skins['CarbonArenaPlayerSkin']['slotGrp0'];
 
@@ -85,7 +86,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     } else {
       const card = player().roleCards[entry.roleId];
       if (card) figure?.playFigure(card.face_model_id ?? 0);
-      else if (entry.roleId < FIRST_PLAYER_ID)
+      else if (isRobot(entry.roleId))
         figure?.playFigure(UIUtil.roleModelId(entry.figureKind, entry.figureClass));
       else figure?.release();
     }
@@ -108,7 +109,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
 
   private openProfile(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
-    if (entry.roleId < FIRST_PLAYER_ID) GameGlobal.tips.tip(ROBOT);
+    if (isRobot(entry.roleId)) GameGlobal.tips.tip(ROBOT);
     else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId, false, 0);
   }
 }

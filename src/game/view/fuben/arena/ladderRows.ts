@@ -1,9 +1,6 @@
 /** How the arena's ladder is cut into rows of stages. */
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 
-/** Roles from here on are no robots, and have cards and profiles. */
-export const FIRST_PLAYER_ID = 20_000;
-
 /** By slot; nothing stands for the player, who is in exactly one row. */
 export type LadderRow = readonly (LadderEntry | null)[];
 

@@ -1,5 +1,4 @@
 /** A kind of boat: its cargo, its price, and how often it can be robbed. */
-
 import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';

@@ -1,5 +1,4 @@
 /** A difficulty of the rogue-like run. */
-
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';

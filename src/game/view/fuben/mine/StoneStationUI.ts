@@ -1,5 +1,4 @@
 /** A station of the mine: who holds it, what that brings, and the way there. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';

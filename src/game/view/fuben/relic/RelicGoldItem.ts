@@ -1,5 +1,4 @@
 /** A kind of relic site that the search may find. */
-
 import { getText } from '#core/getText';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';

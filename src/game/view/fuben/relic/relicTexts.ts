@@ -1,5 +1,4 @@
 /** Texts and pictures that the windows of the relic sites share. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
 import { carbon } from '#core/features';

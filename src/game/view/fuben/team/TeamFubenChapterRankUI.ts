@@ -1,5 +1,4 @@
 /** The first teams of the server to clear each chapter. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';

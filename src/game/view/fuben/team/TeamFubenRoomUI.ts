@@ -1,5 +1,4 @@
 /** The room of the player's team: who is in it with which heroes, and what the leader may do. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ChatConst } from '#core/const/ChatConst';

@@ -1,5 +1,4 @@
 /** A chapter of the dungeon for teams: its levels, and the teams that gather for the chosen one. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** Into a team, or with one of one's own, unless the player is in a battle. */
-
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbonCtrl } from '#core/features';

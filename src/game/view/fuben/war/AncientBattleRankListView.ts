@@ -1,5 +1,4 @@
 /** Who has won how much in the war across the servers: players, or their camps. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { carbon, player } from '#core/features';

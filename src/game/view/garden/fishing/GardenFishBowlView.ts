@@ -1,5 +1,4 @@
 /** The bowls with the fish that live in them, and their level, which makes room for more. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { GardenConst } from '#core/const/GardenConst';

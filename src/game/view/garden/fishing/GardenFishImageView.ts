@@ -1,5 +1,4 @@
 /** The catalogue of all fish, and how far the player has come with it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';

@@ -1,5 +1,4 @@
 /** A rod: what it lifts, and how often something bites. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';

@@ -1,5 +1,4 @@
 /** All fish that live on one of the maps. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';

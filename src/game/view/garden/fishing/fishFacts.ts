@@ -1,5 +1,4 @@
 /** Writes into parts of skins what a fish is, how heavy, and what it gives. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';

@@ -1,5 +1,4 @@
 /** What the six pieces of a beast give together: as much as the weakest of them allows. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';

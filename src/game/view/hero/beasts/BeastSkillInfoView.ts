@@ -1,5 +1,4 @@
 /** Explains one skill of a guardian beast, and which level brings it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';

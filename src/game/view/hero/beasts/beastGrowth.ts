@@ -1,5 +1,4 @@
 /** What the pages of the beasts' window say of each way to grow. */
-
 import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import type { Growth } from '#game/view/common/parts/GrowthPanel';
 import { levelName, qualityTexts } from './beastTexts.ts';

@@ -1,5 +1,4 @@
 /** Where divine weapons and mounts differ in what windows show of them and ask for them. */
-
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';

@@ -1,5 +1,4 @@
 /** Celebrates a god who has come, or a new star of one, and shows what that has brought. */
-
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { ON_DARK } from '#core/const/colours';

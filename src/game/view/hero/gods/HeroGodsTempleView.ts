@@ -1,5 +1,4 @@
 /** The temple: all gods, to call them, to let them grow, and to let some of them begin anew. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { JADE } from '#core/const/items';

@@ -1,5 +1,4 @@
 /** All shapes that the own character can take, by people: those that the player has, and those that are lacking. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { heroes } from '#core/features';

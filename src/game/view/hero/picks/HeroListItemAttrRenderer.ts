@@ -1,5 +1,4 @@
 /** A hero in the pick list of the garrison, with the attributes that it would lend there. */
-
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';

@@ -1,5 +1,4 @@
 /** The random attributes that a kind of souls can have, each from its lowest to its highest value. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';

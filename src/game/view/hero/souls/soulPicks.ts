@@ -1,5 +1,4 @@
 /** What the player wants to feed to a soul. The list is the model's, so that all pages show the same ticks. */
-
 import type { ServerConst } from '#core/const/ServerConst';
 import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';

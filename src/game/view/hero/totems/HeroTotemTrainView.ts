@@ -1,5 +1,4 @@
 /** Trains all totems at once, with one item or with all that the player has. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** One field of the guild battle: what it yields, how the player stands, and everybody else who fights there. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_LIGHT } from '#core/const/colours';

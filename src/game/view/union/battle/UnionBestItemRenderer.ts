@@ -1,5 +1,4 @@
 /** A member of the best guild. */
-
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';

@@ -1,5 +1,4 @@
 /** The rebels whom the members fight together: how strong each still is, what it brings to beat it, and when it is back. */
-
 import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
 import { ON_DARK } from '#core/const/colours';

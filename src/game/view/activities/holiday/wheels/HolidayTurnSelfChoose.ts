@@ -3,7 +3,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -21,12 +20,12 @@ export interface HolidayTurnSelfChoose extends Skin<'HolidayTurnSelfChooseSkin'>
 export class HolidayTurnSelfChoose extends ActivityPanel {
   private readonly wheel: PrizeWheel<ItemPair>;
   private readonly draws: DrawButtons;
-  private turns = false;
 
   constructor(activity: number) {
     super('HolidayTurnSelfChooseSkin', activity);
-    this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell);
     this.draws = new DrawButtons(this.drawGrp, (count, isFree) => this.spin(count, isFree));
+    const controls = [this.draws, this.chooseBtn];
+    this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell, { controls });
     UIUtil.onTap(this.rateBtn, this.showRates, this);
     UIUtil.onTap(this.chooseBtn, () => GameGlobal.viewer.open('TURN_SELF_CHOOSE_POP_VIEW', activity));
     listen(this, { [MessageConst.ACT_TURN_RESULT]: this.showRewards });
@@ -40,7 +39,7 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
   override refresh(): void {
     const state = activities().selfChooseTurnStates[this.activity];
     if (!state) return;
-    if (!this.turns) this.wheel.show(activities().getWheelPrizes(this.activity));
+    if (!this.wheel.isTurning) this.wheel.show(activities().getWheelPrizes(this.activity));
     const { featured: [item = 0, count = 0] = [], progressMax = 0 } = this.rule ?? {};
     this.progressBar.max = progressMax;
     this.progressBar.value = state.progress;
@@ -75,11 +74,9 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
 
   private spin(count: number, isFree: boolean): void {
     const type = isFree ? WHEEL_TURN.FREE : count === 1 ? WHEEL_TURN.ONE : WHEEL_TURN.TEN;
-    this.setTurning(true);
-    ask(this, {
+    this.wheel.spin({
       send: () => activityCtrl().spinSelfChooseTurn(this.activity, type),
       answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO,
-      failed: () => this.setTurning(false),
     });
   }
 
@@ -91,16 +88,8 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
       .findIndex(([id, number]) => id === item && number === count);
     this.wheel.run(
       place,
-      () => {
-        tell(MessageConst.SHOW_GET_REWARDS, gains);
-        this.setTurning(false);
-      },
+      () => tell(MessageConst.SHOW_GET_REWARDS, gains),
       this.draws.skips || !this.visible,
     );
-  }
-
-  private setTurning(on: boolean): void {
-    this.turns = on;
-    this.draws.enabled = this.chooseBtn.enabled = !on;
   }
 }

@@ -3,7 +3,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ask } from '#core/network/ask';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -20,15 +19,17 @@ const AMOUNT = { textColor: 0xa32018, bold: true };
 export interface HolidayTurnSelfChoose2 extends Skin<'HolidayTurnSelfChoose2Skin'>, ActivityPanel {}
 export class HolidayTurnSelfChoose2 extends ActivityPanel {
   private readonly wheel: PrizeWheel<WheelPlace>;
-  /** What is won stays as it was until the light stands on it. */
-  private turns = false;
   private isQuick = false;
 
   constructor(activity: number) {
     super('HolidayTurnSelfChoose2Skin', activity);
     const { viewer } = GameGlobal;
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
-    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender, true);
+    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender, {
+      controls: [spinBtn, quickBtn, this.skipBox],
+      onStop: () => this.refresh(),
+      isEven: true,
+    });
     UIUtil.onTap(chooseBtn, () => viewer.open('WEAL_SELF_CHOOSE_POP_VIEW', activity));
     UIUtil.onTap(this.finishBtn, () => viewer.open('WEAL_SELF_FINISH_VIEW', activity));
     UIUtil.onTap(spinBtn, () => this.spin(false));
@@ -50,7 +51,8 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
 
   override refresh(): void {
     const state = activities().selfChooseWheel;
-    if (!state || this.turns) return;
+    // What is won stays as it was until the light stands on it.
+    if (!state || this.wheel.isTurning) return;
     this.wheel.show(this.places);
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
     setShown(chooseBtn, state.state === WHEEL_STATE.CHOOSING);
@@ -76,12 +78,10 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
       return;
     }
     this.isQuick = isQuick;
-    this.setTurning(true);
-    ask(this, {
+    this.wheel.spin({
       send: () =>
         activityCtrl().spinSelfChooseWheel(this.activity, isQuick ? WHEEL_SPIN.QUICK : WHEEL_SPIN.SHOWN),
       answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO2,
-      failed: () => this.setTurning(false),
     });
   }
 
@@ -92,19 +92,9 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     );
     this.wheel.run(
       place,
-      () => {
-        tell(MessageConst.SHOW_GET_REWARDS, gains);
-        this.setTurning(false);
-      },
+      () => tell(MessageConst.SHOW_GET_REWARDS, gains),
       this.isQuick || this.skipBox.selected || !this.visible,
     );
-  }
-
-  private setTurning(on: boolean): void {
-    const { quickBtn, spinBtn } = this.wheelGrp;
-    this.turns = on;
-    spinBtn.enabled = quickBtn.enabled = this.skipBox.enabled = !on;
-    if (!on) this.refresh();
   }
 
   private reset(): void {

@@ -1,5 +1,4 @@
 /** What the gatekeeper asks of those who rise. Every answer becomes part of their strength. */
-
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { ON_DARK, ON_PAPER } from '#core/const/colours';

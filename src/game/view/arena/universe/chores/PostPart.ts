@@ -1,5 +1,4 @@
 /** A post on a card: its seal while nobody holds it, else whoever does. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';

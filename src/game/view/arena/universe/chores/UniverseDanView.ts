@@ -1,5 +1,4 @@
 /** The pill of the day: one comes by itself when its time is up, more are paid for. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_PAPER } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, battleCtrl, battles, game, player } from '#core/features';

@@ -1,5 +1,4 @@
 /** The official posts of a world map: the highest at the top, the others by twos. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_PAPER } from '#core/const/colours';

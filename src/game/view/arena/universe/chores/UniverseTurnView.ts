@@ -1,5 +1,4 @@
 /** The prize draw of the universe, paid with tickets. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ArtConst } from '#core/const/ArtConst';

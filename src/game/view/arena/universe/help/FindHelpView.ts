@@ -1,5 +1,4 @@
 /** Looks for a player by name, to help or to be helped. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** Asks for help on the way into the universe: everybody, or somebody by name. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** One of the players whom a search has found. */
-
 import { GameGlobal } from '#core/GameGlobal';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';

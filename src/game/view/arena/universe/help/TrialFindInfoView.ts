@@ -1,5 +1,4 @@
 /** The players of a name: the player chooses whom to help, or whom to ask. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, items } from '#core/features';

@@ -1,5 +1,4 @@
 /** Somebody who asks for help, with what it costs and brings. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';

@@ -1,5 +1,4 @@
 /** A hero of the run: attributes, skills and bonds. Heroes who are there already show what the run adds. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';

@@ -1,5 +1,4 @@
 /** The gallery of the run: its heroes, bonds and artifacts. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ON_PAPER } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** Who of the run's heroes fights the next battle, and where they stand. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';

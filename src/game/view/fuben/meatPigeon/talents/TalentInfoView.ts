@@ -1,5 +1,4 @@
 /** A talent: what its levels give, and what the next one takes. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ON_PAPER } from '#core/const/colours';
