@@ -131,8 +131,8 @@ export const teamSide = (role: Role, team: readonly TeamMember[]): BattleSide =>
   );
 
 /** A group of the monster table, so many times as strong as it is written there. */
-export function monsterSide(groupId: number, strength: number, withBoss = true): BattleSide {
-  const { members = [], boss = 0 } = readRow('MONSTER_GROUP_FIG', groupId) ?? {};
+export function monsterSide(groupId: number, times: number, withBoss = true): BattleSide {
+  const { members = [], boss = 0, strength = 1 } = readRow('MONSTER_GROUP_FIG', groupId) ?? {};
   const standing = members.filter(([, id]) => withBoss || id !== boss);
   return sideOf(
     2,
@@ -140,7 +140,7 @@ export function monsterSide(groupId: number, strength: number, withBoss = true):
     standing.map(([pos, id]) => {
       const { attrs = [], skillId = 0, skillId2 = 0 } = readRow('MONSTER_FIG', id) ?? {};
       const grown = attrs.map(
-        ([attr, value]) => [attr, attr === ATTR.SPEED ? value : value * strength] as const,
+        ([attr, value]) => [attr, attr === ATTR.SPEED ? value : value * strength * times] as const,
       );
       return { ...PLAIN, pos, id, normalSkillId: skillId, energySkillId: skillId2, attrs: attrsOf(grown) };
     }),

@@ -33,6 +33,8 @@ interface MonsterGroupRow extends Row {
   /** Places and who stands there; the boss is one of them. */
   members: readonly (readonly [pos: number, monster: number])[];
   boss: number;
+  /** So many times as strong as their own rows say. */
+  strength?: number;
 }
 
 declare module '../Tables.ts' {
@@ -82,7 +84,7 @@ const STRENGTH = 0.3;
 
 type Name = (typeof roamers)[number]['name'];
 
-/** They lead the others: figures that stand out among them. So many times as strong as those, all are about as hard to beat. */
+/** They lead the others: figures that stand out among them, so many times as strong as those. */
 const LEADERS: Partial<Record<Name, number>> = {
   青甲射手: 2.35,
   玄角巫将: 2.4,
@@ -90,6 +92,19 @@ const LEADERS: Partial<Record<Name, number>> = {
   金鹿刀将: 2.25,
   九尾蛮王: 1.7,
   混世魔将: 2.5,
+};
+
+/**
+ * With one follower and with up to five: what makes their companies equally hard to beat, so that the campaign grows
+ * evenly. A healer is worth the more, the more there are to heal. `tests/battle/stage-groups.test.ts` measures it.
+ */
+const EVENING: Partial<Record<Name, readonly number[]>> = {
+  青甲射手: [1.05, 0.98, 0.96, 0.88, 0.89],
+  玄角巫将: [1.12, 1.04, 1.02, 0.99, 0.98],
+  碧狐锤将: [1.02, 0.98, 0.97, 0.93, 0.925],
+  金鹿刀将: [1.08, 1.02, 0.99, 0.915, 0.9],
+  九尾蛮王: [1.04, 0.99, 1.0, 0.96, 0.95],
+  混世魔将: [1.03, 0.98, 0.94, 0.89, 0.84],
 };
 
 /** The same for those who lead in places of their own. */
@@ -123,14 +138,19 @@ const groupOf = (boss: number, band: readonly number[]): MonsterGroupRow => ({
 /** Every tenth of the way, the leaders have one more beside them. */
 const followersAt = (group: number) => Math.min(MOST_FOLLOWERS, 1 + Math.floor(group / 6));
 
+/** Who goes with a leader, one after the other: whatever their names, a company of a size is always of the same kind. */
+const FOLLOWING: readonly Role[] = ['fighter', 'guard', 'helper', 'fighter', 'healer'];
+
 function groupRow(group: number): MonsterGroupRow {
   const leaders = roamers.filter(({ name }) => LEADERS[name]);
   const others = roamers.filter(({ name }) => !LEADERS[name]);
-  const boss = leaders[group % leaders.length]?.id ?? FIRST;
-  const band = range(0, followersAt(group) - 1).map(
-    i => others[(group * 5 + i) % others.length]?.id ?? FIRST,
-  );
-  return groupOf(boss, band);
+  const { id: boss, name } = leaders[group % leaders.length] ?? roamers[0];
+  const followers = followersAt(group);
+  const band = FOLLOWING.slice(0, followers).map((role, i) => {
+    const fitting = others.filter(other => other.role === role);
+    return fitting[(group + i) % fitting.length]?.id ?? FIRST;
+  });
+  return { ...groupOf(boss, band), strength: EVENING[name]?.[followers - 1] ?? 1 };
 }
 
 /** The group of a place that is as large as the others at that stage: its last monster leads, or the one that is given. */
