@@ -14,10 +14,10 @@ import { workOnGear } from './firstDays/gear.ts';
 import { gather, qualityOf, raiseHeroes } from './firstDays/heroes.ts';
 import { buildUp } from './firstDays/homeBase.ts';
 import { followMainLine, leftOf } from './firstDays/mainLine.ts';
-import { buyMaterials } from './firstDays/materials.ts';
 import { reachOf, sharesOf } from './firstDays/measures.ts';
 import { spendMoney } from './firstDays/money.ts';
 import { ID, Player } from './firstDays/Player.ts';
+import { spendTokens } from './firstDays/tokens.ts';
 
 const VISITS = ['08:05', '12:05', '20:00'];
 const [JADE, COIN, INSIGHT] = [1001, 1002, 1004];
@@ -43,9 +43,9 @@ async function visit(day: number, isFirst: boolean): Promise<void> {
     return;
   }
   await claimAll(player);
-  if (isFirst) await buyMaterials(player);
-  await improve();
+  if (isFirst) await spendTokens(player);
   await buildUp(player);
+  await improve();
   // The first quarter of an hour belongs to the campaign, later ones begin with what the day gives.
   if (day === 1 && isFirst) await player.travel(improve);
   await doDailies(player);

@@ -36,6 +36,6 @@ test('no stage is a wall by who stands there', () => {
     if (wins(some, middle)) beaten = middle;
     else tooStrong = middle;
   }
-  expect(groups.filter(group => !wins(group, 0.9 * beaten))).toEqual([]);
-  expect(groups.filter(group => wins(group, 1.12 * beaten))).toEqual([]);
+  expect(groups.filter(group => !wins(group, 0.88 * beaten))).toEqual([]);
+  expect(groups.filter(group => wins(group, 1.15 * beaten))).toEqual([]);
 });

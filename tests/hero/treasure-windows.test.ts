@@ -99,8 +99,9 @@ test('heroes of the garrison wear, raise and take off gear by requests of their 
 });
 
 test('many steps at once are between one and what can be paid', () => {
-  // Levels take 1, 2 and 3 of them, and as many thousands.
+  // Levels take 1, 2 and 3 of them, and money, of which there is enough.
   fill(TYPE_PROP, itemRecord(LEVEL_ITEM, 7));
+  Object.assign(player(), { resource1002: 99_999 });
   ride({ level: 0 });
   const win = game.open('ONEKEY_TRAIN_VIEW', 1, 2, heroes().getMountAt(101));
   const { countInput, lessBtn, moreBtn } = win.countGrp;

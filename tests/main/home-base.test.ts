@@ -171,12 +171,12 @@ test('a formation is raised once for two taps, and its next step shows', () => {
   game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: [itemRecord(FLAG, 99)] }] });
   game.reply(ID.SC_FORMATION_DATA, { activeId: 1, items: [{ id: 1, level: 1 }] });
   const { buttonsGrp, costList } = game.open('FORMATION_VIEW').detailGrp.growthGrp;
-  expect(costList.items).toEqual([[FLAG, 5]]);
+  expect(costList.items).toEqual([[FLAG, 12]]);
   game.tap(buttonsGrp.goBtn);
   game.tap(buttonsGrp.goBtn);
   expect(game.sent(ID.CS_FORMATION_LEVEL_UP)).toEqual([{ id: 1 }]);
   game.reply(ID.SC_FORMATION_UPDATE, { items: [{ id: 1, level: 2 }] });
-  expect(costList.items).toEqual([[FLAG, 10]]);
+  expect(costList.items).toEqual([[FLAG, 24]]);
 });
 
 test('a workshop shows its term, and asks for as much jade as time is left', () => {

@@ -164,7 +164,7 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
 test.each<[why: string, type: JumpType, options: PlayOptions, tip: string]>([
   ['in no guild', TYPE.ASSOCIATION_TACTICAL, {}, '你尚未加入仙盟'],
   ['on no world map', TYPE.DEVIL_COMES, {}, '请先进入天界地图'],
-  ['without mounts', TYPE.HERO_MOUNT, { open: [] }, '通关第96关开启'],
+  ['without mounts', TYPE.HERO_MOUNT, { open: [] }, '通关第100关开启'],
 ])('players %s are told so on the way', (_, type, options, tip) => {
   const game = play(options);
   expect(jumpCtrl().jumpToSystem(type)).toBe(false);

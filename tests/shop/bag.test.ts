@@ -346,7 +346,7 @@ test('charms, weapons and mounts give back their levels, and what was put into t
       [335001, 1],
     ],
     [
-      [1002, 1000],
+      [1002, 2500],
       [202311, 1],
       [WEAPON, 2],
     ],

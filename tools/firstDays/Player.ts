@@ -18,6 +18,7 @@ export const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: nu
   Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
 
 const NEWEST_SERVER = 24;
+const COIN = 1002;
 /** Nobody stays longer than a quarter of an hour. */
 const VISIT = 15 * 60;
 /** Seconds that a tap and its answer take around a battle, and until it can be skipped. */
@@ -31,6 +32,8 @@ export class Player {
   private client: GameClient;
   private readonly server: GameServer;
   private heard = 0;
+  /** Coins that are meant for something else. */
+  private kept = 0;
 
   private readonly token: string;
 
@@ -58,6 +61,14 @@ export class Player {
 
   get hasTime(): boolean {
     return this.spent < VISIT;
+  }
+
+  get canSpend(): boolean {
+    return this.kept === 0 || this.owns(COIN) > this.kept;
+  }
+
+  keepCoins(count: number): void {
+    this.kept = count;
   }
 
   owns = (item: number): number => countOf(this.role, item);
@@ -90,9 +101,9 @@ export class Player {
     return undefined;
   }
 
-  /** Until the server refuses. */
+  /** Until the server refuses, or the coins are meant for something else. */
   async askOften<Id extends keyof Requests>(id: Id, request: Requests[Id], most = 60): Promise<void> {
-    for (let times = 0; times < most && (await this.ask(id, request)); times++);
+    for (let times = 0; times < most && this.canSpend && (await this.ask(id, request)); times++);
   }
 
   /** Whether it was won; undefined when there was no fight. */

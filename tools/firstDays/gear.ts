@@ -1,12 +1,18 @@
 /** What the heroes of the line-up wear, and how the player works on it. */
+import { HeroConst } from '#core/const/HeroConst';
 import type { GearKind } from '../../data/tables/hero/gear.ts';
 import { TREASURES } from '../../data/tables/hero/Treasures.ts';
 import { PLACE } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
+import { raiseFormation, studyTechniques } from './homeBase.ts';
 import { ID, type Player } from './Player.ts';
+import { shareOut } from './purse.ts';
 
+const { EQUIP_STEPS } = HeroConst;
 const EQUIPMENT = 3;
 const SLOTS = [1, 2, 3, 4];
+const PRAYERS = 5;
+const GEMS = [200_311, 200_312, 200_313, 200_314];
 
 const keysOf = ({ state }: Player, slots: number): number[] =>
   Array.from({ length: slots }, (_, slot) =>
@@ -27,20 +33,27 @@ async function dress(player: Player): Promise<void> {
   }
 }
 
-async function workOnEquipment(player: Player): Promise<void> {
-  const worn = Object.values(player.state.equipment.worn).map(({ uid }) => uid);
-  if (worn.length === 0) return;
-  if (player.isOpen('EQUIP_STRENGTH')) await player.ask(ID.CS_HERO_EQUIP_STRENGTH, { ids: worn, type: 3 });
-  if (player.isOpen('EQUIP_REFINE')) await player.ask(ID.CS_HERO_EQUIP_REFINE, { ids: worn, type: 2 });
-  if (player.isOpen('EQUIP_STAR'))
-    await player.ask(ID.CS_HERO_EQUIP_CAST, { useEquip: 0, equip: worn, type: 3 });
-  if (player.isOpen('EQUIP_GEM'))
-    for (const uid of worn) await player.ask(ID.CS_HERO_EQUIP_GEM, { type: 4, position: 1, ids: [uid] });
+const wornBy = ({ state }: Player): number[] => Object.values(state.equipment.worn).map(({ uid }) => uid);
+
+/** One step at a time, of the piece that is the least far. */
+async function refineEquipment(player: Player): Promise<void> {
+  const { ONE: type } = EQUIP_STEPS.REFINE;
+  const pieces = () => Object.values(player.state.equipment.worn);
+  for (let isWorth = true; isWorth && player.canSpend; ) {
+    const [least] = pieces().sort((a, b) => (a.info.refine ?? 0) - (b.info.refine ?? 0));
+    isWorth = least !== undefined && (await player.ask(ID.CS_HERO_EQUIP_REFINE, { ids: [least.uid], type }));
+  }
+}
+
+async function setGems(player: Player): Promise<void> {
+  for (const uid of wornBy(player))
+    await player.ask(ID.CS_HERO_EQUIP_GEM, { type: 4, position: 1, ids: [uid] });
 }
 
 interface Way {
   kind: GearKind;
   feature: Parameters<Player['isOpen']>[0];
+  materials?: readonly number[];
   slots: number;
   wear: (player: Player, id: number, pos: number) => Promise<boolean>;
   /** One step of the thing at that place. */
@@ -55,6 +68,7 @@ const WAYS: readonly Way[] = [
   {
     kind: 'fateStar',
     feature: 'FATE_STAR',
+    materials: [201_407],
     slots: 6,
     wear: (player, id, position) => player.ask(ID.CS_HERO_FATE_STAR_MOUNT, { id, position }),
     raise: (player, id) => player.ask(ID.CS_HERO_FATE_STAR_STRENGTH, { ids: [id], type: 1, count: 1 }),
@@ -62,6 +76,7 @@ const WAYS: readonly Way[] = [
   {
     kind: 'talisman',
     feature: 'EQUIP_GEM',
+    materials: [201_406],
     slots: 4,
     wear: (player, id, pos) => player.ask(ID.CS_HERO_TALISMAN_MOUNT, { id, pos }),
     raise: (player, id) => player.ask(ID.CS_HERO_TALISMAN_STRENGTH, { ids: [id], type: 1, count: 1 }),
@@ -69,6 +84,7 @@ const WAYS: readonly Way[] = [
   {
     kind: 'artifact',
     feature: 'SHENGBING',
+    materials: [202_311, 202_312],
     slots: 1,
     wear: (player, id, pos) => player.ask(ID.CS_ARTIFACT_SENT, { id, pos, type: WEAR }),
     raise: async (player, _, pos) => {
@@ -80,6 +96,7 @@ const WAYS: readonly Way[] = [
   {
     kind: 'mount',
     feature: 'RIDES',
+    materials: [202_321, 202_322],
     slots: 1,
     wear: (player, id, pos) => player.ask(ID.CS_MOUNT_SEND, { id, pos, type: WEAR }),
     raise: async (player, _, pos) => {
@@ -94,19 +111,38 @@ const WAYS: readonly Way[] = [
     slots: 6,
     wear: (player, id, position) => player.ask(ID.CS_HERO_XIAN_HUN_EQUIP_MOUNT, { id, position }),
     // Others that nobody wears are what it eats.
-    raise: (player, id) => {
+    raise: async (player, id, pos) => {
       const food = player.state.pieces.all.find(({ itemId }) => isOf('soul', itemId));
-      return food
-        ? player.ask(ID.CS_HERO_XIAN_HUN_SWALLOW, { id, costIds: [{ id: food.uid, count: 1 }] })
-        : Promise.resolve(false);
+      const isFed =
+        food !== undefined &&
+        (await player.ask(ID.CS_HERO_XIAN_HUN_SWALLOW, { id, costIds: [{ id: food.uid, count: 1 }] }));
+      return (await refine(player, id, pos)) || isFed;
     },
   },
 ];
 
+const bestOf = (lines: readonly { attr: { value: number } }[] = []) =>
+  lines.reduce((sum, { attr }) => sum + attr.value, 0);
+
+/** What is found is kept if it is better. */
+async function refine(player: Player, id: number, pos: number): Promise<boolean> {
+  const has = () => player.state.gear.soul[pos]?.info;
+  if (!(await player.ask(ID.CS_HERO_XIAN_HUN_REFINE, { id, lockAttrs: [] }))) return false;
+  if (bestOf(has()?.enchantCandidates) > bestOf(has()?.enchantAttrs))
+    await player.ask(ID.CS_HERO_XIAN_HUN_REFINESAVE, { id });
+  return true;
+}
+
 const isOf = (kind: GearKind, item: number): boolean => TREASURES[kind].some(({ id }) => id === item);
 
-async function wearAndRaise(player: Player, { feature, kind, raise, slots, wear }: Way): Promise<void> {
-  if (!player.isOpen(feature)) return;
+/** Souls answer prayers, and feed those that are worn. */
+async function pray(player: Player): Promise<void> {
+  await player.askOften(ID.CS_XIANHUN_DRAW, { num: 1 }, PRAYERS);
+  await player.ask(ID.CS_XIANHUN_DRAWGET, { showItems: { times: 0, showItems: [] } });
+}
+
+async function wearAndRaise(player: Player, { kind, raise, slots, wear }: Way): Promise<void> {
+  if (kind === 'soul') await pray(player);
   const worn = player.state.gear[kind];
   const keys = keysOf(player, slots);
   for (const key of keys) {
@@ -117,13 +153,27 @@ async function wearAndRaise(player: Player, { feature, kind, raise, slots, wear 
     for (const { uid } of kinds.values()) if (await wear(player, uid, key)) break;
   }
   const open = new Set(keys.filter(key => worn[key]));
-  while (open.size > 0)
-    for (const key of open) if (!(await raise(player, worn[key]?.uid ?? 0, key))) open.delete(key);
+  while (open.size > 0 && player.canSpend)
+    for (const key of open)
+      if (!player.canSpend || !(await raise(player, worn[key]?.uid ?? 0, key))) open.delete(key);
 }
 
 export async function workOnGear(player: Player): Promise<void> {
   if (!player.isOpen('EQUIP')) return;
   await dress(player);
-  await workOnEquipment(player);
-  for (const way of WAYS) await wearAndRaise(player, way);
+  const ids = wornBy(player);
+  if (ids.length === 0) return;
+  await shareOut(player, [
+    { feature: 'KAOGU', play: () => raiseFormation(player) },
+    { feature: 'BUILD', play: () => studyTechniques(player) },
+    ...WAYS.map(way => ({ ...way, play: () => wearAndRaise(player, way) })),
+    { feature: 'EQUIP_REFINE', materials: [200_301], play: () => refineEquipment(player) },
+    {
+      feature: 'EQUIP_STAR',
+      materials: [200_302],
+      play: () => player.ask(ID.CS_HERO_EQUIP_CAST, { useEquip: 0, equip: ids, type: 3 }),
+    },
+    { feature: 'EQUIP_GEM', materials: GEMS, play: () => setGems(player) },
+    { feature: 'EQUIP_STRENGTH', play: () => player.ask(ID.CS_HERO_EQUIP_STRENGTH, { ids, type: 3 }) },
+  ]);
 }

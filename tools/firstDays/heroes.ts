@@ -17,9 +17,9 @@ const PLACES = [2, 3, 4, 5, 6];
 
 export const qualityOf = (hero: HeroRecord): number => readRow('HERO', hero.configId)?.quality ?? 0;
 
-export async function buy(player: Player, item: number, count: number, from = COIN_SHOP): Promise<void> {
+export async function buy(player: Player, item: number, count: number, from = COIN_SHOP): Promise<boolean> {
   const [id] = rowsOf('SHOP_FIG').find(([, row]) => row.shop === from && row.item[0] === item) ?? [];
-  if (id && count > 0) await player.ask(ID.CS_SHOP_BUY, { id, num: count, extra: 0 });
+  return id !== undefined && count > 0 && player.ask(ID.CS_SHOP_BUY, { id, num: count, extra: 0 });
 }
 
 async function recruit(player: Player): Promise<void> {

@@ -60,9 +60,9 @@ const formations: readonly Formation[] = [
 export const tables = {
   HERO_TACTICAL_FIG: numbered(formations.map(({ name, unlock }) => ({ name, unlock }))),
   HERO_TACTICAL_TRAIN_FIG: byLevel(range(1, formations.length), range(1, LEVELS), (id, level) => ({
-    attrs: times(allRound(3 * (4 + id)), growing(level)),
+    attrs: times(allRound(2 * (2 + id)), growing(level)),
     inUseAttrs: times(formations[id - 1]?.strong ?? [], level),
     levelText: [Math.ceil(level / LEVELS_OF_STAGE), ((level - 1) % LEVELS_OF_STAGE) + 1] as const,
-    cost: level === LEVELS ? [] : [[FLAG, 5 * level]],
+    cost: level === LEVELS ? [] : [[FLAG, 12 * level]],
   })),
 } satisfies TableData;

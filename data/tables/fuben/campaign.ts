@@ -56,24 +56,28 @@ const PLACES = [
   '凌霄宝殿',
 ];
 const STAGES_OF_PLACE = 30;
-const STAGES_OF_GROUP = 10;
 /** Up to here the server does not hear of fights on the way. */
 const LAST_EASY_STAGE = 10;
+
+/** The leaders of the monsters take turns; their companies grow with every sixtieth stage. */
+const LEADERS = 6;
+const STAGES_OF_SIZE = 60;
+const groupAt = (stage: number) =>
+  1 + LEADERS * Math.floor((stage - 1) / STAGES_OF_SIZE) + ((stage - 1) % LEADERS);
 
 /** The level that players have when they come to the stage; a little more than three stages make one. */
 const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 
 /** Until here one system after the other makes heroes stronger. */
-const STEEP_STAGES = 125;
+const STEEP_STAGES = 110;
 
-/** How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: fast
- * while there is something new to grow with, and then no faster than patience brings. */
+/** How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: faster and
+ * faster while there is something new to grow with, and then no faster than patience brings. */
 export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
   const steep = Math.min(way, STEEP_STAGES);
   const gentle = way - steep;
-  const gained = 0.05 * steep + (0.01 * steep ** 2) / (1 + steep / 300);
-  return 1 + gained + 0.8 * gentle + 0.002 * gentle ** 2;
+  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 1.4 * gentle + 0.001 * gentle ** 2;
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
@@ -111,7 +115,7 @@ function stageRow(stage: number, place: string) {
     ] as const,
     ...(isBeyond && { expedition: true as const }),
     ...(stage >= FIRST_GARDEN_STAGE && { idleExtra: [DEW, 1] as const }),
-    bossGroups: [Math.ceil(stage / STAGES_OF_GROUP)],
+    bossGroups: [groupAt(stage)],
     exp,
     rewards: [
       [COIN, 500 + 50 * stage],

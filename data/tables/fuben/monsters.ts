@@ -99,12 +99,12 @@ const LEADERS: Partial<Record<Name, number>> = {
  * evenly. A healer is worth the more, the more there are to heal. `tests/battle/stage-groups.test.ts` measures it.
  */
 const EVENING: Partial<Record<Name, readonly number[]>> = {
-  青甲射手: [1.05, 0.98, 0.96, 0.88, 0.89],
-  玄角巫将: [1.12, 1.04, 1.02, 0.99, 0.98],
-  碧狐锤将: [1.02, 0.98, 0.97, 0.93, 0.925],
-  金鹿刀将: [1.08, 1.02, 0.99, 0.915, 0.9],
-  九尾蛮王: [1.04, 0.99, 1.0, 0.96, 0.95],
-  混世魔将: [1.03, 0.98, 0.94, 0.89, 0.84],
+  青甲射手: [1.05, 0.98, 0.97, 0.92, 0.89],
+  玄角巫将: [1.12, 1.04, 1.01, 0.96, 0.94],
+  碧狐锤将: [1.02, 0.965, 0.945, 0.9, 0.88],
+  金鹿刀将: [1.08, 1.02, 1.0, 0.945, 0.9],
+  九尾蛮王: [1.04, 0.985, 0.96, 0.91, 0.9],
+  混世魔将: [1.03, 0.98, 0.95, 0.905, 0.85],
 };
 
 /** The same for those who lead in places of their own. */
@@ -144,13 +144,14 @@ const FOLLOWING: readonly Role[] = ['fighter', 'guard', 'helper', 'fighter', 'he
 function groupRow(group: number): MonsterGroupRow {
   const leaders = roamers.filter(({ name }) => LEADERS[name]);
   const others = roamers.filter(({ name }) => !LEADERS[name]);
-  const { id: boss, name } = leaders[group % leaders.length] ?? roamers[0];
+  const leader = leaders[group % leaders.length];
   const followers = followersAt(group);
   const band = FOLLOWING.slice(0, followers).map((role, i) => {
     const fitting = others.filter(other => other.role === role);
     return fitting[(group + i) % fitting.length]?.id ?? FIRST;
   });
-  return { ...groupOf(boss, band), strength: EVENING[name]?.[followers - 1] ?? 1 };
+  const strength = (leader && EVENING[leader.name]?.[followers - 1]) ?? 1;
+  return { ...groupOf(leader?.id ?? FIRST, band), strength };
 }
 
 /** The group of a place that is as large as the others at that stage: its last monster leads, or the one that is given. */

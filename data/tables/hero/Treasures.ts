@@ -120,10 +120,10 @@ export const TREASURES: Readonly<Record<TreasureKind, readonly Treasure[]>> = {
 /** Stages of the campaign at which heroes get places for them (`features.ts`). */
 const FIRST_STAGES: Readonly<Record<TreasureKind, number>> = {
   talisman: 62,
-  fateStar: 78,
+  fateStar: 86,
   artifact: 94,
-  mount: 96,
-  soul: 106,
+  mount: 100,
+  soul: 112,
 };
 /** From one to the next. */
 const STAGES_BETWEEN = 2;

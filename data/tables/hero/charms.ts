@@ -73,7 +73,7 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
 ];
 
 /** A hero has more places for fate stars. */
-const WORTH = { fateStar: 1, talisman: 2 };
+const WORTH = { fateStar: 1, talisman: 4 };
 
 const charms = (kind: 'fateStar' | 'talisman') =>
   TREASURES[kind].map(({ id, name, quality, icon, type }) => {

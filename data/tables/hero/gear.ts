@@ -228,7 +228,7 @@ export const gearParameters = {
 const TRAINING_STEP = 10;
 
 function strength(attrs: readonly AttrPair[], share: number, item: number): Record<number, GearStrengthRow> {
-  const rows = growth(MOST.strength, attrs, share, material(item, 1000));
+  const rows = growth(MOST.strength, attrs, share, material(item, 2500));
   const milestones = (level: number): Milestones =>
     Object.fromEntries(
       (['First', 'Second'] as const).flatMap(list =>
@@ -255,13 +255,13 @@ const material =
 
 export const tables = {
   ARTIFACT_FIG: own('artifact', ARTIFACT_ATTRS),
-  ARTIFACT_STRENGTH_FIG: strength(ARTIFACT_ATTRS, 0.1, 202_311),
-  ARTIFACT_REFINE_FIG: growth(MOST.refine, ARTIFACT_ATTRS, 0.5, material(202_312, 10_000)),
+  ARTIFACT_STRENGTH_FIG: strength(ARTIFACT_ATTRS, 0.08, 202_311),
+  ARTIFACT_REFINE_FIG: growth(MOST.refine, ARTIFACT_ATTRS, 0.25, material(202_312, 15_000)),
   ARTIFACT_STAR_FIG: growth(MOST.star, ARTIFACT_ATTRS, 2, () => 1),
   MOUNT_FIG: Object.fromEntries(
     Object.entries(own('mount', MOUNT_ATTRS)).map(([id, row]) => [id, { ...row, show: 1 as const }]),
   ),
-  MOUNT_STRENGTH_FIG: strength(MOUNT_ATTRS, 0.1, 202_321),
-  MOUNT_REFINE_FIG: growth(MOST.refine, MOUNT_ATTRS, 0.5, material(202_322, 10_000)),
+  MOUNT_STRENGTH_FIG: strength(MOUNT_ATTRS, 0.05, 202_321),
+  MOUNT_REFINE_FIG: growth(MOST.refine, MOUNT_ATTRS, 0.15, material(202_322, 15_000)),
   MOUNT_STAR_FIG: growth(MOST.star, MOUNT_ATTRS, 2, () => 1),
 } satisfies TableData;

@@ -65,22 +65,22 @@ const REFINING_DEW = 210_559;
 /** By quality. */
 const RANDOM_ATTRS: Readonly<Record<number, number>> = { 2: 1, 3: 2, 4: 3, 5: 3, 6: 4 };
 
-const worthOf = (quality: number) => 1.5 ** (quality - 5);
+const worthOf = (quality: number) => 1.25 ** (quality - 5);
 
 /** Kinds give different things: by type, in turn. */
 const GIVEN: readonly (readonly AttrPair[])[] = [
   [
-    [ATTR.ATT_P, 150],
-    [ATTR.ATT_M, 150],
-    [ATTR.HP, 1500],
+    [ATTR.ATT_P, 300],
+    [ATTR.ATT_M, 300],
+    [ATTR.HP, 3000],
   ],
   [
-    [ATTR.HP, 2400],
-    [ATTR.DEF_P, 75],
+    [ATTR.HP, 4800],
+    [ATTR.DEF_P, 150],
   ],
   [
-    [ATTR.HP, 2400],
-    [ATTR.DEF_M, 75],
+    [ATTR.HP, 4800],
+    [ATTR.DEF_M, 150],
   ],
 ];
 

@@ -51,7 +51,7 @@ const gradeOf = (level: number): number => Math.max(0, Math.ceil(level / LEVELS_
 const step = (kind: number, level: number): SpiritStepRow => ({
   name: `${NUMERALS[gradeOf(level)]}重`,
   quality: LOWEST_QUALITY + gradeOf(level),
-  attrs: times(GAINS[kind - 1] ?? [], 2 * growing(level)),
+  attrs: times(GAINS[kind - 1] ?? [], 4 * growing(level)),
   cost: level === LEVELS ? [] : [[1022, price(level)]],
   buildingLevel: Math.ceil((level + 1) / 2),
 });

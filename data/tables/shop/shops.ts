@@ -82,6 +82,8 @@ const forging = [200_301, 200_302, 200_303, 32_000, 200_321, 200_322, 200_331, 2
 const awakening = [200_804, 200_805, 200_806];
 const weaponCare = [202_302, 202_311, 202_312];
 const mountCare = [202_301, 202_321, 202_322];
+/** What talismans and fate stars take. */
+const charmCare = [201_406, 201_407];
 const relicBooks = [361_001, 361_002, 361_003, 361_004, 361_005, 361_006];
 
 const sorted = heroes.toSorted((a, b) => b.quality - a.quality || a.id - b.id);
@@ -197,6 +199,7 @@ const SHOPS: readonly Shop[] = [
       ...forging.slice(0, 2),
       ...weaponCare,
       ...mountCare,
+      ...charmCare,
     ],
   },
   {

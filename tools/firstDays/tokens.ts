@@ -1,0 +1,23 @@
+/** What the player buys for all that is earned besides coins and jade. */
+import { buy } from './heroes.ts';
+import type { Player } from './Player.ts';
+
+const A_FEW = 10;
+const [ARENA_SHOP, BOAT_SHOP, GUILD_SHOP] = [3, 5, 25];
+const TICKET = 200_229;
+/** What contests, boats and the guild are paid with buys, from the most wanted on. */
+const TOKEN_GOODS: readonly (readonly [
+  shop: number,
+  feature: Parameters<Player['isOpen']>[0],
+  items: readonly number[],
+])[] = [
+  [ARENA_SHOP, 'EQUIP_GEM', [200_302, 200_311, 200_312, 200_313, 200_314]],
+  [ARENA_SHOP, 'ARENA', [TICKET]],
+  [BOAT_SHOP, 'BOAT', [TICKET]],
+  [GUILD_SHOP, 'GUILD', [TICKET]],
+];
+
+export async function spendTokens(player: Player): Promise<void> {
+  for (const [shop, feature, items] of TOKEN_GOODS)
+    if (player.isOpen(feature)) for (const item of items) await buy(player, item, A_FEW, shop);
+}
