@@ -1,29 +1,16 @@
 /** What great activities sell in a window of their own. It is bought with money or jade, and then taken. */
 import { Family } from '#core/base/Family';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ItemCount } from '#data/tables/Tables';
-import { moneyAmount, pricedDescription } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
+import { type SoldRow, soldRow } from './soldRow.ts';
 
 type RechargeState = Reply<'SC_NEW_DIRECT_ACT_INFO'>['states'][number];
 
-export interface EventRechargeRow {
-  /** The product that is paid for. */
-  id: number;
+export interface EventRechargeRow extends SoldRow {
   childId: number;
-  activity: number;
-  need: number;
-  des: string;
-  rewards: readonly ItemCount[];
-  level: number;
-  group: number;
   canGet: boolean;
   getted: boolean;
-  isMid: true;
-  buyLimit: number;
   buyTimes: number;
-  limitType: number;
-  climbing: number;
   /** Jade; 0 for what is bought with money. */
   consume: number;
 }
@@ -63,24 +50,14 @@ function rechargeRow(
 ): EventRechargeRow[] {
   const row = ConfigUtil.getRow('DIRECT_BIG_RECHARGE_FIG', childId);
   if (!row) return [];
-  const { buyLimit = 0 } = row;
+  const sold = soldRow(activity, row);
   return [
     {
-      id: row.recharge,
+      ...sold,
       childId,
-      activity,
-      need: moneyAmount(row),
-      des: pricedDescription(row),
-      rewards: row.rewards,
-      level: row.level?.[0]?.[0] ?? 0,
-      group: row.group,
       canGet: waiting > 0,
-      getted: waiting <= 0 && bought >= buyLimit,
-      isMid: true,
-      buyLimit,
+      getted: waiting <= 0 && bought >= sold.buyLimit,
       buyTimes: bought,
-      limitType: row.limitType ?? 0,
-      climbing: row.climbing ?? 0,
       consume: row.consume ?? 0,
     },
   ];

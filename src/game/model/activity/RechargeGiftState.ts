@@ -2,35 +2,18 @@
 import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ItemCount } from '#data/tables/Tables';
-import { moneyAmount, pricedDescription } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
+import { type SoldRow, soldRow } from './soldRow.ts';
 
 type GiftState = Reply<'SC_MID_DIRECT_RECHARGE_UPDATE'>['state'];
 type Buy = GiftState['buys'][number];
 
-export interface RechargeGiftRow {
-  /** The product that is paid for. */
-  id: number;
+export interface RechargeGiftRow extends SoldRow {
   rewardId: number;
-  activity: number;
-  need: number;
-  des: string;
-  rewards: readonly ItemCount[];
-  level: number;
-  /** Tiers of one gift are bought and taken together. */
-  group: number;
   canGet: boolean;
   getted: boolean;
-  /** On all of them: the activity is told before the order. */
-  isMid: true;
-  buyLimit: number;
   buyTimes: number;
-  /** 1 for the whole activity, else for each day. */
-  limitType: number;
   buyInfos: readonly Buy[];
-  /** Of the race on a new server. */
-  climbing: number;
 }
 
 const groupOf = (row: number) => ConfigUtil.getField('DIRECT_BIG_RECHARGE_FIG', row, 'group', 0);
@@ -76,29 +59,11 @@ export class RechargeGiftState extends Family {
 function giftRow({ actId, buys, claimed, reached }: GiftState, rewardId: number): RechargeGiftRow[] {
   const row = ConfigUtil.getRow('DIRECT_BIG_RECHARGE_FIG', rewardId);
   if (!row) return [];
-  const { buyLimit = 0, group = 0 } = row;
+  const sold = soldRow(actId, row);
   const bought = activities().getGroupBuyCount(rewardId, buys);
-  const isOfGroup = (id: number) => groupOf(id) === group;
+  const isOfGroup = (id: number) => groupOf(id) === sold.group;
   const canGet = reached.some(isOfGroup);
-  const getted = claimed.some(isOfGroup) && (bought === 0 || (canGet && bought === buyLimit));
-  return [
-    {
-      id: row.recharge,
-      rewardId,
-      activity: actId,
-      need: moneyAmount(row),
-      des: pricedDescription(row),
-      rewards: row.rewards,
-      level: row.level?.[0]?.[0] ?? 0,
-      group,
-      canGet,
-      getted,
-      isMid: true,
-      buyLimit,
-      buyTimes: getted ? buyLimit : bought,
-      limitType: row.limitType ?? 0,
-      buyInfos: buys,
-      climbing: row.climbing ?? 0,
-    },
-  ];
+  const getted = claimed.some(isOfGroup) && (bought === 0 || (canGet && bought === sold.buyLimit));
+  const buyTimes = getted ? sold.buyLimit : bought;
+  return [{ ...sold, rewardId, canGet, getted, buyTimes, buyInfos: buys }];
 }

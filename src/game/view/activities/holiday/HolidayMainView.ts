@@ -1,17 +1,13 @@
 /** A festival: a tab for each of its activities. */
-import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
-import { keepFresh } from '#core/fresh';
-import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import type { PanelTab } from '../../common/parts/PanelTabs.ts';
+import { ActivityHub } from '../ActivityHub.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { panelFor } from './panels.ts';
 
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
 const FEAST = '盛会';
-
-/** Of a tab with the room beside it. */
-const TAB_WIDTH = 132;
 
 interface ActivityTab extends PanelTab {
   /** The activity. */
@@ -20,16 +16,11 @@ interface ActivityTab extends PanelTab {
 }
 
 export interface HolidayMainView extends Skin<'HolidaySkin'> {}
-export class HolidayMainView extends BaseView {
-  override hasMask = false;
-  private readonly tabs: PanelTabs<ActivityTab>;
+export class HolidayMainView extends ActivityHub<ActivityTab> {
   private group: number = HOLIDAY_ACTIVITY;
 
   constructor() {
-    super();
-    this.skinName = 'HolidaySkin';
-    this.tabs = new PanelTabs<ActivityTab>(this.tabScroller.tabBar, this.panelGrp);
-    keepFresh(this, this.refresh);
+    super('HolidaySkin');
     leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
@@ -37,17 +28,11 @@ export class HolidayMainView extends BaseView {
   override onOpen(group: number = HOLIDAY_ACTIVITY, activity?: number | string): void {
     if (group === COMBINED_ACTIVITY) this.titleLbl.text = FEAST;
     this.group = group;
-    this.tabs.show(this.currentTabs, Number(activity ?? activities().lastFestivalTab));
-    this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
+    this.start(Number(activity ?? activities().lastFestivalTab));
   }
 
   override onExit(): void {
     activities().lastFestivalTab = this.tabs.current?.key ?? 0;
-  }
-
-  /** The current panel, for gains that it shows itself. */
-  getCurrentPanel() {
-    return this.tabs.panel;
   }
 
   /** Of `ActivityConst.KIND`; 0 without an activity. */
@@ -55,7 +40,7 @@ export class HolidayMainView extends BaseView {
     return this.tabs.current?.kind ?? 0;
   }
 
-  private get currentTabs(): ActivityTab[] {
+  protected get currentTabs(): ActivityTab[] {
     return activities()
       .getOpenActivitiesOfGroup(this.group)
       .flatMap(({ act_id, cfg }) => {
@@ -72,9 +57,5 @@ export class HolidayMainView extends BaseView {
           },
         ];
       });
-  }
-
-  private refresh(): void {
-    this.tabs.update(this.currentTabs);
   }
 }

@@ -1,40 +1,24 @@
 /** The limited offers: activities with something to buy, to recharge for or to draw, each behind a tab. */
-import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
-import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import type { PanelTab } from '../../common/parts/PanelTabs.ts';
+import { ActivityHub } from '../ActivityHub.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { panels } from './panels.ts';
 
-/** Of a tab with the room beside it. */
-const TAB_WIDTH = 132;
-
 export interface LimitGfitWin extends Skin<'LimitGiftSkin'> {}
-export class LimitGfitWin extends BaseView {
-  override hasMask = false;
-  private readonly tabs: PanelTabs;
-
+export class LimitGfitWin extends ActivityHub {
   constructor() {
-    super();
-    this.skinName = 'LimitGiftSkin';
-    this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
-    keepFresh(this, this.refresh);
+    super('LimitGiftSkin');
     leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
   /** Without a way to show, the first tab is chosen. */
   override onOpen(showType?: number): void {
-    this.tabs.show(this.currentTabs, showType);
-    this.tabScroller.scrollX = TAB_WIDTH * (this.tabScroller.tabBar.selectedIndex - 2);
+    this.start(showType);
   }
 
-  /** The current panel, for gains that it shows itself. */
-  getCurrentPanel() {
-    return this.tabs.panel;
-  }
-
-  private get currentTabs(): PanelTab[] {
+  protected get currentTabs(): PanelTab[] {
     return activities()
       .getLimitGiftTabs()
       .flatMap(({ actId, icon, name, type }) => {
@@ -50,9 +34,5 @@ export class LimitGfitWin extends BaseView {
           },
         ];
       });
-  }
-
-  private refresh(): void {
-    this.tabs.update(this.currentTabs);
   }
 }

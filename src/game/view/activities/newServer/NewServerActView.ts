@@ -1,9 +1,8 @@
 /** The offers of a server's first weeks, each behind a tab; the treasure boxes share one. */
-import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
-import { keepFresh } from '#core/fresh';
-import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import type { PanelTab } from '../../common/parts/PanelTabs.ts';
+import { ActivityHub } from '../ActivityHub.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { panels } from '../limitGift/panels.ts';
 import { ShowCaseView } from './ShowCaseView.ts';
@@ -11,24 +10,18 @@ import { ShowCaseView } from './ShowCaseView.ts';
 const { SHOWCASE } = ActivityConst.TAB;
 
 export interface NewServerActView extends Skin<'NewServerActSkin'> {}
-export class NewServerActView extends BaseView {
-  override hasMask = false;
-  private readonly tabs: PanelTabs;
-
+export class NewServerActView extends ActivityHub {
   constructor() {
-    super();
-    this.skinName = 'NewServerActSkin';
-    this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
-    keepFresh(this, this.refresh);
+    super('NewServerActSkin');
     leaveWhenOver(this, () => this.currentTabs.length === 0);
   }
 
   /** The first tab where there is none for the activity. */
   override onOpen(activity?: number): void {
-    this.tabs.show(this.currentTabs, activity);
+    this.start(activity);
   }
 
-  private get currentTabs(): PanelTab[] {
+  protected get currentTabs(): PanelTab[] {
     return activities()
       .getServerOpenTabs()
       .flatMap(({ actId, img: icon, name, showtype }) => {
@@ -37,9 +30,5 @@ export class NewServerActView extends BaseView {
         const hasRedDot = () => activities().hasActivityRedDot(actId);
         return [{ key: actId, name, icon, hasRedDot, makePanel: () => makePanel(actId) }];
       });
-  }
-
-  private refresh(): void {
-    this.tabs.update(this.currentTabs);
   }
 }

@@ -1,10 +1,9 @@
 /** For those who pay: jade, the super VIP, and horcruxes for recharging, each behind a tab. */
 import type { BaseActView } from '#core/base/BaseActView';
-import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
-import { keepFresh } from '#core/fresh';
-import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
+import type { PanelTab } from '../../common/parts/PanelTabs.ts';
+import { ActivityHub } from '../ActivityHub.ts';
 import { FirstRechargeThreeView } from './FirstRechargeThreeView.ts';
 import { HorcruxWelfareView } from './HorcruxWelfareView.ts';
 import { SuperVipView } from './SuperVipView.ts';
@@ -18,23 +17,17 @@ const PANELS: Partial<Record<number, (activity: number) => BaseActView>> = {
 };
 
 export interface RechargeVipView extends Skin<'RechargeVipSkin'> {}
-export class RechargeVipView extends BaseView {
-  override hasMask = false;
-  private readonly tabs: PanelTabs;
-
+export class RechargeVipView extends ActivityHub {
   constructor() {
-    super();
-    this.skinName = 'RechargeVipSkin';
-    this.tabs = new PanelTabs(this.tabScroller.tabBar, this.panelGrp);
-    keepFresh(this, this.refresh);
+    super('RechargeVipSkin');
   }
 
   /** `tab` is one of `ActivityConst.VIP_TAB`; the first one where it is not there. */
   override onOpen(tab?: number): void {
-    this.tabs.show(this.currentTabs, tab);
+    this.start(tab);
   }
 
-  private get currentTabs(): PanelTab[] {
+  protected get currentTabs(): PanelTab[] {
     return activities()
       .getRechargeVipTabs()
       .flatMap(({ actId, img: icon, name, type: key }) => {
@@ -43,9 +36,5 @@ export class RechargeVipView extends BaseView {
         const hasRedDot = () => Boolean(activities().redDots[actId]);
         return [{ key, name, icon, hasRedDot, makePanel: () => makePanel(actId) }];
       });
-  }
-
-  private refresh(): void {
-    this.tabs.update(this.currentTabs);
   }
 }

@@ -9,7 +9,6 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -20,7 +19,7 @@ import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { barInsets } from '#game/view/main/barInsets';
-import { type PlanesAttr, PlanesAttrRender } from '../universe/PlanesAttrRender.ts';
+import { PlanesAttrRender, planesAttrs } from '../universe/PlanesAttrRender.ts';
 import { UniverseItem } from '../universe/UniverseItem.ts';
 import { CoreSlot, type Plane } from './CoreSlot.ts';
 import { centreName } from './centres.ts';
@@ -227,10 +226,7 @@ export class PlanesInvasionMapView extends BaseView {
       this.goToHub();
       return;
     }
-    this.topGrp.attrList.items = buffIds.flatMap((id): PlanesAttr[] => {
-      const cfg = ConfigUtil.getRow('CROSS_INVADE_ATT_FIG', id);
-      return cfg ? [{ id, cfg }] : [];
-    });
+    this.topGrp.attrList.items = planesAttrs(buffIds);
   }
 
   private showStay(): void {

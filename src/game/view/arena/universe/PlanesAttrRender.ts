@@ -1,7 +1,9 @@
 /** A buff of the invasion. A tap tells what it does, and how much the own centre's officials add to it. */
+
 import { ArtConst } from '#core/const/ArtConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
@@ -10,6 +12,12 @@ export interface PlanesAttr {
   readonly id: number;
   readonly cfg: RowOf<'CROSS_INVADE_ATT_FIG'>;
 }
+
+export const planesAttrs = (buffs: readonly number[]): PlanesAttr[] =>
+  buffs.flatMap(id => {
+    const cfg = ConfigUtil.getRow('CROSS_INVADE_ATT_FIG', id);
+    return cfg ? [{ id, cfg }] : [];
+  });
 
 /** It grows with official posts. */
 const BY_POSTS = 1;

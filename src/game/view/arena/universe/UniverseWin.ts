@@ -26,7 +26,7 @@ import { barInsets } from '#game/view/main/barInsets';
 import { MapEvents, openDevils } from './MapEvents.ts';
 import { MiniMap } from './MiniMap.ts';
 import { anotherMonster, monstersOn, placesAround } from './mapMonsters.ts';
-import { type PlanesAttr, PlanesAttrRender } from './PlanesAttrRender.ts';
+import { PlanesAttrRender, planesAttrs } from './PlanesAttrRender.ts';
 import { mapPicture, realmName } from './realms.ts';
 import { type MapMonster, UniverseItem } from './UniverseItem.ts';
 
@@ -300,11 +300,7 @@ export class UniverseWin extends BaseView {
   refreshInvasionPanel(): void {
     const { inInvasionBattle, invasionPosition, isInInvasion } = arena();
     if (isInInvasion && invasionPosition) {
-      const buffs = invasionPosition.buffIds.flatMap((id): PlanesAttr[] => {
-        const cfg = ConfigUtil.getRow('CROSS_INVADE_ATT_FIG', id);
-        return cfg ? [{ id, cfg }] : [];
-      });
-      this.topGrp.attrList.items = buffs;
+      this.topGrp.attrList.items = planesAttrs(invasionPosition.buffIds);
       this.topGrp.woundGrp.powerLbl.text = `战功 ${invasionPosition.score}`;
     } else if (invasionPosition?.centreId === 0 && !inInvasionBattle && this.mapId === 0)
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');

@@ -1,0 +1,43 @@
+/** The base of windows with a tab for each of their activities. Its skin has a row of tabs that scrolls, and a place for the panels. */
+import { BaseView } from '#core/base/BaseView';
+import { keepFresh } from '#core/fresh';
+import type { Group, Scroller, TabBar } from '#engine';
+import type { SkinWith } from '../common/bases/SkinWith.ts';
+import { type PanelTab, PanelTabs } from '../common/parts/PanelTabs.ts';
+
+interface HubParts {
+  readonly tabScroller: Scroller & { readonly tabBar: TabBar };
+  readonly panelGrp: Group;
+}
+
+/** Of a tab with the room beside it. */
+const TAB_WIDTH = 132;
+/** Tabs to the left of the chosen one that stay in sight. */
+const BEFORE = 2;
+
+export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseView {
+  override hasMask = false;
+  protected readonly tabs: PanelTabs<Tab>;
+  private readonly parts = this as unknown as HubParts;
+
+  constructor(skin: SkinWith<HubParts>) {
+    super();
+    this.skinName = skin;
+    this.tabs = new PanelTabs<Tab>(this.parts.tabScroller.tabBar, this.parts.panelGrp);
+    keepFresh(this, () => this.tabs.update(this.currentTabs));
+  }
+
+  protected abstract get currentTabs(): Tab[];
+
+  /** When it opens; the first tab where there is no such one. */
+  protected start(tab: Tab['key'] | undefined): void {
+    const { tabScroller } = this.parts;
+    this.tabs.show(this.currentTabs, tab);
+    tabScroller.scrollX = TAB_WIDTH * (tabScroller.tabBar.selectedIndex - BEFORE);
+  }
+
+  /** For gains that it shows itself. */
+  getCurrentPanel() {
+    return this.tabs.panel;
+  }
+}
