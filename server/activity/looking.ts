@@ -67,9 +67,10 @@ export const looking = {
       tell(role);
     },
     [CS_LOOKING_EXCHANGE](role, { id }) {
-      const find = findOf(role, id);
       const treasure = lookingParameters[2000].value.find(([own]) => own === id)?.[2];
-      if (!treasure || find.progress < DRAWS_FOR_TREASURE) throw new Refusal(CANNOT_BE_CLAIMED);
+      if (!treasure) throw new Refusal(CANNOT_BE_CLAIMED);
+      const find = findOf(role, id);
+      if (find.progress < DRAWS_FOR_TREASURE) throw new Refusal(CANNOT_BE_CLAIMED);
       find.progress -= DRAWS_FOR_TREASURE;
       earn(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);
       showGains(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);

@@ -4,7 +4,9 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { asks } from '#tests/asks';
+import { celebrationOf } from '#tests/celebrationOf';
 import { prayAltarOf } from '#tests/prayAltarOf';
+import { tables } from '../../data/tables/activity/celebration.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE_OWNED = { role: { resource1001: 90_000 } };
@@ -163,4 +165,31 @@ describe('the shop of the pray altar', () => {
   const tap = ['goodsList.1.buyBtn', 'ITEM_FROM.buyGrp.confirmBtn'];
   const order = { opType: BUY, buyId: 2, buyNum: 1 };
   asks('PRAY_ALTAR_SHOP_VIEW', { state, tap }, ID.CS_PRAY_ALTAR_SHOP_OP, order);
+});
+
+describe('the shop of the celebration', () => {
+  const [BUY, HIGHEST, BEST] = [2, 99, Math.max(...Object.keys(tables.ELF_STORE_FIG).map(Number))];
+  const state = {
+    [ID.SC_ELF_STORE_INFO]: { celebrations: [celebrationOf({ coins: 9000, level: HIGHEST })] },
+  };
+  const tap = ['panelGrp.0.levelScroller.levelList.0.goodsList.2', 'ITEM_FROM.buyGrp.confirmBtn'];
+  const order = { opType: BUY, buyId: BEST, buyNum: 1 };
+  asks('CELEBRATION_MAIN_VIEW', { state, tap }, ID.CS_ELF_STORE_SHOP, order);
+});
+
+describe('the beast of the fair', () => {
+  const HUNT = 27_006;
+  const state = () => ({
+    [ID.SC_ALL_ACT_STATUS]: { activities: [{ actId: HUNT, state: 1, endTime: now() + DAY }] },
+    [ID.SC_COMBINED_BOSS_INFO]: { actId: HUNT, day: 2, health: 100 },
+  });
+  const scene = {
+    ...JADE_OWNED,
+    open: [SystemConst.FEATURE_ID.ACTIVITY],
+    args: [ActivityConst.GROUP.HOLIDAY_ACTIVITY] as [number],
+    state,
+    tap: ['panelGrp.0.sceneGrp.timesGrp.addBtn', 'COMMON_BUY_UI.buyBtn'],
+  };
+  const order = { actId: HUNT, day: 2, count: 1 };
+  asks('HOLIDAY_MAIN_VIEW', scene, ID.CS_GET_COMBINED_BOSS_COUNT_INFO, order);
 });

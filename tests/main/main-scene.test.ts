@@ -121,6 +121,14 @@ test('a reconnect brings the player back to the same screen, and nothing adds up
   expect(dayTimers()).toHaveLength(1);
 });
 
+test('a small game goes on after a reconnect', () => {
+  const game = loadGame({}, { MINI_GAME_3_MAIN: Bar });
+  enter(game);
+  const window = GameGlobal.viewer.open('MINI_GAME_3_MAIN');
+  enter(game);
+  expect(GameGlobal.viewer.getView('MINI_GAME_3_MAIN')).toBe(window);
+});
+
 test('back in the game the player is told of what may have gone down with the connection', () => {
   const game = loadGame();
   enter(game);

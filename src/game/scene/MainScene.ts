@@ -47,7 +47,9 @@ export class MainScene extends BaseScene {
     tips.attach();
 
     if (!miniGameCtrl().openLaunchGame()) {
-      viewer.closeAll(null, ['BATTLE_UI']);
+      // After a reconnect, a small game goes on: it needs no server.
+      const games = viewer.listViews(ViewConst.ROLE.MINIGAME).flatMap(({ viewId }) => viewId ?? []);
+      viewer.closeAll(null, ['BATTLE_UI', ...games]);
       miniGameCtrl().openFirstLoginGame();
     }
     viewer.open('BATTLE_UI');
