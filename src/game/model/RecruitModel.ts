@@ -9,6 +9,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ChatLine } from './ChatLine.ts';
+import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
 import { drawPrice } from './rules/drawPrice.ts';
 
@@ -19,8 +20,6 @@ const { FREE_DRAWS, PARAM, UPDATE } = RecruitConst;
 
 /** The pool that the recruiting window draws from. */
 const POOL = 2;
-/** Some hosts don't show this hero. */
-const SHY_HERO = 55_011;
 /** Draws a day, on hosts that have no activities. */
 const MOST_DRAWS = 10_000;
 
@@ -114,8 +113,7 @@ export class RecruitModel extends BaseModel {
 
   /** Whom draws can bring, the best first; camp 0 stands for all. */
   poolPreview(camp: number): { id: number; quality: number }[] {
-    const { hideActivities, restricted } = GameGlobal.settings;
-    const hidden = hideActivities || restricted ? SHY_HERO : 0;
+    const hidden = hiddenHero();
     return Object.values(ConfigUtil.getTable('RECRUIT_HERO_FIG') ?? {})
       .filter(({ hero, active, kind }) => hero !== hidden && active !== 0 && kind === POOL)
       .flatMap(({ hero: id }) => {

@@ -7,13 +7,12 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
+import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
 import { isBoughtUp, isInSeason, isLocked } from './rules/goods.ts';
 
 /** Shop 2 has the goods that the server tells. */
 const CHANGING_SHOP = 2;
-/** Some hosts don't show this hero. */
-const SHY_HERO = 55_011;
 
 type Bought = Reply<'SC_SHOP_BUYDATAUPDATE'>;
 
@@ -85,8 +84,7 @@ export class ShopModel extends BaseModel {
   // ---- the goods
 
   private buildGoods(): void {
-    const { hideActivities, restricted } = GameGlobal.settings;
-    const hidden = hideActivities || restricted ? SHY_HERO : 0;
+    const hidden = hiddenHero();
     this.allGoodsByTab = [];
     for (const [id, cfg] of rowsOfShops()) {
       const { shop } = cfg;

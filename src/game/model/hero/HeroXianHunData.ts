@@ -4,12 +4,10 @@ import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
+import { PRECIOUS_SOUL } from '#game/model/rules/soulGrowth';
 import { rowAt } from '../package/rowAt.ts';
 import { WornCharm } from './WornCharm.ts';
 import { placeOf, slotOf } from './wornPlace.ts';
-
-/** Souls of a better quality are not fed to others. */
-const LOWLY = 3;
 
 export class HeroXianHunData extends WornCharm {
   protected readonly bagKind = PackageConst.BAG_KIND.TYPE_XIANHUN;
@@ -27,6 +25,6 @@ export class HeroXianHunData extends WornCharm {
     if (needed > breakLevel) return false;
 
     const [soul] = items().listFeedMaterials(2, 1);
-    return items().listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality <= LOWLY);
+    return items().listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality < PRECIOUS_SOUL);
   }
 }

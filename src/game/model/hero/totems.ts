@@ -4,6 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import {
   bondRow,
+  TOTEM_FOOD,
   type Totem,
   type TotemBond,
   TRAINING_ITEM,
@@ -16,7 +17,6 @@ type Lists = readonly [totems: readonly Totem[], bonds: readonly TotemBond[]];
 
 const MAX_STAGE = 6;
 const MAX_LEVEL = 100;
-const EXP_ITEM = 2_010_001;
 
 export function findTotem([totems, bonds]: Lists, id: number, kind: number): Totem | TotemBond | 0 {
   if (kind === 1) return totems.find(totem => totem.id === id) ?? 0;
@@ -44,7 +44,7 @@ export function canRaiseStage(totem: Totem): boolean {
 export function canRaiseLevel(totem: Totem): boolean {
   const row = totemLevelRow(ConfigUtil.getRow, totem);
   if (totem.level >= MAX_LEVEL || !row) return false;
-  const held = owned(EXP_ITEM) * (ConfigUtil.getItem(EXP_ITEM)?.useValues?.[0] ?? 0);
+  const held = owned(TOTEM_FOOD) * (ConfigUtil.getItem(TOTEM_FOOD)?.useValues?.[0] ?? 0);
   return held > 0 && held >= row.exp - totem.exp;
 }
 

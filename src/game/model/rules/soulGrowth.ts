@@ -12,6 +12,9 @@ export type SoulLine = Info['enchantAttrs'][number];
 /** Value of a random attribute that could not be better. */
 export const BEST = 10_000;
 
+/** Souls are not devoured by themselves from this quality on. */
+export const PRECIOUS_SOUL = 4;
+
 /** For every random attribute that is to stay. */
 const LOCK_PRICE: ItemCount = [JADE, 100];
 

@@ -8,7 +8,7 @@ import type { ReadRow } from './heroGrowth.ts';
 export type Totem = RecordOf<typeof totem>;
 export type TotemBond = RecordOf<typeof totemBond>;
 
-const EXP_ITEM = 2_010_001;
+export const TOTEM_FOOD = 2_010_001;
 /** Of each item. */
 const EXP = 1000;
 /** Trains all totems at once. */
@@ -53,7 +53,7 @@ export function bondAttrs(read: ReadRow, bonds: readonly TotemBond[]): AttrPair[
 export function totemLevelCost(read: ReadRow, totem: Pick<Totem, 'id' | 'level'>): ItemCount | undefined {
   const { exp = 0 } = totemLevelRow(read, totem) ?? {};
   const hasNext = totemLevelRow(read, { ...totem, level: totem.level + 1 }) !== undefined;
-  return hasNext ? [EXP_ITEM, Math.ceil(exp / EXP)] : undefined;
+  return hasNext ? [TOTEM_FOOD, Math.ceil(exp / EXP)] : undefined;
 }
 
 /** Lets the totem grow by what it was given; the rest stays with it. */

@@ -2,13 +2,12 @@
 import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type Label } from '#engine';
 import type { SideStatistics } from '#game/model/battle/battleStatistics';
+import { OWN_CHARACTER } from '#game/view/image/ownCharacter';
 import { showStars } from '../per/showStars.ts';
 import { showHead } from './fighterLook.ts';
 
 /** Of the whole length of a bar. */
 const BAR_WIDTH = 168;
-/** The tables call the players' own characters so. */
-const OWN_CHARACTER = '主角';
 
 export interface SidesOfBattle {
   readonly sides: readonly [own: SideStatistics, enemy: SideStatistics];

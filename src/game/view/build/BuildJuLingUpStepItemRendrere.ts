@@ -1,4 +1,5 @@
 /** An art of the spirit gathering with its next step. */
+import { BuildConst } from '#core/const/BuildConst';
 import { house, houseCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -30,7 +31,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     const { costList, stepBtn } = this.upgradeGrp;
     const [attr, value] = row.attrs.filter(([id]) => !UNTOLD.includes(id)).at(-1) ?? [0, 0];
     const hasNext = row.cost.length > 0;
-    const isOpen = house().levelOf(3) >= row.buildingLevel;
+    const isOpen = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY) >= row.buildingLevel;
     const [[, price] = [0, 0]] = row.cost;
     this.nameLbl.text = house().spiritStepNames[type] ?? '';
     this.rankLbl.text = `${row.name}　${level}级`;

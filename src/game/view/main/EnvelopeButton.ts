@@ -5,10 +5,8 @@ import { ViewConst } from '#core/const/ViewConst';
 import { battles, chat, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { Util } from '#core/utils/Util';
 import { Group, Image, stopTweens, tween } from '#engine';
-
-const CAN_GRAB = 0;
+import { canGrab } from '#game/view/chat/envelopes/envelopeStates';
 
 /** Degrees and the ms that each turn takes. */
 const WOBBLE = [
@@ -51,11 +49,10 @@ export class EnvelopeButton extends Group {
   }
 
   refresh(): void {
-    const now = Util.serverNow();
     const envelopes = Object.values(chat().redEnvelopesByKind).flatMap(kind => (kind ? kind.envelopes : []));
     this.visible =
       battles().isIdleBattle &&
       common().isSystemOpen(SystemConst.FEATURE_ID.RED_BAG) &&
-      envelopes.some(({ state, expireTime }) => state === CAN_GRAB && expireTime * 1000 > now);
+      envelopes.some(canGrab);
   }
 }

@@ -16,6 +16,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { Component, TextElement } from '#engine';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
+import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { barInsets } from '#game/view/main/barInsets';
 import { lifeShare } from '../lifeShare.ts';
@@ -42,10 +43,7 @@ const TIPS = {
   },
 };
 
-const line = (caption: string, value: string | number, style = VALUE): TextElement[] => [
-  { text: caption },
-  { text: String(value), style },
-];
+const line = captioned(VALUE);
 
 export interface DevilComesMainView extends Skin<'DevilComesMainSkin'> {}
 export class DevilComesMainView extends BaseView {

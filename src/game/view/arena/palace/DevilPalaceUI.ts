@@ -11,12 +11,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { LOWER_FLOOR, MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Point } from '#game/view/common/map/steps';
 import { UnitPool } from '#game/view/common/map/UnitPool';
+import { captioned } from '#game/view/common/rows/captioned';
 import { barInsets } from '#game/view/main/barInsets';
 import { DevilPalaceAttackItemRenderer, type PalaceHolder } from './DevilPalaceAttackItemRenderer.ts';
 import { DevilPalaceBox } from './DevilPalaceBox.ts';
@@ -47,10 +47,7 @@ const SPIRIT = 5;
 /** Of the list of those who carry boxes, in points: at most, each row, and the frame around them. */
 const [HOLDERS_HEIGHT, HOLDER_HEIGHT, HOLDERS_FRAME] = [482, 104, 54];
 
-const line = (caption: string, value: string | number, style = VALUE): TextElement[] => [
-  { text: caption },
-  { text: String(value), style },
-];
+const line = captioned(VALUE);
 
 export interface DevilPalaceUI extends Skin<'DevilPalaceSkin'> {}
 export class DevilPalaceUI extends BaseView {

@@ -9,8 +9,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { TextElement } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { OperateItem, type OperationEntry } from './OperateItem.ts';
 import { Operation, type OperationId, operations } from './operations.ts';
@@ -27,12 +27,8 @@ const ALL: readonly OperationId[] = [
 /** Of the upper row. */
 const ROOM = 3;
 const NO_MOTTO = '此人惜字如金，未留只言片语。';
-const VALUE_COLOR = ON_PAPER.enough;
 
-const count = (text: string, left: number, most: number): TextElement[] => [
-  { text },
-  { text: `${left}/${most}`, style: { textColor: VALUE_COLOR, bold: true } },
-];
+const line = captioned({ textColor: ON_PAPER.enough, bold: true });
 
 export interface UniverseOperateView extends Skin<'UniverseOperateSkin'> {}
 export class UniverseOperateView extends BaseView {
@@ -104,9 +100,9 @@ export class UniverseOperateView extends BaseView {
     setShown(countGrp, mapInfo && !this.isStranger);
     if (!mapInfo || !row) return;
     const { mapId, timesType3, timesType5, timesType6 } = mapInfo;
-    countGrp.countLbl1.elements = count('今日论道 ', timesType3, row.type3Max);
-    countGrp.countLbl2.elements = count('今日请教 ', timesType5, row.type5Max);
-    countGrp.countLbl3.elements = count('今日掠夺 ', timesType6, row.type6Max);
+    countGrp.countLbl1.elements = line('今日论道 ', `${timesType3}/${row.type3Max}`);
+    countGrp.countLbl2.elements = line('今日请教 ', `${timesType5}/${row.type5Max}`);
+    countGrp.countLbl3.elements = line('今日掠夺 ', `${timesType6}/${row.type6Max}`);
     setShown(countGrp.countLbl2, mapId === SHEN_JIE || mapId === MO_JIE);
     setShown(countGrp.countLbl3, mapId === YAO_JIE || mapId === MO_JIE);
   }

@@ -16,12 +16,13 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { clock, type TextElement } from '#engine';
+import { clock } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import type { Reply } from '#game/model/Reply';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
+import { captioned } from '#game/view/common/rows/captioned';
 import { barInsets } from '#game/view/main/barInsets';
 import { MapEvents, openDevils } from './MapEvents.ts';
 import { MiniMap } from './MiniMap.ts';
@@ -40,12 +41,8 @@ const REFRESH_INTERVAL = 10_000;
 const { OTHERS, SAME } = ArenaConst.MAP_UNITS;
 /** Monsters keep away from the upper and the lower edge. */
 const EDGE = 200;
-const VALUE_COLOR = ON_DARK.value;
 
-const line = (text: string, left: number, most: number): TextElement[] => [
-  { text },
-  { text: `${left}/${most}`, style: { textColor: VALUE_COLOR } },
-];
+const line = captioned({ textColor: ON_DARK.value });
 
 export interface UniverseWin extends Skin<'UniverseSkin'> {}
 export class UniverseWin extends BaseView {
@@ -267,8 +264,8 @@ export class UniverseWin extends BaseView {
     if (!mapInfo || !row) return;
     const { countLbl1, countLbl2 } = this.topGrp;
     setShown(countLbl1, mapInfo.mapId !== YAO_JIE);
-    countLbl1.elements = line('请教 ', mapInfo.timesType5, row.type5Max);
-    countLbl2.elements = line('降妖 ', mapInfo.monsterChallengesLeft, row.monsterMax);
+    countLbl1.elements = line('请教 ', `${mapInfo.timesType5}/${row.type5Max}`);
+    countLbl2.elements = line('降妖 ', `${mapInfo.monsterChallengesLeft}/${row.monsterMax}`);
   }
 
   // ---- in invasions

@@ -9,6 +9,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, ItemRenderer } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { nameAtPlace } from '#game/view/image/ownCharacter';
 import { nameTexts, rankTexts } from './beastTexts.ts';
 
 export interface BeastPlace {
@@ -18,7 +19,6 @@ export interface BeastPlace {
 }
 
 const VALUE = { textColor: ON_PAPER.enough, bold: true };
-const LEADER = '主角';
 
 export interface BeastGoIntoRender extends Skin<'BeastPlaceItemSkin'> {}
 export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
@@ -39,9 +39,8 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
     this.descLbl.elements = TextUtil.parseRichText(beast.levelEntry()?.description);
     this.placeBtn.visible = position !== pos;
     this.takeOffBtn.visible = position === pos;
-    const name = position === 1 ? LEADER : heroes().getLineupHeroAt(position)?.heroData.name;
-    this.placeLbl.elements =
-      position && name ? [{ text: getText('GUARDS_NOW') }, { text: name, style: VALUE }] : [];
+    const name = nameAtPlace(position);
+    this.placeLbl.elements = name ? [{ text: getText('GUARDS_NOW') }, { text: name, style: VALUE }] : [];
   }
 
   /** One that guards somebody else is only taken away when the player means it. */

@@ -1,5 +1,4 @@
 /** How windows tell of gods: their stars, their skills, and the heroes that they stand by. */
-import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -7,6 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type Group, Image, type TextElement } from '#engine';
 import { GodsData } from '#game/model/hero/GodsData';
+import { nameAtPlace } from '#game/view/image/ownCharacter';
 
 /** From the first five stars to the last. */
 const STARS = [
@@ -17,7 +17,6 @@ const STARS = [
   'star_jade_png',
   'star_white_png',
 ];
-const LEADER = '主角';
 /** In the names of skills, before their step. */
 const SEPARATOR = '·';
 
@@ -38,10 +37,7 @@ export const nameOf = ({ config, level }: GodsData, grown = level): TextElement[
 ];
 
 /** Empty for those who stand by nobody. */
-export function holderOf({ templeSlot }: GodsData): string {
-  if (templeSlot === 1) return LEADER;
-  return (templeSlot > 0 && heroes().getLineupHeroAt(templeSlot)?.heroData.name) || '';
-}
+export const holderOf = ({ templeSlot }: GodsData): string => nameAtPlace(templeSlot);
 
 export interface GodSkillText {
   /** Without its step, which has a text of its own. */

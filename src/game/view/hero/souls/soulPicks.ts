@@ -4,13 +4,10 @@ import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Requests } from '#data/messages/Messages';
 import type { Feed } from '#game/model/package/ItemChoices';
-import { feedExp } from '#game/model/rules/soulGrowth';
+import { feedExp, PRECIOUS_SOUL } from '#game/model/rules/soulGrowth';
 import { FOOD } from './SoulBoxItemRender.ts';
 
 type Fodder = Requests[typeof ServerConst.MESSAGE_ID.CS_HERO_XIAN_HUN_SWALLOW]['costIds'];
-
-/** Better souls are only fed by hand. */
-const PRECIOUS = 4;
 
 const listOf = (subtype: number): number[] =>
   subtype === FOOD ? heroes().soulPickListA : heroes().soulPickListB;
@@ -66,7 +63,7 @@ export function pickFor(lacking: number): void {
   }
   for (const soul of otherSouls()) {
     if (left <= 0) return;
-    if (soul.quality >= PRECIOUS) continue;
+    if (soul.quality >= PRECIOUS_SOUL) continue;
     pick(soul.id, soul.subtype);
     left -= expOf(soul);
   }
