@@ -4,8 +4,10 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/dailyDungeons.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
 import { earn, showGains } from '../shop/bag.ts';
@@ -101,6 +103,7 @@ const battles: BattleKind = {
     const kind = findKind(row.kind);
     if (kind.attempts.left(role) === 0) return;
     kind.attempts.use(role);
+    countDeed(role, DEED.DUNGEON);
     role.state.dailyDungeons.won[row.kind] = Math.max(wonOf(role, kind), row.difficulty);
     tellDungeons(role);
     return { gains: row.dungeonRewards };
@@ -113,6 +116,7 @@ const battles: BattleKind = {
     if (row.difficulty !== wonOf(role, kind) || role.state.player.level < Number(level))
       throw new Refusal(NOT_NOW);
     kind.attempts.use(role);
+    countDeed(role, DEED.DUNGEON);
     earn(role, row.dungeonRewards, SOURCE_DAILY_DUP);
     showGains(role, row.dungeonRewards, SOURCE_DAILY_DUP);
     tellDungeons(role);

@@ -8,10 +8,14 @@ import { ladder } from '../arena/arena.ts';
 import { lineupOf } from '../hero/HeroRoster.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import type { Piece } from './BagChange.ts';
 
 const { TASK_COUNT, TASK_STATE } = ActivityConst;
 /** Of those who have no place yet. */
 const LAST = 9999;
+
+const furthest = (worn: Readonly<Record<number, Piece>>, reached: (piece: Piece) => number | undefined) =>
+  Math.max(0, ...Object.values(worn).map(piece => reached(piece) ?? 0));
 
 const COUNTS: Record<TaskCount, (role: Role) => number> = {
   [TASK_COUNT.LEVEL]: ({ state }) => state.player.level,
@@ -22,12 +26,24 @@ const COUNTS: Record<TaskCount, (role: Role) => number> = {
   [TASK_COUNT.PREVIEWS]: ({ state }) => state.features.claimed.length,
   [TASK_COUNT.TOWER]: ({ state }) => state.tower.floor,
   [TASK_COUNT.HALL]: ({ state }) => state.buildings[BuildConst.BUILD_KIND.MAIN]?.level ?? 0,
-  [TASK_COUNT.EQUIPMENT]: ({ state }) =>
-    Math.max(0, ...Object.values(state.equipment.worn).map(({ info }) => info.level ?? 0)),
+  [TASK_COUNT.EQUIPMENT]: ({ state }) => furthest(state.equipment.worn, ({ info }) => info.level),
+  [TASK_COUNT.REFINED]: ({ state }) => furthest(state.equipment.worn, ({ info }) => info.refine),
+  [TASK_COUNT.CAST]: ({ state }) => furthest(state.equipment.worn, ({ info }) => info.star),
+  [TASK_COUNT.GEMS]: ({ state }) =>
+    furthest(state.equipment.worn, ({ info }) => Math.max(0, ...(info.gems ?? []).map(({ value }) => value))),
+  [TASK_COUNT.TECHNIQUES]: ({ state }) =>
+    Object.values(state.techniques).filter(({ level }) => level > 0).length,
+  [TASK_COUNT.FORMATIONS]: ({ state }) => Math.max(0, ...state.formations.all.map(({ level }) => level)),
+  [TASK_COUNT.FATE_STARS]: ({ state }) => Object.keys(state.gear.fateStar).length,
+  [TASK_COUNT.TALISMANS]: ({ state }) => Object.keys(state.gear.talisman).length,
+  [TASK_COUNT.SOULS]: ({ state }) => Object.keys(state.gear.soul).length,
+  [TASK_COUNT.WEAPONS]: ({ state }) => furthest(state.gear.artifact, ({ info }) => info.level),
+  [TASK_COUNT.MOUNTS]: ({ state }) => furthest(state.gear.mount, ({ info }) => info.level),
   [TASK_COUNT.ARENA]: role => role.state.arena.best || ladder.rankOf(role) || LAST,
   [TASK_COUNT.PLACED]: ({ state }) => state.heroes.lineup.length,
   [TASK_COUNT.PLACED_LEVELS]: role => lineupOf(role).reduce((sum, { level }) => sum + level, 0),
   [TASK_COUNT.STARS]: role => Math.max(...lineupOf(role).map(({ star }) => star)),
+  [TASK_COUNT.BREAKS]: role => Math.max(...lineupOf(role).map(({ breakLevel }) => breakLevel)),
 };
 
 type TaskRow = RowOf<'TASK_FIG'>;

@@ -411,15 +411,17 @@ test('lost battles in a row end the series of challenges', () => {
   expect([model.autoChallenge, screen().autoChallengeCheck.selected]).toEqual([false, false]);
 });
 
-const { BATTLE, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
+const { BATTLE, DAILY, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
 test.each([
   ['the heroes while they can grow', { quickIdleUsed: 0, grows: true, waits: true }, HEROES],
   ['the experience of the day', { quickIdleUsed: 0, grows: false, waits: true }, 'DAILY_TASK_UI'],
+  ['the dungeons of the day', { quickIdleUsed: 0, grows: false, waits: false, attempts: true }, DAILY],
   ['a journey', { quickIdleUsed: 3, grows: false, waits: false }, BATTLE],
   ['new comrades', { quickIdleUsed: 4, grows: false, waits: false }, RECRUIT],
-])('who has lost twice is led to %s', (_, { grows, quickIdleUsed, waits }, goal) => {
+])('who has lost twice is led to %s', (_, { grows, quickIdleUsed, waits, attempts = false }, goal) => {
   vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(grows);
   vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(waits);
+  vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(attempts);
   vi.spyOn(items(), 'hasAllCosts').mockReturnValue(true);
   game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed }));
   const goals: unknown[] = [];

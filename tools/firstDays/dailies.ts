@@ -10,7 +10,7 @@ const MIDDLE = 3;
 
 export const climbTower = (player: Player) => player.climb(Tower, () => player.state.tower.floor + 1);
 
-async function dungeons(player: Player): Promise<void> {
+export async function dungeons(player: Player): Promise<void> {
   await player.ask(ID.CS_CARBON_MATERIAL, {});
   for (const { currentDungeonId, kind } of player.answer(ID.SC_CARBON_MATERIAL)?.current ?? []) {
     await player.climb(DUNGEON, () => currentDungeonId);

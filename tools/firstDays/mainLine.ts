@@ -5,18 +5,19 @@ import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
 import { claimEarnings, claimPass, claimTasks } from './claims.ts';
-import { arena, boats, bosses, climbTower, clouds, greet, guild } from './dailies.ts';
+import { arena, boats, bosses, climbTower, clouds, dungeons, greet, guild } from './dailies.ts';
 import { workOnGear } from './gear.ts';
 import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
-import { buildUp } from './homeBase.ts';
+import { buildUp, raiseFormation } from './homeBase.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 type Play = (player: Player, target: number) => Promise<unknown>;
 const { TASK_COUNT } = ActivityConst;
 
-/** Where the hand leads who has lost: also to the tasks of the day, to journeys and to new comrades. */
+/** Where the hand leads who has lost: also to tasks and dungeons of the day, to journeys and to new comrades. */
 async function growStronger(player: Player): Promise<void> {
   await claimPass(player);
+  if (player.isOpen('PVE_DUP')) await dungeons(player);
   await player.ask(ID.CS_GET_QUICK_GUAJI_REWARD, {});
   await gather(player);
   await raiseHeroes(player);
@@ -36,6 +37,20 @@ const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.EARNINGS]: claimEarnings,
   [TASK_COUNT.JOURNEYS]: claimEarnings,
   [TASK_COUNT.EQUIPMENT]: workOnGear,
+  [TASK_COUNT.BREAKS]: raiseHeroes,
+  [TASK_COUNT.REFINED]: workOnGear,
+  [TASK_COUNT.CAST]: workOnGear,
+  [TASK_COUNT.GEMS]: workOnGear,
+  [TASK_COUNT.TECHNIQUES]: workOnGear,
+  [TASK_COUNT.FORMATIONS]: async player => {
+    await buildUp(player);
+    await raiseFormation(player);
+  },
+  [TASK_COUNT.FATE_STARS]: workOnGear,
+  [TASK_COUNT.TALISMANS]: workOnGear,
+  [TASK_COUNT.SOULS]: workOnGear,
+  [TASK_COUNT.WEAPONS]: workOnGear,
+  [TASK_COUNT.MOUNTS]: workOnGear,
   [TASK_COUNT.TOWER]: climbTower,
   [TASK_COUNT.ARENA]: arena,
   [TASK_COUNT.HALL]: buildUp,
@@ -49,6 +64,7 @@ const DEEDS: Partial<Record<Deed, Play>> = {
   [DEED.EQUIPMENT]: workOnGear,
   [DEED.HERO_LEVEL]: raiseHeroes,
   [DEED.TOWER]: climbTower,
+  [DEED.DUNGEON]: dungeons,
   [DEED.ARENA]: arena,
   [DEED.DONATE]: guild,
   [DEED.BOSS]: bosses,

@@ -23,6 +23,7 @@ export const DEED = {
   /** So much jade, and so much money. */
   SPEND_JADE: 16,
   RECHARGE: 17,
+  DUNGEON: 18,
 } as const;
 export type Deed = (typeof DEED)[keyof typeof DEED];
 
@@ -43,5 +44,6 @@ export const deeds: Readonly<Record<Deed, { text: (times: number) => string; jum
   [DEED.BOAT]: { text: times => `护送云舟${times}次`, jump: TYPE.BOAT },
   [DEED.CHAT]: { text: times => `在频道中发言${times}次`, jump: TYPE.CHAT },
   [DEED.SPEND_JADE]: { text: times => `消费${times}仙玉`, jump: TYPE.SHOP },
+  [DEED.DUNGEON]: { text: times => `通过日常副本${times}次`, jump: TYPE.DAILY },
   [DEED.RECHARGE]: { text: times => `累计充值${times}元`, jump: TYPE.RECHARGE },
 };

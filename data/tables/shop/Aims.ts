@@ -6,18 +6,29 @@ import { type Deed, deeds } from '../activity/Deeds.ts';
 const { TYPE } = JumpConst;
 const {
   ARENA,
+  BREAKS,
+  CAST,
   EARNINGS,
   EQUIPMENT,
+  FATE_STARS,
+  FORMATIONS,
+  GEMS,
   HALL,
   HERO_LEVEL,
   JOURNEYS,
   LEVEL,
+  MOUNTS,
   PLACED,
   PLACED_LEVELS,
   PREVIEWS,
+  REFINED,
+  SOULS,
   STAGE,
   STARS,
+  TALISMANS,
+  TECHNIQUES,
   TOWER,
+  WEAPONS,
 } = ActivityConst.TASK_COUNT;
 
 export type TaskCount = (typeof ActivityConst.TASK_COUNT)[keyof typeof ActivityConst.TASK_COUNT];
@@ -59,6 +70,17 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
   [PLACED]: { text: target => `上阵${target}名英雄`, jump: TYPE.HERO_2, parts: ['freePlace'] },
   [PLACED_LEVELS]: { text: target => `上阵英雄总等级达到${target}级`, jump: TYPE.HERO_2 },
   [STARS]: { text: target => `任一上阵英雄升至${target}星`, jump: TYPE.HERO_UPSTAR },
+  [BREAKS]: { text: target => `任一上阵英雄突破${target}次`, jump: TYPE.HERO_ADVANCE },
+  [REFINED]: { text: target => `任一装备精炼至${target}级`, jump: TYPE.EQUIP_REFINE },
+  [CAST]: { text: target => `任一装备升至${target}星`, jump: TYPE.EQUIP_CAST },
+  [GEMS]: { text: target => `任一宝石升至${target}级`, jump: TYPE.EQUIP_GEM },
+  [TECHNIQUES]: { text: target => `研习${target}门功法`, jump: TYPE.SKILL },
+  [FORMATIONS]: { text: target => `任一阵法升至${target}级`, jump: TYPE.KAOGU },
+  [FATE_STARS]: { text: target => `佩戴${target}颗命星`, jump: TYPE.SECRET },
+  [TALISMANS]: { text: target => `佩戴${target}件法宝`, jump: TYPE.HERO_ORNAMENT },
+  [SOULS]: { text: target => `佩戴${target}枚仙魂`, jump: TYPE.GOD_WEN },
+  [WEAPONS]: { text: target => `任一神兵升至${target}级`, jump: TYPE.HERO_ARTIFACT },
+  [MOUNTS]: { text: target => `任一坐骑升至${target}级`, jump: TYPE.HERO_MOUNT },
 };
 
 export function reach(counts: TaskCount, target: number): Aim {

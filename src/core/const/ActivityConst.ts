@@ -39,6 +39,22 @@ export const ActivityConst = {
     PLACED: 11,
     PLACED_LEVELS: 12,
     STARS: 13,
+    /** How often one of them has broken through. */
+    BREAKS: 14,
+    /** The furthest that a worn piece was worked on, by the kind of work. */
+    REFINED: 15,
+    CAST: 16,
+    GEMS: 17,
+    /** Those that were learnt, and the highest level of one. */
+    TECHNIQUES: 18,
+    FORMATIONS: 19,
+    /** How many are worn. */
+    FATE_STARS: 20,
+    TALISMANS: 21,
+    SOULS: 22,
+    /** The highest level of a worn one. */
+    WEAPONS: 23,
+    MOUNTS: 24,
   },
   BOX_TASK: { TOP_BOX_TASK: 5, BOTTOM_BOX_TASK: 6 },
   RECHARGE_REWARD_STATE: { UN_RECHARGE: 0, CANGET: 1, GETTED: 2 },

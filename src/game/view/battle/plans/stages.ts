@@ -75,15 +75,16 @@ export const stages: BattlePlan = {
   },
 };
 
-/** To the heroes while they can grow; else to the experience of the day, and to what a full purse brings. */
+/** To the heroes while they can grow; else to what the day still gives, and to what a full purse brings. */
 function leadToStrength(): void {
-  const { BATTLE, HERO, RECRUIT } = JumpConst.TYPE;
+  const { BATTLE, DAILY, HERO, RECRUIT } = JumpConst.TYPE;
   const lead = (type: JumpType, parts?: readonly string[]) =>
     jumpCtrl().startGuidedJump(type, undefined, 'BATTLE_UI', parts);
   const { idleInfo } = battles();
   const journey = idleInfo && nextQuickJourney(idleInfo);
   if (heroes().hasHeroTabRedDot()) lead(HERO);
   else if (activities().hasBattlePassTaskReward()) jumpCtrl().openAndPoint('DAILY_TASK_UI');
+  else if (carbon().hasDailyRedDot()) lead(DAILY);
   else if (journey && journey.price !== null && items().hasAllCosts(costOf(journey)))
     lead(BATTLE, ['idleBox', 'quickBtn']);
   else if (items().hasAllCosts(recruit().drawCost(true))) lead(RECRUIT);
