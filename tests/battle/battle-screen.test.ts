@@ -413,12 +413,16 @@ test('lost battles in a row end the series of challenges', () => {
 
 const { BATTLE, DAILY, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
 test.each([
-  ['the heroes while they can grow', { quickIdleUsed: 0, grows: true, waits: true }, HEROES],
-  ['the experience of the day', { quickIdleUsed: 0, grows: false, waits: true }, 'DAILY_TASK_UI'],
+  ['the heroes while they can grow', { quickIdleUsed: 0, grows: true, waits: true, attempts: false }, HEROES],
+  [
+    'the experience of the day',
+    { quickIdleUsed: 0, grows: false, waits: true, attempts: false },
+    'DAILY_TASK_UI',
+  ],
   ['the dungeons of the day', { quickIdleUsed: 0, grows: false, waits: false, attempts: true }, DAILY],
-  ['a journey', { quickIdleUsed: 3, grows: false, waits: false }, BATTLE],
-  ['new comrades', { quickIdleUsed: 4, grows: false, waits: false }, RECRUIT],
-])('who has lost twice is led to %s', (_, { grows, quickIdleUsed, waits, attempts = false }, goal) => {
+  ['a journey', { quickIdleUsed: 3, grows: false, waits: false, attempts: false }, BATTLE],
+  ['new comrades', { quickIdleUsed: 4, grows: false, waits: false, attempts: false }, RECRUIT],
+])('who has lost twice is led to %s', (_, { grows, quickIdleUsed, waits, attempts }, goal) => {
   vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(grows);
   vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(waits);
   vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(attempts);
