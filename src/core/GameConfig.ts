@@ -83,7 +83,7 @@ export class GameConfig extends SingletonClass {
   private loadLiveTables(): void {
     const root = (GameGlobal.settings.resRoot ?? '') + ResConst.LIVE_TABLES;
     const now = Date.now();
-    for (const name of Object.values(ConfigNameConst.TABLE_NAME)) {
+    for (const name of new Set([...Object.values(ConfigNameConst.TABLE_NAME), ...Object.keys(this.tables)])) {
       assets.loadUrl(`${root}${name}${ResConst.JSON}?t=${now}`, 'json').then(
         table => this.merge({ [name]: parsed(table) }),
         () => {},

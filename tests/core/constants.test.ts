@@ -11,23 +11,23 @@ import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { TextUtil } from '#core/utils/TextUtil';
 import { readData } from '../../tools/pack/readData.ts';
 
-/** Number of names, and of different values behind them. */
-const sizes = (table: object) => [Object.keys(table).length, new Set(Object.values(table)).size];
-
+/** How many names there are at least, and how many of them have the value of another one. */
 test.each([
-  ['messages', ServerConst.MESSAGE_ID, 851, 849],
-  ['events', MessageConst, 483, 477],
-  ['windows', ViewConst.VIEW_ID, 464, 464],
-  ['tables', ConfigNameConst.TABLE_NAME, 308, 308],
-  ['texts', LanguageConst.TEXT_KEY, 919, 919],
-  ['features', SystemConst.FEATURE_ID, 249, 249],
-  ['systems', SystemConst.SYSTEM_ID, 26, 26],
-  ['platforms', PlatformConst.PLATFORM, 33, 33],
-  ['activity kinds', ActivityConst.KIND, 49, 49],
+  ['messages', ServerConst.MESSAGE_ID, 851, 2],
+  ['events', MessageConst, 483, 6],
+  ['windows', ViewConst.VIEW_ID, 464, 0],
+  ['tables', ConfigNameConst.TABLE_NAME, 308, 0],
+  ['texts', LanguageConst.TEXT_KEY, 919, 0],
+  ['features', SystemConst.FEATURE_ID, 249, 0],
+  ['systems', SystemConst.SYSTEM_ID, 26, 0],
+  ['platforms', PlatformConst.PLATFORM, 33, 0],
+  ['activity kinds', ActivityConst.KIND, 49, 0],
 ])(
   'of the %s none is lost, and two share a value only where they mean the same',
-  (_, table, names, values) => {
-    expect(sizes(table)).toEqual([names, values]);
+  (_, table, least, twins) => {
+    const names = Object.keys(table).length;
+    expect(names).toBeGreaterThanOrEqual(least);
+    expect(names - new Set(Object.values(table)).size).toBe(twins);
   },
 );
 

@@ -234,7 +234,6 @@ test.each([
     `export const tables = { ITEM: { 2: {} } };`,
     'data/tables/items.ts gives row 2 of ITEM, which another file gives already',
   ],
-  [`export const tables = { ITEMS: {} };`, 'The game knows no table ITEMS'],
   [`export const table = {};`, 'data/tables/extra.ts exports no "tables"'],
 ])('data that cannot be right is refused: %s', async (content, problem) => {
   furnish({ 'data/tables/extra.ts': content });

@@ -1,7 +1,6 @@
 /** Reads what the game is fed with out of `data/`, and refuses what two files claim. */
 import { existsSync } from 'node:fs';
 import { join } from 'node:path';
-import { ConfigNameConst } from '#core/const/ConfigNameConst';
 import type { ConfigTable, NameConfig } from '#core/GameConfig';
 import { featureFiles } from '../../data/featureFiles.ts';
 import { joinTables } from '../../data/tableFiles.ts';
@@ -34,9 +33,6 @@ export async function readData(home: string): Promise<GameData> {
     string,
     ConfigTable
   >;
-  for (const name of Object.keys(tables)) {
-    if (!Object.hasOwn(ConfigNameConst.TABLE_NAME, name)) throw new Error(`The game knows no table ${name}`);
-  }
   const texts = (chosen: readonly string[]) => merge<string>(chosen, file => exported(file, 'texts'));
   const isLogin = (file: string) => file.endsWith('/login.ts');
   texts(textFiles);

@@ -1,4 +1,6 @@
-/** The tables of the game's configuration data. */
+import type { Tables } from '#data/tables/Tables';
+
+/** The tables of the game's configuration data. One that a feature declares in `Tables` needs no name here. */
 export const ConfigNameConst = {
   TABLE_NAME: {
     LEVEL_EXP_FIG: 'LEVEL_EXP_FIG',
@@ -312,4 +314,4 @@ export const ConfigNameConst = {
   },
 } as const;
 
-export type TableName = keyof typeof ConfigNameConst.TABLE_NAME;
+export type TableName = keyof typeof ConfigNameConst.TABLE_NAME | keyof Tables;
