@@ -6,6 +6,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { asks } from '#tests/asks';
 import { celebrationOf } from '#tests/celebrationOf';
 import { prayAltarOf } from '#tests/prayAltarOf';
+import { relicSearchRecord } from '#tests/relicSearchOf';
 import { tables } from '../../data/tables/activity/celebration.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -192,4 +193,13 @@ describe('the beast of the fair', () => {
   };
   const order = { actId: HUNT, day: 2, count: 1 };
   asks('HOLIDAY_MAIN_VIEW', scene, ID.CS_GET_COMBINED_BOSS_COUNT_INFO, order);
+});
+
+describe('the shop of the search for relics', () => {
+  const state = {
+    [ID.SC_YJTB_ROLE_INFO]: { searches: [relicSearchRecord({ coins: 500 })] },
+    [ID.SC_YJTB_SHOP]: { shopLevel: 1, bought: [] },
+  };
+  const tap = ['tierScroller.tierList.0.goodsList.1', 'ITEM_FROM.buyGrp.confirmBtn'];
+  asks('RELIC_SEARCH_SHOP_VIEW', { state, tap }, ID.CS_YJTB_SHOP_BUY, { buyId: 2, buyNum: 1 });
 });

@@ -10,7 +10,7 @@ import { windows } from '#game/view/package/windows';
 import { startPlay } from '#tests/play';
 import { relicSearchOf } from '#tests/relicSearchOf';
 
-const { CS_SHOP_BUY, CS_YJTB_SHOP_BUY } = ServerConst.MESSAGE_ID;
+const { CS_SHOP_BUY } = ServerConst.MESSAGE_ID;
 const [GRAIN, JADE] = [200_101, 1001];
 
 const offer = (num = 0, limit = 0, price = 10, discount = 0): Goods => ({
@@ -70,22 +70,22 @@ test.each<[string, Goods, jade: number, typed: string, bought: number, tips: str
 
 test('features sell in their own way, and the last goods shown are bought once', () => {
   const { game, panel, show } = open(offer());
-  const callback = vi.fn();
-  show({ ...offer(1, 3), callback });
+  const buy = vi.fn();
+  show({ ...offer(1, 3), buy });
   panel.countInput.type('2');
   game.tap(panel.confirmBtn);
-  expect([callback.mock.calls, game.sent(CS_SHOP_BUY)]).toEqual([[[2]], []]);
+  expect([buy.mock.calls, game.sent(CS_SHOP_BUY)]).toEqual([[[2]], []]);
 });
 
-test('what the search for relics sells goes to its own shop', () => {
+test('what costs the coins of an activity is paid with those', () => {
   const coin = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
   const { game, panel, show } = open(offer());
-  const relic = { ...offer(), cfg: { cost: [coin, 3] as const }, isRelicSearch: true, shopId: 12 };
-  show(relic);
+  const buy = vi.fn();
+  show({ ...offer(), cfg: { cost: [coin, 3] }, buy });
   game.tap(panel.confirmBtn);
-  expect(game.sent(CS_YJTB_SHOP_BUY)).toEqual([]);
+  expect(buy).not.toHaveBeenCalled();
   activities().relicSearch = relicSearchOf({ coins: 7 });
   game.tap(panel.maxBtn);
   game.tap(panel.confirmBtn);
-  expect(game.sent(CS_YJTB_SHOP_BUY)).toEqual([{ buyId: 12, buyNum: 2 }]);
+  expect(buy.mock.calls).toEqual([[2]]);
 });

@@ -25,8 +25,7 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
         id: key,
         num: buyCount,
         cfg: { cost: [COIN, cost], limit_num },
-        shopId: key,
-        callBack: count => activityCtrl().celebrationShopOp(SHOP_OPERATION.BUY, key, count),
+        buy: count => activityCtrl().celebrationShopOp(SHOP_OPERATION.BUY, key, count),
       };
       Util.showItemInfo(reward[0], false, true, offer);
     }

@@ -5,7 +5,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
 import type { PrayAltarGoods } from '#game/model/activity/PrayAltarState';
-import { ownedOf } from '../../common/cells/amounts.ts';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
@@ -27,11 +26,9 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
     if (!items().hasAllCosts([[COIN, cost]], true)) return;
     const goods: Goods = {
       id,
-      num: 0,
-      cfg: { cost: [COIN, cost], limit_num: Math.min(limit - bought, Math.floor(ownedOf(COIN) / cost)) },
-      callback: count => {
-        if (count > 0) activityCtrl().prayAltarShopOp(ALTAR_SHOP.BUY, id, count);
-      },
+      num: bought,
+      cfg: { cost: [COIN, cost], limit_num: limit },
+      buy: count => activityCtrl().prayAltarShopOp(ALTAR_SHOP.BUY, id, count),
     };
     Util.showItemInfo(reward[0], false, true, goods);
   }

@@ -1,6 +1,6 @@
 /** Goods for old coins. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { activities } from '#core/features';
+import { activities, activityCtrl } from '#core/features';
 import { Util } from '#core/utils/Util';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type CoinGoods, CoinGoodsRender } from '../CoinGoodsRender.ts';
@@ -20,11 +20,10 @@ export class RelicSearchCommodityRender extends CoinGoodsRender<RelicGoods> {
     const { cost, limit, reward, tier } = cfg;
     const isUnlocked = (activities().relicSearchShop?.shopLevel ?? 0) >= tier;
     const offer: Goods = {
-      id: reward[0],
-      isRelicSearch: true,
+      id,
       num: boughtGoods(id),
       cfg: { cost: [COIN, cost], ...(limit && { limit_num: limit }) },
-      shopId: id,
+      buy: count => activityCtrl().buyActivityGoods(id, count),
     };
     Util.showItemInfo(reward[0], false, isUnlocked, offer);
   }

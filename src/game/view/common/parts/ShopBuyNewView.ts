@@ -3,7 +3,7 @@
  * shop. The window closes with the purchase.
  */
 import { BaseView } from '#core/base/BaseView';
-import { activityCtrl, items, shopCtrl } from '#core/features';
+import { items, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -22,13 +22,8 @@ export interface Goods {
     /** So many for each player; any number without it. */
     readonly limit_num?: number;
   };
-  /** It is sold by the search for relics, under the id `shopId`. */
-  readonly isRelicSearch?: boolean;
-  readonly shopId?: number;
-  /** Buys it in the way of its feature, which looks at the price itself. */
-  readonly callback?: (count: number) => void;
-  /** The same for features that leave the price to this panel. */
-  readonly callBack?: (count: number) => void;
+  /** Sends the request of the feature that sells it; without one it is a shop's. */
+  readonly buy?: (count: number) => void;
 }
 
 export type BuyPanelPart = Group &
@@ -101,29 +96,21 @@ export class ShopBuyNewView {
     }
     const [item, price] = this.price;
     if (quantity > 0) {
-      const isFree = goods.callback !== undefined;
-      if (!isFree && !items().hasEnough(item, price * quantity)) {
+      if (!items().hasEnough(item, price * quantity)) {
         tipShortage(item);
         return;
       }
-      const count = isFree ? quantity : Math.min(quantity, MOST);
+      const count = Math.min(quantity, MOST);
       if (count > remaining) tips.tipLang('SHOP_TIP2');
       // Without a connection the panel stays as it is.
       else if (!socket.canSend()) return;
       else {
-        this.buy(count);
+        if (goods.buy) goods.buy(count);
+        else shopCtrl().buy(goods.id, count);
         if (count < quantity) tips.tip(TOO_MANY);
       }
     }
     this.close();
-  }
-
-  private buy(count: number): void {
-    const { callback, callBack, id, isRelicSearch, shopId = id } = this.goods;
-    const ownWay = callback ?? callBack;
-    if (ownWay) ownWay(count);
-    else if (isRelicSearch) activityCtrl().buyActivityGoods(shopId, count);
-    else shopCtrl().buy(id, count);
   }
 
   private close(): void {
