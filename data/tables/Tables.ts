@@ -336,6 +336,11 @@ export interface RankRewardRow extends Row {
   /** First and last place. */
   rank: readonly [from: number, to: number];
   rewards: readonly ItemCount[];
+  /** Points that it takes; who has fewer gets the next row that they are enough for. */
+  need?: number;
+  /** On top, for those of these ranks who have so many points. */
+  extraRewards?: readonly ItemCount[];
+  extraNeed?: number;
 }
 
 /** Keyed by boss, level and places, as in `3_1_[2,5]`. */

@@ -9,9 +9,8 @@ import { DAY, MINUTE } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../data/tables/activity/celebration.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
-import { Board, rewardForScore } from '../world/Board.ts';
+import { Board } from '../world/Board.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
@@ -95,15 +94,8 @@ const gatheredBy = ({ state }: Role): number => 10 + (state.id % 5) * 12;
 const board = new Board('celebration', { scoreOf: gatheredBy });
 
 function payRanks(world: World, server: number): void {
-  const rows = Object.values(readTable('ELS_RANK_REWARD_FIG'));
-  for (const role of world.players.filter(({ state }) => state.server === server)) {
-    const [rank, points] = [board.rankOf(role), board.scoreOf(role)];
-    const row = rewardForScore(rows, rank, points);
-    if (!row) continue;
-    const { extraNeed = 0, extraRewards = [], rewards } = row;
-    const goods = points >= extraNeed ? [...rewards, ...extraRewards] : rewards;
-    sendMail(role, '花榜奖励', `您在花朝盛会的花榜上位列第${rank}名，奖励请查收。`, goods);
-  }
+  const text = (rank: number) => `您在花朝盛会的花榜上位列第${rank}名，奖励请查收。`;
+  board.reward(world, Object.values(readTable('ELS_RANK_REWARD_FIG')), { title: '花榜奖励', text }, server);
 }
 
 // ---- what the player hears
@@ -230,14 +222,7 @@ export const celebration = {
       showGains(role, rewards, SOURCE_ALL_ACTIVITY);
     },
     [ID.CS_ELF_STORE_RANK](role) {
-      const { state, world } = role;
-      const places = board
-        .entries(world, state.server)
-        .slice(0, ON_PODIUM)
-        .map(({ role: roleId, score: value }) => {
-          const { name, server: serverId } = world.findRole(roleId).state;
-          return { roleId, serverId, name, value };
-        });
+      const places = board.best(role, ON_PODIUM);
       const own = { ownRank: board.rankOf(role), ownValue: board.scoreOf(role) };
       role.send(ID.SC_ELF_STORE_RANK, { actId: CELEBRATION, places, ...own });
     },

@@ -82,6 +82,7 @@ function log({ state, world }: Role, number: number): void {
 const [LEAST, MORE, SPREAD] = [12, 230, 7919];
 const points = new Board('luckyPoints', {
   scoreOf: resident => 4 * Math.round(LEAST + MORE * eagerness(resident, STAR)),
+  least: listedFrom(readRow),
 });
 const numbers = new Board('luckyNumbers', { scoreOf: ({ state: { id } }) => (id * SPREAD) % NUMBERS });
 const BOARDS: Record<number, Board> = { [LUCKY_BOARD.NUMBER]: numbers, [LUCKY_BOARD.POINTS]: points };
@@ -92,13 +93,8 @@ function score(role: Role, number: number, more: number): void {
   log(role, number);
 }
 
-function listed({ state, world }: Role, kind: number) {
-  const entries = BOARDS[kind]?.entries(world, state.server) ?? [];
-  return kind === LUCKY_BOARD.POINTS ? entries.filter(entry => entry.score >= listedFrom(readRow)) : entries;
-}
-
 function paidRank(role: Role, kind: number): number {
-  const rank = listed(role, kind).findIndex(entry => entry.role === role.state.id) + 1;
+  const rank = BOARDS[kind]?.rankOf(role) ?? 0;
   if (rank === 0 || kind !== LUCKY_BOARD.POINTS) return rank;
   return paidPlace(readRow, rank, points.scoreOf(role));
 }
@@ -225,15 +221,9 @@ export const luckyStar = {
     },
     [ID.CS_PROTOCOLS_LOTTER]: (role, { recriutNum }) => drawNumbers(role, recriutNum),
     [ID.CS_PROTOCOLS_GETRANK](role, { rankType }) {
+      const places = BOARDS[rankType]?.best(role, LISTED) ?? [];
       role.send(ID.SC_PROTOCOLS_RANKDATA, {
-        entries: listed(role, rankType)
-          .slice(0, LISTED)
-          .map(({ role: roleId, score: value }, i) => ({
-            rank: i + 1,
-            roleId,
-            name: role.world.findRole(roleId).state.name,
-            value,
-          })),
+        entries: places.map(({ name, roleId, value }, i) => ({ rank: i + 1, roleId, name, value })),
       });
     },
     [ID.CS_PROTOCOLS_MYINFO](role) {

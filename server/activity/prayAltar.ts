@@ -17,9 +17,8 @@ import {
   TASK_OF_THE_DAY,
 } from '../../data/tables/activity/prayAltar.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
-import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
-import { Board, rewardForScore } from '../world/Board.ts';
+import { Board } from '../world/Board.ts';
 import { oneByWeight, oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
@@ -99,20 +98,11 @@ const least = places.at(-1)?.least ?? 0;
 
 /** Residents pray now and then, some more than others. */
 const prayedBy = ({ state }: Role): number => 4 + (state.id % 6) * 4;
-const board = new Board('prayAltar', { scoreOf: resident => 10 * prayedBy(resident) });
-
-const listed = ({ state, world }: Role) =>
-  board.entries(world, state.server).filter(({ score }) => score >= least);
-const rankOf = (role: Role): number => listed(role).findIndex(entry => entry.role === role.state.id) + 1;
+const board = new Board('prayAltar', { scoreOf: resident => 10 * prayedBy(resident), least });
 
 function payPlaces(world: World, server: number): void {
-  for (const role of world.players.filter(({ state }) => state.server === server)) {
-    const rank = rankOf(role);
-    const row = rewardForScore(places, rank, board.scoreOf(role));
-    if (!row) continue;
-    const goods = [...row.rewards, ...(row.extraRewards ?? [])];
-    sendMail(role, '祈愿榜奖励', `您在祈愿坛的祈愿榜上位列第${rank}名，奖励请查收。`, goods);
-  }
+  const text = (rank: number) => `您在祈愿坛的祈愿榜上位列第${rank}名，奖励请查收。`;
+  board.reward(world, places, { title: '祈愿榜奖励', text }, server);
 }
 
 function beginAnew(world: World, server: number): void {
@@ -309,13 +299,8 @@ export const prayAltar = {
       tellShop(role);
     },
     [ID.CS_PRAY_ALTAR_RANK](role) {
-      const top = listed(role)
-        .slice(0, ON_PODIUM)
-        .map(({ role: roleId, score }) => {
-          const { name, server: serverId } = role.world.findRole(roleId).state;
-          return { roleId, serverId, name, score };
-        });
-      role.send(ID.SC_PRAY_ALTAR_RANK, { actId: ALTAR, myRank: rankOf(role), top });
+      const top = board.best(role, ON_PODIUM).map(({ value: score, ...place }) => ({ ...place, score }));
+      role.send(ID.SC_PRAY_ALTAR_RANK, { actId: ALTAR, myRank: board.rankOf(role), top });
     },
     [ID.CS_PRAY_ALTAR_GET_LOG](role) {
       const nextTime = runOf(role, ALTAR) ? seconds(nextDraw(role.world.clock)) : 0;

@@ -20,7 +20,7 @@ import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
 import { guildOf, guildsOn } from '../union/Unions.ts';
 import { playersOn } from '../world/Audience.ts';
-import { Board, rewardForScore, rewardOfRank } from '../world/Board.ts';
+import { Board, rewardOfRank } from '../world/Board.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { LastTold } from '../world/LastTold.ts';
@@ -93,10 +93,15 @@ const rowsOf = <Row extends { activity: number }>(table: Record<string, Row>): [
 
 // ---- the boards
 
+const placesOf = (kind: number) =>
+  rowsOf(readTable('RELIC_SEARCH_RANK_FIG')).flatMap(([, row]) => (row.kind === kind ? [row] : []));
+const [ownPlaces, guildPlaces] = [placesOf(SINGLE), placesOf(UNION)];
+
 /** Some residents dig more diligently than others. */
 const floorsOf = ({ state }: Role): number => 3 * (1 + (state.id % 3));
 const board = new Board('relicSearch', {
   scoreOf: resident => 3 * floorsOf(resident) + (resident.state.id % 7),
+  least: ownPlaces[0]?.least ?? 0,
 });
 
 /** What each guild has dug, by its id. */
@@ -123,14 +128,6 @@ function score(role: Role, floors: number): void {
   board.add(role, floors);
 }
 
-const placesOf = (kind: number) =>
-  rowsOf(readTable('RELIC_SEARCH_RANK_FIG')).flatMap(([, row]) => (row.kind === kind ? [row] : []));
-const [ownPlaces, guildPlaces] = [placesOf(SINGLE), placesOf(UNION)];
-const leastFloors = ownPlaces[0]?.least ?? 0;
-
-const listed = (world: World, server: number) =>
-  board.entries(world, server).filter(entry => entry.score >= leastFloors);
-
 /** The best first. */
 const listedGuilds = (world: World, server: number) => {
   const totals = guildTotals(world, server);
@@ -140,24 +137,15 @@ const listedGuilds = (world: World, server: number) => {
     .sort((a, b) => b.total - a.total);
 };
 
-const ownRank = ({ state, world }: Role): number =>
-  listed(world, state.server).findIndex(({ role }) => role === state.id) + 1;
-
 const guildRank = (role: Role): number => {
   const own = guildOf(role)?.id;
   return listedGuilds(role.world, role.state.server).findIndex(({ guild }) => guild.id === own) + 1;
 };
 
 /** Guilds are only paid for by those who have dug themselves. */
-function payPlaces(role: Role): void {
-  const [rank, floors] = [ownRank(role), board.scoreOf(role)];
-  const row = rewardForScore(ownPlaces, rank, floors);
-  if (row) {
-    const text = `您在遗迹寻宝的个人榜上位列第${rank}名，奖励请查收。`;
-    sendMail(role, '寻宝个人榜奖励', text, [...row.rewards, ...(row.extraRewards ?? [])]);
-  }
+function payGuildPlace(role: Role): void {
   const place = guildRank(role);
-  const rewards = floors > 0 ? rewardOfRank(guildPlaces, place)?.rewards : undefined;
+  const rewards = board.scoreOf(role) > 0 ? rewardOfRank(guildPlaces, place)?.rewards : undefined;
   if (rewards)
     sendMail(role, '寻宝仙盟榜奖励', `您的仙盟在遗迹寻宝中位列第${place}名，奖励请查收。`, rewards);
 }
@@ -166,17 +154,13 @@ function tellRanks(role: Role): void {
   const { state, world } = role;
   role.send(ID.SC_YJTB_RANK, {
     actId: SEARCH,
-    myRank: ownRank(role),
+    myRank: board.rankOf(role),
     guildRank: guildRank(role),
     guildValue: guildTotal(role),
-    players: listed(world, state.server)
-      .slice(0, ON_PODIUM)
-      .map(({ role: id, score: value }) => {
-        const leader = world.findRole(id);
-        const { figureClass, figureKind: look } = looksOf(leader);
-        const { name, server: serverId } = leader.state;
-        return { roleId: id, serverId, name, value, look, figureClass };
-      }),
+    players: board.best(role, ON_PODIUM).map(place => {
+      const { figureClass, figureKind: look } = looksOf(world.findRole(place.roleId));
+      return { ...place, look, figureClass };
+    }),
     guilds: listedGuilds(world, state.server)
       .slice(0, ON_PODIUM)
       .map(({ guild: { flag, id, name, server }, total }) => ({
@@ -356,8 +340,10 @@ function claim(role: Role, kind: number, id: number): readonly ItemCount[] {
 // ---- its beginning and its end
 
 function end(world: World, server: number): void {
+  const text = (rank: number) => `您在遗迹寻宝的个人榜上位列第${rank}名，奖励请查收。`;
+  board.reward(world, ownPlaces, { title: '寻宝个人榜奖励', text }, server);
   for (const role of world.players.filter(({ state }) => state.server === server)) {
-    payPlaces(role);
+    payGuildPlace(role);
     for (const [activity, notes] of searches.takeEnded(role))
       mailLeftovers(role, activity, leftOf(role, notes));
   }

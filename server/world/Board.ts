@@ -22,18 +22,14 @@ export interface Letter {
   readonly text: (rank: number) => string;
 }
 
-/** A range that ends with −1 goes on for ever. Who has no rank gets nothing. */
-export const rewardOfRank = <Row extends Pick<RankRewardRow, 'rank'>>(
+/**
+ * A range that ends with −1 goes on for ever. Who has no rank gets nothing, and whoever has too little for his rank the
+ * reward of the next ranks that his score is enough for.
+ */
+export const rewardOfRank = <Row extends Pick<RankRewardRow, 'need' | 'rank'>>(
   rewards: readonly Row[],
   rank: number,
-): Row | undefined =>
-  rewards.find(({ rank: [first, last] }) => rank > 0 && first <= rank && (rank <= last || last < 0));
-
-/** Whoever has too little for his rank gets the reward of the next ranks that his score is enough for. */
-export const rewardForScore = <Row extends Pick<RankRewardRow, 'rank'> & { readonly need?: number }>(
-  rewards: readonly Row[],
-  rank: number,
-  score: number,
+  score = Number.POSITIVE_INFINITY,
 ): Row | undefined =>
   rewards.find(({ need = 0, rank: [, last] }) => rank > 0 && (rank <= last || last < 0) && score >= need);
 
@@ -45,6 +41,8 @@ export interface BoardOptions {
   isShared?: boolean;
   /** What a resident begins with; 0 for those who do not stand on it. */
   scoreOf?: (resident: Role) => number;
+  /** Whoever has less counts on, but stands on no place. */
+  least?: number;
 }
 
 export class Board {
@@ -59,21 +57,32 @@ export class Board {
 
   /** The best first; of those who are equal, whoever came first. */
   entries(world: World, server: number): readonly Entry[] {
-    const key = this.options.isShared ? SHARED : server;
-    return world.state.boards?.[this.name]?.[key] ?? this.beginning(world, key);
+    const { least = 0 } = this.options;
+    const all = this.scores(world, server);
+    return least > 0 ? all.filter(({ score }) => score >= least) : all;
+  }
+
+  /** The first so many on the role's server, as players read them. */
+  best({ state, world }: Role, count: number) {
+    return this.entries(world, state.server)
+      .slice(0, count)
+      .map(({ role: roleId, score: value }) => {
+        const { name, server: serverId } = world.findRole(roleId).state;
+        return { roleId, serverId, name, value };
+      });
   }
 
   /** From 1; 0 for who is not on it. */
-  rankOf(role: Role): number {
-    return this.entriesBeside(role).findIndex(entry => entry.role === role.state.id) + 1;
+  rankOf({ state, world }: Role): number {
+    return this.entries(world, state.server).findIndex(({ role }) => role === state.id) + 1;
   }
 
   scoreOf(role: Role): number {
-    return this.entriesBeside(role).find(entry => entry.role === role.state.id)?.score ?? 0;
+    return this.scoresBeside(role).find(entry => entry.role === role.state.id)?.score ?? 0;
   }
 
   set(role: Role, score: number): void {
-    const others = this.entriesBeside(role).filter(entry => entry.role !== role.state.id);
+    const others = this.scoresBeside(role).filter(entry => entry.role !== role.state.id);
     const place = others.findIndex(entry => entry.score < score);
     const entry = { role: role.state.id, score };
     this.keep(role.world, role.state.server, others.toSpliced(place < 0 ? others.length : place, 0, entry));
@@ -89,19 +98,23 @@ export class Board {
     if (this.rankOf(loser) === 0 || this.rankOf(loser) > this.rankOf(winner)) return;
     const [won, lost] = [winner.state.id, loser.state.id];
     const others: Partial<Record<number, number>> = { [won]: lost, [lost]: won };
-    const entries = this.entriesBeside(winner).map(({ role, score }) => ({
+    const entries = this.scoresBeside(winner).map(({ role, score }) => ({
       role: others[role] ?? role,
       score,
     }));
     this.keep(winner.world, winner.state.server, entries);
   }
 
-  /** Players get what their rank is worth by mail. */
-  reward(world: World, rewards: readonly RankRewardRow[], { title, text }: Letter): void {
+  /** Players get what their rank is worth by mail: everywhere, or on one server. */
+  reward(world: World, rewards: readonly RankRewardRow[], { title, text }: Letter, server?: number): void {
     for (const role of world.players) {
-      const rank = this.rankOf(role);
-      const row = rewardOfRank(rewards, rank);
-      if (row) sendMail(role, title, text(rank), row.rewards);
+      if (server !== undefined && role.state.server !== server) continue;
+      const [rank, score] = [this.rankOf(role), this.scoreOf(role)];
+      const row = rewardOfRank(rewards, rank, score);
+      if (!row) continue;
+      const { extraNeed = 0, extraRewards = [] } = row;
+      const goods = score >= extraNeed ? [...row.rewards, ...extraRewards] : row.rewards;
+      sendMail(role, title, text(rank), goods);
     }
   }
 
@@ -117,8 +130,13 @@ export class Board {
       this.keep(world, server, this.beginning(world, server));
   }
 
-  private entriesBeside({ world, state }: Role): readonly Entry[] {
-    return this.entries(world, state.server);
+  private scores(world: World, server: number): readonly Entry[] {
+    const key = this.options.isShared ? SHARED : server;
+    return world.state.boards?.[this.name]?.[key] ?? this.beginning(world, key);
+  }
+
+  private scoresBeside({ world, state }: Role): readonly Entry[] {
+    return this.scores(world, state.server);
   }
 
   private beginning(world: World, server: number): Entry[] {

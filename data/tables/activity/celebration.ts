@@ -42,15 +42,9 @@ declare module '../Tables.ts' {
     rewards?: readonly ItemCount[];
     text?: string;
   }
-  interface CelebrationRankRow extends Row {
+  interface CelebrationRankRow extends RankRewardRow {
     activity: number;
-    rank: readonly [from: number, to: number];
-    /** Points that it takes; who has fewer gets the next row whose points he has. */
     need: number;
-    rewards: readonly ItemCount[];
-    /** For those who have gathered so much, on top. */
-    extraNeed?: number;
-    extraRewards?: readonly ItemCount[];
   }
   interface EggPoolRow extends Row {
     activity: number;

@@ -37,9 +37,6 @@ declare module '../Tables.ts' {
   }
   interface RechargeRankRow extends RankRewardRow {
     activity: number;
-    /** For those of these ranks who have also recharged so much. */
-    extraRewards?: readonly ItemCount[];
-    extraNeed?: number;
   }
 }
 

@@ -44,9 +44,6 @@ declare module '../Tables.ts' {
   }
   interface PrayAltarRankRow extends RankRewardRow {
     activity: number;
-    /** Points that it takes; who has fewer gets the next row that they are enough for. */
-    need?: number;
-    extraRewards?: readonly ItemCount[];
     /** Points that it takes to be on the board at all. */
     least: number;
   }

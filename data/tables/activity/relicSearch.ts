@@ -42,9 +42,6 @@ declare module '../Tables.ts' {
     activity: number;
     /** Of `ActivityConst.SIDE`. */
     kind: number;
-    /** Floors that it takes; who has fewer gets the next row that they are enough for. */
-    need?: number;
-    extraRewards?: readonly ItemCount[];
     /** Floors that it takes to be on the board at all. */
     least?: number;
   }

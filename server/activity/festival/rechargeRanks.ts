@@ -2,8 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
-import { sendMail } from '../../chat/mail.ts';
-import { Board, rewardOfRank } from '../../world/Board.ts';
+import { Board } from '../../world/Board.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { weekly } from '../../world/Recurrence.ts';
@@ -42,27 +41,13 @@ const runningFor = (role: Role) => rankings.filter(({ activity }) => runOf(role,
 function pay(world: World, { activity, board }: Ranking): void {
   const rows = Object.values(readTable('RECH_RANK_FIG')).filter(row => row.activity === activity);
   const name = readTable('ACTIVITY_TIME_FIG')[activity]?.name ?? '';
-  for (const role of world.players) {
-    const rank = board.rankOf(role);
-    const row = rewardOfRank(rows, rank);
-    if (!row) continue;
-    const { extraNeed = 0, extraRewards = [], rewards } = row;
-    const hasEarnedMore = board.scoreOf(role) >= extraNeed;
-    const text = `您在“${name}”中位列第${rank}名，特奉上奖励，请查收。`;
-    sendMail(role, `${name}奖励`, text, [...rewards, ...(hasEarnedMore ? extraRewards : [])]);
-  }
+  const text = (rank: number) => `您在“${name}”中位列第${rank}名，特奉上奖励，请查收。`;
+  board.reward(world, rows, { title: `${name}奖励`, text });
   board.restore(world);
 }
 
 function tell(role: Role, { activity, board }: Ranking): void {
-  const { state, world } = role;
-  const list = board
-    .entries(world, state.server)
-    .slice(0, SHOWN)
-    .map(({ role: roleId, score: value }) => {
-      const { name, server: serverId } = world.findRole(roleId).state;
-      return { name, value, roleId, serverId };
-    });
+  const list = board.best(role, SHOWN);
   const own = { recharge: board.scoreOf(role), rank: board.rankOf(role) };
   role.send(SC_RECHARGE_RANK_INFO, { actId: activity, ...own, list });
 }
