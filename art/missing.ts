@@ -45,6 +45,14 @@ const shown: { [Name in keyof Tables]?: (row: Tables[Name], key: string) => stri
   JT_FIG: (_, id) => [ArtConst.TOTEM + (Number(id) % 1000) + ArtConst.IMAGE],
   WEST_TOTAL_FIG: ({ figure, icon }) =>
     figure ? [ArtConst.ICON + icon + ArtConst.IMAGE, ArtConst.FIGURE + figure + ArtConst.SKELETON_DATA] : [],
+  // Activities of festivals share a theme; their kind has the painting, and the sign of the tab.
+  ACTIVITY_TIME_FIG: ({ kind, theme = '' }) =>
+    theme.startsWith('theme_')
+      ? [
+          `${ArtConst.ACTIVITY_BANNER}${theme}_${kind}${ArtConst.IMAGE}`,
+          `${ArtConst.ACTIVITY}holiday_${kind}${ArtConst.IMAGE}`,
+        ]
+      : [],
   BOAT_FIG: ({ icon }) => [icon + ArtConst.IMAGE],
   BARBARIAN_INVASION_FIG: ({ icon, model }) => [
     icon + ArtConst.IMAGE,

@@ -99,13 +99,8 @@ function tell(role: Role): void {
     claimed: boxes.of(role, activity)[today.id] ?? [],
   });
   const list = board
-    .entries(role.world, role.state.server)
-    .slice(0, SHOWN)
-    .map(({ role: id, score: damage }, i) => ({
-      rank: i + 1,
-      name: role.world.findRole(id).state.name,
-      damage,
-    }));
+    .best(role, SHOWN)
+    .map(({ name, value: damage }, i) => ({ rank: i + 1, name, damage }));
   const own = { ownRank: board.rankOf(role), ownDamage: board.scoreOf(role) };
   role.send(ID.SC_COMBINED_BOSS_RANK_INFO, { list, ...own });
 }
