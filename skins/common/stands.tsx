@@ -62,21 +62,23 @@ export const Podium = (group: Part) => (
 
 /** A board with podium, list and the player's own place, which the class `RankBoard` fills. It fills its window. */
 export const RankBoard = ({ top = 0, ...group }: { id: string; top?: number } & Elements['group']) => (
-  <group left={0} right={0} top={top} bottom={0} {...group}>
-    <Panel ground="ink" left={0} right={0} top={0} height={448}>
+  <column left={0} right={0} top={top} bottom={0} gap={space.near} {...group}>
+    <Panel ground="ink" percentWidth={100} height={448}>
       <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
     </Panel>
-    <scroller left={0} right={0} top={460} bottom={146}>
-      <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
-    </scroller>
-    <group left={0} right={0} top={460} bottom={146} touchable={false}>
-      <column id="emptyGrp" centerX={0} centerY={0}>
-        <label {...text.note} text="后面的名次还没有人" />
-      </column>
+    <group percentWidth={100} percentHeight={100}>
+      <scroller left={0} right={0} top={0} bottom={0}>
+        <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
+      </scroller>
+      <group left={0} right={0} top={0} bottom={0} touchable={false}>
+        <column id="emptyGrp" centerX={0} centerY={0}>
+          <label {...text.note} text="后面的名次还没有人" />
+        </column>
+      </group>
     </group>
-    <list id="ownList" left={0} right={0} bottom={0} height={132} />
-  </group>
+    <list id="ownList" percentWidth={100} />
+  </column>
 );
 
 /** The class `PointBar` fills it: parts `pointsLbl`, `pointsBar`, `boxList`. `icon` is that of the points. */
