@@ -98,9 +98,7 @@ function tell(role: Role): void {
     bought: challenges.bought(role),
     claimed: boxes.of(role, activity)[today.id] ?? [],
   });
-  const list = board
-    .best(role, SHOWN)
-    .map(({ name, value: damage }, i) => ({ rank: i + 1, name, damage }));
+  const list = board.best(role, SHOWN).map(({ name, value: damage }, i) => ({ rank: i + 1, name, damage }));
   const own = { ownRank: board.rankOf(role), ownDamage: board.scoreOf(role) };
   role.send(ID.SC_COMBINED_BOSS_RANK_INFO, { list, ...own });
 }
