@@ -4,7 +4,7 @@ import { colour, space, text } from '../common/theme.ts';
 import { FrameGround } from '../common/windows.tsx';
 
 /** The part of the speech that the speaker stands in. */
-const SPEAKER = 270;
+const SPEAKER = 296;
 
 export const GuideSkin = () => (
   <skin states={['left', 'right']} left={0} right={0} top={0} bottom={0} touchable={false}>

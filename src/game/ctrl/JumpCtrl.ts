@@ -77,6 +77,14 @@ export class JumpCtrl extends BaseCtrl {
     this.step = step;
   }
 
+  /** The windows on the way lead on by themselves; once the task is done, the hand leads back to its reward. */
+  beginTask(task: number): void {
+    this.begin([]);
+    this.goal = task;
+    this.source = task;
+    this.step = 1;
+  }
+
   // ---- jumps
 
   /** `id` is a row of the jump table. An unknown one leads nowhere. */

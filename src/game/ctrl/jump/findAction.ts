@@ -24,6 +24,16 @@ function buttonsIn(group: Group): Button[] {
   });
 }
 
+/** Chests and the like bear their dots themselves. */
+function markedIn(group: Group): DisplayNode | undefined {
+  for (const node of group.children) {
+    if (!node.visible || !(node instanceof Group) || ASIDE.test(node.name)) continue;
+    const marked = node.children.some(isDot) ? node : markedIn(node);
+    if (marked) return marked;
+  }
+  return undefined;
+}
+
 function firstCellIn(group: Group): DisplayNode | undefined {
   for (const node of group.children) {
     if (!node.visible || !(node instanceof Group)) continue;
@@ -34,12 +44,12 @@ function firstCellIn(group: Group): DisplayNode | undefined {
 }
 
 /**
- * What a red dot says can be done now, and of several such buttons the golden one. Where there are none, as in shops,
- * the first thing of a list.
+ * What a red dot says can be done now, and of several such buttons the golden one. Where there are no buttons, as in
+ * shops, whatever has a dot, or the first thing of a list.
  */
 export function findAction(view: Group): DisplayNode | undefined {
   const buttons = buttonsIn(view);
-  if (buttons.length === 0) return firstCellIn(view);
+  if (buttons.length === 0) return markedIn(view) ?? firstCellIn(view);
   const most = Math.max(...buttons.map(worthOf));
   return buttons.find(button => worthOf(button) === most);
 }

@@ -36,8 +36,7 @@ function leadTo(task: MainTask): boolean {
   if (!row) return false;
   if (isGuidedTask(task.taskId)) {
     if (!jumpCtrl().canJumpToSystem(row.jump)) return false;
-    jumpCtrl().setJumpSource(task.taskId);
-    jumpCtrl().setJumpStep(1);
+    jumpCtrl().beginTask(task.taskId);
     return true;
   }
   return GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(task.taskId) ?? false;

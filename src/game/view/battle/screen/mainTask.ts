@@ -79,7 +79,9 @@ export const mainTask = {
     const isLed = task.taskState <= TASK_COMPLETE && isShown;
     const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
     if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
-      if (this.screenMode === 'idle') this.guideMainTask();
+      // The hand comes back with the boss.
+      const isPossible = row.parts !== undefined || carbon().canChallengeStage();
+      if (this.screenMode === 'idle' && isPossible) this.guideMainTask();
     } else if (isLed || chapter.taskState === TASK_COMPLETE) this.pointAt(this.mainTaskButton, true);
     else UIUtil.guideB(this, this.mainTaskButton, false);
   },
