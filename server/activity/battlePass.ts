@@ -25,7 +25,7 @@ const { DAILY, MONTH, WEEK } = ActivityConst.PERIOD;
 const { GOD_SEVEN_TYPE } = ActivityConst.KIND;
 /** Items that tasks give: points of the day, the week and the whole pass. */
 const POINTS = { [DAILY]: DAY_POINTS, [WEEK]: 40_064, [MONTH]: 40_065 } as const;
-const [FREE, PAID] = [1, 2];
+const { FREE, PAID } = ActivityConst.PASS_REWARD;
 
 interface Period {
   /** When it began, what the role had done by then, the points since, and the tasks whose reward it has. */

@@ -26,7 +26,7 @@ import { mailLeftovers } from './Leftovers.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SMASH_EGGS, SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { SHOP: PETAL, SMASH: HAMMER } = ActivityConst.CELEBRATION_ITEM;
-const OPERATION = { LOOK: 1, BUY: 2, LEVEL_UP: 3 } as const;
+const { SHOP_OPERATION: OPERATION } = ActivityConst;
 /** Every day has new ones. */
 const EGGS = 3;
 const ON_PODIUM = 3;

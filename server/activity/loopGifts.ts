@@ -29,7 +29,7 @@ interface Group {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { DAILY, WEEK } = ActivityConst.PERIOD;
-const [TAKE, BUY] = [1, 2];
+const { BUY, TAKE } = ActivityConst.LOOP_GIFT_OP;
 
 const gifts = Object.entries(readTable('LOOP_GIFT')).map(([id, row]) => ({ ...row, id: Number(id) }));
 const activities = [...new Map(gifts.map(({ activity, period }) => [activity, period]))];

@@ -44,7 +44,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: ALTAR_COIN } = ActivityConst.PRAY_ALTAR_ITEM;
-const OPERATION = { LOOK: 1, BUY: 2 } as const;
 const DAY = 24 * HOUR;
 const COUNTS = [1, 10];
 const ON_PODIUM = 3;
@@ -295,7 +294,7 @@ export const prayAltar = {
       showGains(role, rewards, SOURCE_ALL_ACTIVITY);
     },
     [ID.CS_PRAY_ALTAR_SHOP_OP](role, { buyId, buyNum, opType }) {
-      if (opType === OPERATION.BUY) buy(role, buyId, buyNum);
+      if (opType === ActivityConst.ALTAR_SHOP.BUY) buy(role, buyId, buyNum);
       tellShop(role);
     },
     [ID.CS_PRAY_ALTAR_RANK](role) {

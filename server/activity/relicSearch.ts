@@ -47,9 +47,9 @@ const { SINGLE, UNION } = ActivityConst.SIDE;
 const COUNTS = [1, 10, 100];
 const ON_PODIUM = 3;
 /** Of a task. */
-const [OPEN, REACHED, TAKEN] = [0, 3, 4];
+const { OPEN, REACHED, TAKEN } = ActivityConst.RELIC_STATE;
 /** What a claim is for. */
-const CLAIM = { TASK: 1, STAGE: 2, GUILD_TASK: 3 } as const;
+const { RELIC_CLAIM: CLAIM } = ActivityConst;
 
 type TaskRow = RowOf<'RELIC_SEARCH_TASK_FIG'>;
 type TaskState = { readonly taskId: number; readonly state: number };

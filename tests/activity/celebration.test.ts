@@ -4,7 +4,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import type { Replies } from '#data/messages/Messages';
-import { SHOP_OPERATION } from '#game/ctrl/activity/CelebrationMessages';
 import { celebrationOf } from '#tests/celebrationOf';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
@@ -14,7 +13,7 @@ import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { LOOK, BUY, LEVEL_UP } = SHOP_OPERATION;
+const { LOOK, BUY, LEVEL_UP } = ActivityConst.SHOP_OPERATION;
 const { SHOP: PETAL, SMASH: HAMMER } = ActivityConst.CELEBRATION_ITEM;
 const [JADE, FIRST_GOODS, LOCKED_GOODS] = [1001, 1, 4];
 /** Of the first day: two that end with it, and one that can be done later as well. */

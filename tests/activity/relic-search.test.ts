@@ -6,7 +6,6 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
-import { RELIC_CLAIM } from '#game/ctrl/activity/RelicSearchMessages';
 import type { ChallengeRenderer } from '#game/view/activities/relicSearch/ChallengeRenderer';
 import type { RelicSearchShopRender } from '#game/view/activities/relicSearch/RelicSearchShopRender';
 import { windows } from '#game/view/activities/relicSearch/windows';
@@ -27,7 +26,7 @@ const TASKS = Object.entries(readTable('RELIC_SEARCH_TASK_FIG')).map(([id, row])
   id: Number(id),
 }));
 const [FIRST_TASK = 0, ...OTHER_TASKS] = TASKS.flatMap(({ id, kind, stage }) =>
-  kind === RELIC_CLAIM.TASK && stage === 1 ? [id] : [],
+  kind === ActivityConst.RELIC_CLAIM.TASK && stage === 1 ? [id] : [],
 );
 
 // ---- on the server
@@ -60,19 +59,19 @@ test('ten floors complete the first stage, task by task, and their coins open mo
   await refused(ID.CS_YJTB_RECRUIT);
   await dig(100);
   await refused(ID.CS_YJTB_RECRUIT);
-  await claim(RELIC_CLAIM.TASK, FIRST_TASK);
+  await claim(ActivityConst.RELIC_CLAIM.TASK, FIRST_TASK);
   await refused(ID.CS_YJTB_GET_TASK_REWARD);
 
   await dig(10);
   const found = await player.next(ID.SC_YJTB_RECRUIT_INFO);
   expect(found).toMatchObject({ tickets: spades - 10, depth: 10, prizeCounter: 10 });
   expect(own(COIN)).toBe(10 * COINS_OF_A_FLOOR);
-  await claim(RELIC_CLAIM.STAGE, 1);
+  await claim(ActivityConst.RELIC_CLAIM.STAGE, 1);
   await refused(ID.CS_YJTB_GET_TASK_REWARD);
-  for (const id of [FIRST_TASK, ...OTHER_TASKS]) await claim(RELIC_CLAIM.TASK, id);
-  await claim(RELIC_CLAIM.TASK, FIRST_TASK);
+  for (const id of [FIRST_TASK, ...OTHER_TASKS]) await claim(ActivityConst.RELIC_CLAIM.TASK, id);
+  await claim(ActivityConst.RELIC_CLAIM.TASK, FIRST_TASK);
   await refused(ID.CS_YJTB_GET_TASK_REWARD);
-  await claim(RELIC_CLAIM.STAGE, 1);
+  await claim(ActivityConst.RELIC_CLAIM.STAGE, 1);
   await player.send(ID.CS_YJTB_GET_SHOP, {});
   expect(await player.next(ID.SC_YJTB_SHOP)).toEqual({ shopLevel: 1, bought: [] });
   expect(lastState()).toMatchObject({ challengeStage: 2, coins: own(COIN) });
@@ -233,9 +232,9 @@ test('stages are looked through, and claims name what they are for', () => {
   game.open('SINGLE_CHALLENGE_VIEW', UNION);
   claimFirst();
   expect(game.sent(ID.CS_YJTB_GET_TASK_REWARD)).toEqual([
-    { taskType: RELIC_CLAIM.STAGE, taskId: 1 },
-    { taskType: RELIC_CLAIM.TASK, taskId: FIRST_TASK },
-    { taskType: RELIC_CLAIM.GUILD_TASK, taskId: guildTask },
+    { taskType: ActivityConst.RELIC_CLAIM.STAGE, taskId: 1 },
+    { taskType: ActivityConst.RELIC_CLAIM.TASK, taskId: FIRST_TASK },
+    { taskType: ActivityConst.RELIC_CLAIM.GUILD_TASK, taskId: guildTask },
   ]);
 });
 

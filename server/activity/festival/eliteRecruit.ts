@@ -23,7 +23,8 @@ import { claimRows, unclaimed } from './ClaimedRows.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 /** By `drawType`. */
-const DRAWS: Partial<Record<number, number>> = { 1: 1, 2: 10 };
+const { ONE, TEN } = ActivityConst.RECRUIT_DRAW;
+const DRAWS: Partial<Record<number, number>> = { [ONE]: 1, [TEN]: 10 };
 
 interface Recruits {
   drawn: number;

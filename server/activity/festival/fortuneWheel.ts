@@ -18,7 +18,7 @@ import { mailLeftovers } from '../Leftovers.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_OPTIONAL } = CommonConst.ITEM_SOURCE;
 const PLACES = 14;
-const [CHOOSING, TURNING, DONE] = [1, 2, 3];
+const { CHOOSING, DONE, TURNING } = ActivityConst.WHEEL_STATE;
 const WON = 2;
 
 interface Fortune {

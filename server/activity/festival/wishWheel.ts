@@ -17,7 +17,8 @@ import { ActivityNotes } from '../ActivityRuns.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TURNTABLE } = CommonConst.ITEM_SOURCE;
 /** By `type`. */
-const [FREE, ONE, TEN] = [1, 2, 3];
+const { FREE, ONE, TEN } = ActivityConst.WHEEL_TURN;
+const TURNS: readonly number[] = [FREE, ONE, TEN];
 const TIERS = [1, 2, 3];
 /** What the chances of a whole wheel add up to. */
 const WHOLE = 10_000;
@@ -74,7 +75,7 @@ export const wishWheel = {
     [ID.CS_SELF_CHOOSE_TURN_DRAW](role, { act_id, type }) {
       const wheel = wheels.of(role, act_id);
       const rule = readRow('TREASURE_PARAM_FIG', act_id);
-      if (!rule || ![FREE, ONE, TEN].includes(type)) throw new Refusal(NOT_POSSIBLE);
+      if (!rule || !TURNS.includes(type)) throw new Refusal(NOT_POSSIBLE);
       const { costItemId, featured, progressMax = 0, singleCost, tenCost } = rule;
       const turns = type === TEN ? 10 : 1;
       const cost = type === TEN ? tenCost : singleCost;

@@ -266,4 +266,22 @@ export const ActivityConst = {
     [PERIOD.WEEK]: '每周礼包',
     [PERIOD.MONTH]: '每月礼包',
   },
+
+  // what is asked of the server, and how things stand
+  ALTAR_SHOP: { LOOK: 1, BUY: 2 },
+  /** Which reward of a level of a battle pass. */
+  PASS_REWARD: { ALL: 0, FREE: 1, PAID: 2 },
+  /** Of the celebration's shop. */
+  SHOP_OPERATION: { LOOK: 1, BUY: 2, LEVEL_UP: 3 },
+  /** What is claimed: a task of the player's own, a whole stage of them, or a task of the guild. */
+  RELIC_CLAIM: { TASK: 1, STAGE: 2, GUILD_TASK: 3 },
+  RECRUIT_DRAW: { ONE: 1, TEN: 2 },
+  WHEEL_TURN: { FREE: 1, ONE: 2, TEN: 3 },
+  LOOP_GIFT_OP: { TAKE: 1, BUY: 2 },
+  WHEEL_SPIN: { SHOWN: 1, QUICK: 2 },
+  /** Of its tasks. */
+  RELIC_STATE: { OPEN: 0, REACHED: 3, TAKEN: 4 },
+  WHEEL_STATE: { CHOOSING: 1, TURNING: 2, DONE: 3 },
+  BOSS_DAY: { TODAY: 0, PAST: 1, LATER: 2 },
+  BOX_CELL: { CLOSED: 0, OPEN: 1, CENTRE: 2 },
 } as const;

@@ -1,5 +1,6 @@
 /** The battle passes and their tasks. */
 import { MessageFamily } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,9 +12,6 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 const { CS_GET_ACT_TASK_REWARD, CS_ZHAN_LING_GET_REWARD, SC_ACT_TASK_DATA, SC_ZHAN_LING_INFO } =
   ServerConst.MESSAGE_ID;
 
-/** Which reward of a level. */
-export const PASS_REWARD = { ALL: 0, FREE: 1, PAID: 2 } as const;
-
 export class BattlePassMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
@@ -21,9 +19,9 @@ export class BattlePassMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.addListener(SC_ACT_TASK_DATA, this.onActivityTasks, this);
   }
 
-  /** `type` is one of `PASS_REWARD`; `ALL` takes whatever can be taken up to the level. */
+  /** `type` is one of `ActivityConst.PASS_REWARD`; `ALL` takes whatever can be taken up to the level. */
   claimBattlePass(activity: number, level: number, type: number): void {
-    const oneKey = Number(type === PASS_REWARD.ALL);
+    const oneKey = Number(type === ActivityConst.PASS_REWARD.ALL);
     GameGlobal.socket.send(CS_ZHAN_LING_GET_REWARD, { actId: activity, lv: level, type, oneKey });
   }
 

@@ -1,5 +1,6 @@
 /** The celebration with its tasks, eggs, shop and ranking. */
 import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,9 +12,7 @@ import { clearAtMidnight } from './clearAtMidnight.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-/** What is asked of the shop. */
-export const SHOP_OPERATION = { LOOK: 1, BUY: 2, LEVEL_UP: 3 } as const;
-type ShopOperation = (typeof SHOP_OPERATION)[keyof typeof SHOP_OPERATION];
+type ShopOperation = (typeof ActivityConst.SHOP_OPERATION)[keyof typeof ActivityConst.SHOP_OPERATION];
 
 export class CelebrationMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {

@@ -11,15 +11,13 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 const { CS_ELITE_RECRUIT_CHANGE, CS_ELITE_RECRUIT_DRAW, CS_ELITE_RECRUIT_REWARD, SC_ELITE_RECRUIT_DATA } =
   ServerConst.MESSAGE_ID;
 
-export const RECRUIT_DRAW = { ONE: 1, TEN: 2 } as const;
-
 export class EliteRecruitMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     GameGlobal.socket.addListener(SC_ELITE_RECRUIT_DATA, this.onEliteRecruitState, this);
   }
 
-  /** `type` is one of `RECRUIT_DRAW`. */
+  /** `type` is one of `ActivityConst.RECRUIT_DRAW`. */
   recruitDraw(activity: number, type: number): void {
     GameGlobal.socket.send(CS_ELITE_RECRUIT_DRAW, { actId: activity, drawType: type });
   }

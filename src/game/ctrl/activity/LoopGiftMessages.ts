@@ -1,5 +1,6 @@
 /** Gifts that come back every day, week or month. */
 import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,8 +11,7 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 
 const { CS_LOOP_DIRECT_OP, SC_LOOP_DIRECT_ACT_INFO, SC_LOOP_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
 
-export const LOOP_GIFT_OP = { TAKE: 1, BUY: 2 } as const;
-type LoopGiftOp = (typeof LOOP_GIFT_OP)[keyof typeof LOOP_GIFT_OP];
+type LoopGiftOp = (typeof ActivityConst.LOOP_GIFT_OP)[keyof typeof ActivityConst.LOOP_GIFT_OP];
 
 export class LoopGiftMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {

@@ -1,5 +1,6 @@
 /** The pray altar. */
 import { MessageFamily } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -14,9 +15,7 @@ import { clearAtMidnight } from './clearAtMidnight.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { PRAY_ALTAR_DATA_UPDATE, PRAY_ALTAR_LOTTERY_REWARD, PRAY_ALTAR_ROBBERS_REWARD } = MessageConst;
 
-/** What is asked of the shop. */
-export const ALTAR_SHOP = { LOOK: 1, BUY: 2 } as const;
-type ShopOperation = (typeof ALTAR_SHOP)[keyof typeof ALTAR_SHOP];
+type ShopOperation = (typeof ActivityConst.ALTAR_SHOP)[keyof typeof ActivityConst.ALTAR_SHOP];
 
 const pairsOf = (rewards: Reply<'SC_PRAY_ALTAR_LOTTERY'>['rewards']): ItemCount[] =>
   rewards.map(({ count, itemId }) => [itemId, count]);
@@ -83,7 +82,7 @@ export class PrayAltarMessages extends MessageFamily<ActivityModel> {
     this.showPrayAltar(altar ?? null);
     if (altar && this.firstAltarReplyPending) {
       this.firstAltarReplyPending = false;
-      this.prayAltarShopOp(ALTAR_SHOP.LOOK);
+      this.prayAltarShopOp(ActivityConst.ALTAR_SHOP.LOOK);
     }
     const hasEnded = () => this.model.prayAltar !== null && this.model.prayAltar.endTime <= 0;
     if (hasEnded()) clearAtMidnight(hasEnded, () => this.showPrayAltar(null));

@@ -1,5 +1,6 @@
 /** The search for relics, whose shop has a currency of its own. */
 import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,9 +12,7 @@ import { clearAtMidnight } from './clearAtMidnight.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-/** What is claimed: a task of the player's own, a whole stage of them, or a task of the guild. */
-export const RELIC_CLAIM = { TASK: 1, STAGE: 2, GUILD_TASK: 3 } as const;
-type RelicClaim = (typeof RELIC_CLAIM)[keyof typeof RELIC_CLAIM];
+type RelicClaim = (typeof ActivityConst.RELIC_CLAIM)[keyof typeof ActivityConst.RELIC_CLAIM];
 
 declare module '#core/GameMessager' {
   interface Events {

@@ -11,8 +11,6 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 const { CS_SELF_CHOOSE_TURN_DRAW, CS_SELF_CHOOSE_TURN_SELECT, SC_SELF_CHOOSE_TURN_INFO } =
   ServerConst.MESSAGE_ID;
 
-export const WHEEL_TURN = { FREE: 1, ONE: 2, TEN: 3 } as const;
-
 export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
@@ -24,7 +22,7 @@ export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_SELECT, { act_id: activity, select_data: [...options] });
   }
 
-  /** `type` is one of `WHEEL_TURN`. */
+  /** `type` is one of `ActivityConst.WHEEL_TURN`. */
   spinSelfChooseTurn(activity: number, type: number): void {
     GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_DRAW, { act_id: activity, type });
   }

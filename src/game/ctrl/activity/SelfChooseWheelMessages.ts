@@ -10,8 +10,6 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-export const WHEEL_SPIN = { SHOWN: 1, QUICK: 2 } as const;
-
 export class SelfChooseWheelMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
@@ -22,7 +20,7 @@ export class SelfChooseWheelMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(ID.CS_SELF_CHOOSE_TURN_SELECT2, { id: activity, itemIndexList: [...prizes] });
   }
 
-  /** `type` is one of `WHEEL_SPIN`. */
+  /** `type` is one of `ActivityConst.WHEEL_SPIN`. */
   spinSelfChooseWheel(activity: number, type: number): void {
     GameGlobal.socket.send(ID.CS_SELF_CHOOSE_TURN_DRAW2, { id: activity, type });
   }

@@ -1,5 +1,6 @@
 /** Activities that only tell how they stand: boards of boxes, counts by price, winners, and rewards on a way. */
 import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf, Tables } from '#data/tables/Tables';
@@ -10,10 +11,8 @@ type BoxBoard = Reply<'SC_BLIND_BOX_INFO'>;
 type TierCounts = Reply<'SC_RECHARGE_TURNTABLE_WELFARE_INFO'>;
 type Records = Reply<'SC_RECHARGE_TURNTABLE_WELFARE_LOG_INFO'>;
 
-export const BOX_CELL = { CLOSED: 0, OPEN: 1, CENTRE: 2 } as const;
-
 export interface BoxCell {
-  readonly status: (typeof BOX_CELL)[keyof typeof BOX_CELL];
+  readonly status: (typeof ActivityConst.BOX_CELL)[keyof typeof ActivityConst.BOX_CELL];
   readonly cfg: RowOf<'BLIND_BOX_FIG'> | { readonly act: number; readonly round: number } | undefined;
 }
 
@@ -83,14 +82,14 @@ export class BoxBoardState extends Family {
     const boxes = this.getRoundBoxes(activity, round);
     const board = { act: activity, round };
     if (!state || state.round <= 0) {
-      const cells = boxes.map((cfg): BoxCell => ({ status: BOX_CELL.OPEN, cfg }));
-      return cells.toSpliced(CENTRE, 0, { status: BOX_CELL.CENTRE, cfg: board });
+      const cells = boxes.map((cfg): BoxCell => ({ status: ActivityConst.BOX_CELL.OPEN, cfg }));
+      return cells.toSpliced(CENTRE, 0, { status: ActivityConst.BOX_CELL.CENTRE, cfg: board });
     }
     const opened = new Map(state.opened.map(({ box, cell }) => [cell, box]));
     return Array.from({ length: boxes.length + 1 }, (_, i): BoxCell => {
       const box = opened.get(i + 1);
-      if (box === undefined) return { status: BOX_CELL.CLOSED, cfg: board };
-      return { status: BOX_CELL.OPEN, cfg: this.getRoundBox(activity, round, box) };
+      if (box === undefined) return { status: ActivityConst.BOX_CELL.CLOSED, cfg: board };
+      return { status: ActivityConst.BOX_CELL.OPEN, cfg: this.getRoundBox(activity, round, box) };
     });
   }
 

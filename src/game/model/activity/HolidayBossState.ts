@@ -1,5 +1,6 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
 import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -7,14 +8,12 @@ import type { Reply } from '../Reply.ts';
 
 type BossState = Reply<'SC_COMBINED_BOSS_INFO'>;
 
-export const BOSS_DAY = { TODAY: 0, PAST: 1, LATER: 2 } as const;
-
 export interface HolidayBossDay {
   name: string;
   boss: number;
   cost: ItemCount;
   buyCount: number;
-  /** One of `BOSS_DAY`. */
+  /** One of `ActivityConst.BOSS_DAY`. */
   status: number;
   rewards: readonly (readonly ItemCount[])[];
 }
@@ -44,7 +43,12 @@ export class HolidayBossState extends Family {
         boss,
         cost,
         buyCount,
-        status: day === state.day ? BOSS_DAY.TODAY : day < state.day ? BOSS_DAY.PAST : BOSS_DAY.LATER,
+        status:
+          day === state.day
+            ? ActivityConst.BOSS_DAY.TODAY
+            : day < state.day
+              ? ActivityConst.BOSS_DAY.PAST
+              : ActivityConst.BOSS_DAY.LATER,
         rewards,
       }));
   }

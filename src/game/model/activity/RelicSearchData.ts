@@ -1,4 +1,5 @@
 /** How far the player has come in the search for relics. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '../Reply.ts';
 import { BaseActivityData } from './BaseActivityData.ts';
@@ -6,8 +7,6 @@ import { BaseActivityData } from './BaseActivityData.ts';
 type RelicSearchRecord = Reply<'SC_YJTB_ROLE_INFO'>['searches'][number];
 export type RelicTaskState = RelicSearchRecord['personalTasks'][number];
 
-/** Of tasks. */
-export const RELIC_STATE = { OPEN: 0, REACHED: 3, TAKEN: 4 } as const;
 /** Kinds of rows in the table of challenges; all others are tasks of the guild. */
 export const RELIC_ROW = { OWN: 1, STAGE: 3 } as const;
 
@@ -36,17 +35,18 @@ export class RelicSearchData extends BaseActivityData implements RelicSearchReco
   markReachedTasks(tasks: readonly RelicTaskState[]): void {
     for (const task of tasks) {
       const target = ConfigUtil.getRow('RELIC_SEARCH_TASK_FIG', task.taskId)?.target ?? 0;
-      if (task.progress >= target && task.state !== RELIC_STATE.TAKEN) task.state = RELIC_STATE.REACHED;
+      if (task.progress >= target && task.state !== ActivityConst.RELIC_STATE.TAKEN)
+        task.state = ActivityConst.RELIC_STATE.REACHED;
     }
   }
 
   hasClaimableTask(tasks: readonly RelicTaskState[]): boolean {
-    return this.endTime !== 0 && tasks.some(({ state }) => state === RELIC_STATE.REACHED);
+    return this.endTime !== 0 && tasks.some(({ state }) => state === ActivityConst.RELIC_STATE.REACHED);
   }
 
   /** The current stage can be handed in. */
   isAllDone(): boolean {
-    const taken = this.personalTasks.filter(({ state }) => state === RELIC_STATE.TAKEN);
+    const taken = this.personalTasks.filter(({ state }) => state === ActivityConst.RELIC_STATE.TAKEN);
     return this.challengeStage <= this.stageCount && taken.length >= this.personalTasks.length;
   }
 

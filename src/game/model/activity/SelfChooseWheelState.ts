@@ -9,7 +9,6 @@ import type { Reply } from '../Reply.ts';
 
 export type PoolPrize = RowOf<'RECHARGE_TURN_FULI_FIG'>;
 
-export const WHEEL_STATE = { CHOOSING: 1, TURNING: 2, DONE: 3 } as const;
 export const WON = 2;
 
 export class SelfChooseWheelState extends Family {

@@ -1,11 +1,11 @@
 /** A level of a battle pass: what it brings to everybody, and to those who have paid. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
 import type { BattlePassLevelEntry } from '#game/model/activity/ZhanLingData';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 
@@ -18,8 +18,8 @@ export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
     this.skinName = 'GodTrialItemSkin';
     this.freeList.itemRenderer = ItemIcon3Renderer;
     this.paidList.itemRenderer = ItemIcon3Renderer;
-    UIUtil.onTap(this.freeList, () => this.claim(PASS_REWARD.FREE));
-    UIUtil.onTap(this.paidList, () => this.claim(PASS_REWARD.PAID));
+    UIUtil.onTap(this.freeList, () => this.claim(ActivityConst.PASS_REWARD.FREE));
+    UIUtil.onTap(this.paidList, () => this.claim(ActivityConst.PASS_REWARD.PAID));
   }
 
   protected override onData(): void {
@@ -34,9 +34,9 @@ export class GodTrialItemRender extends ItemRenderer<BattlePassLevelEntry> {
     this.paidList.items = state(paidRewards, isPaid, paidWaits, paidTaken);
   }
 
-  private claim(type: typeof PASS_REWARD.FREE | typeof PASS_REWARD.PAID): void {
+  private claim(type: typeof ActivityConst.PASS_REWARD.FREE | typeof ActivityConst.PASS_REWARD.PAID): void {
     const { actId, freeTaken, freeWaits, level, paidTaken, paidWaits } = this.data;
-    const isFree = type === PASS_REWARD.FREE;
+    const isFree = type === ActivityConst.PASS_REWARD.FREE;
     if (isFree ? freeWaits : paidWaits) activityCtrl().claimBattlePass(actId, level, type);
     else if (isFree ? freeTaken : paidTaken) GameGlobal.tips.tip(TAKEN);
   }

@@ -1,5 +1,6 @@
 /** A battle pass: its level, and for each level a free reward and one for those who have paid. */
 import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -7,7 +8,6 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { PASS_REWARD } from '#game/ctrl/activity/BattlePassMessages';
 import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { tellNothingToClaim } from '../../common/rows/claims.ts';
@@ -90,7 +90,8 @@ export class GodTrialView extends BaseView {
   /** With nothing to claim it leads to where more comes from. */
   private claimAll(): void {
     const { pass } = this;
-    if (pass?.hasLevelReward()) activityCtrl().claimBattlePass(this.activity, pass.level, PASS_REWARD.ALL);
+    if (pass?.hasLevelReward())
+      activityCtrl().claimBattlePass(this.activity, pass.level, ActivityConst.PASS_REWARD.ALL);
     else if (!pass || !this.sells || (pass.isPaid && !pass.nextLevelRow)) tellNothingToClaim();
     else if (pass.nextLevelRow) this.buyLevels();
     else this.buyPaidPass();

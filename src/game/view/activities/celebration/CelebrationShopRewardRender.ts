@@ -3,7 +3,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
-import { SHOP_OPERATION } from '#game/ctrl/activity/CelebrationMessages';
 import type { CelebrationGoods } from '#game/model/activity/CelebrationState';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type CoinGoods, CoinGoodsRender, isSoldOut } from '../CoinGoodsRender.ts';
@@ -25,7 +24,7 @@ export class CelebrationShopRewardRender extends CoinGoodsRender<CelebrationGood
         id: key,
         num: buyCount,
         cfg: { cost: [COIN, cost], limit_num },
-        buy: count => activityCtrl().celebrationShopOp(SHOP_OPERATION.BUY, key, count),
+        buy: count => activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.BUY, key, count),
       };
       Util.showItemInfo(reward[0], false, true, offer);
     }

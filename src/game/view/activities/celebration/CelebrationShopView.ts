@@ -8,7 +8,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock, type Image, stopTweens, tween } from '#engine';
-import { SHOP_OPERATION } from '#game/ctrl/activity/CelebrationMessages';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { CelebrationShopItemRender, levelName } from './CelebrationShopItemRender.ts';
 import { selectCelebrationTab } from './selectCelebrationTab.ts';
@@ -43,7 +42,7 @@ export class CelebrationShopView extends BaseActView {
 
   override enter(): void {
     this.hasScrolled = false;
-    activityCtrl().celebrationShopOp(SHOP_OPERATION.LOOK);
+    activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.LOOK);
   }
 
   override refresh(): void {
@@ -76,7 +75,7 @@ export class CelebrationShopView extends BaseActView {
 
   private levelUp(): void {
     const { claimedLevel = 0, level = 0 } = activities().celebration ?? {};
-    if (level > claimedLevel) activityCtrl().celebrationShopOp(SHOP_OPERATION.LEVEL_UP);
+    if (level > claimedLevel) activityCtrl().celebrationShopOp(ActivityConst.SHOP_OPERATION.LEVEL_UP);
   }
 
   private scrollToLevel(level: number): void {

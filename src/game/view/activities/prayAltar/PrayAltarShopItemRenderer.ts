@@ -3,7 +3,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
 import type { PrayAltarGoods } from '#game/model/activity/PrayAltarState';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
@@ -28,7 +27,7 @@ export class PrayAltarShopItemRenderer extends OfferRow<PrayAltarGoods> {
       id,
       num: bought,
       cfg: { cost: [COIN, cost], limit_num: limit },
-      buy: count => activityCtrl().prayAltarShopOp(ALTAR_SHOP.BUY, id, count),
+      buy: count => activityCtrl().prayAltarShopOp(ActivityConst.ALTAR_SHOP.BUY, id, count),
     };
     Util.showItemInfo(reward[0], false, true, goods);
   }

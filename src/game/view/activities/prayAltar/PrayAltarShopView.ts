@@ -5,7 +5,6 @@ import { activities, activityCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { ALTAR_SHOP } from '#game/ctrl/activity/PrayAltarMessages';
 import { leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarShopItemRenderer } from './PrayAltarShopItemRenderer.ts';
 
@@ -25,7 +24,7 @@ export class PrayAltarShopView extends BaseView {
 
   override onEnter(): void {
     activities().prayAltarShopUnseen = false;
-    activityCtrl().prayAltarShopOp(ALTAR_SHOP.LOOK);
+    activityCtrl().prayAltarShopOp(ActivityConst.ALTAR_SHOP.LOOK);
   }
 
   override onOpen(): void {

@@ -1,7 +1,7 @@
 /** A task of the search for relics. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { RELIC_CLAIM } from '#game/ctrl/activity/RelicSearchMessages';
 import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/RelicSearchData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
@@ -23,7 +23,7 @@ export class ChallengeRenderer extends RewardRow<RelicTaskState> {
     const { kind } = rowOf(task) ?? {};
     if (!kind) return;
     activityCtrl().claimRelicTask(
-      kind === RELIC_ROW.OWN ? RELIC_CLAIM.TASK : RELIC_CLAIM.GUILD_TASK,
+      kind === RELIC_ROW.OWN ? ActivityConst.RELIC_CLAIM.TASK : ActivityConst.RELIC_CLAIM.GUILD_TASK,
       task.taskId,
     );
   }

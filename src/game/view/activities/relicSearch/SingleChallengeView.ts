@@ -8,8 +8,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { RELIC_CLAIM } from '#game/ctrl/activity/RelicSearchMessages';
-import { RELIC_ROW, RELIC_STATE, type RelicTaskState } from '#game/model/activity/RelicSearchData';
+import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/RelicSearchData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ChallengeRenderer } from './ChallengeRenderer.ts';
@@ -78,7 +77,7 @@ export class SingleChallengeView extends BaseView {
   /** Those of earlier stages are done, and those of later ones wait. */
   private buildStageTasks(stage: number): RelicTaskState[] {
     const { actId = 0, challengeStage = 0, depth: progress = 0 } = activities().relicSearch ?? {};
-    const state = stage < challengeStage ? RELIC_STATE.TAKEN : RELIC_STATE.OPEN;
+    const state = stage < challengeStage ? ActivityConst.RELIC_STATE.TAKEN : ActivityConst.RELIC_STATE.OPEN;
     return rowsOf(actId)
       .filter(([, row]) => row.kind === RELIC_ROW.OWN && row.stage === stage)
       .map(([id]) => ({ taskId: Number(id), state, progress }));
@@ -88,7 +87,7 @@ export class SingleChallengeView extends BaseView {
     const { actId = 0, challengeStage = 0, stageCount = 0 } = activities().relicSearch ?? {};
     const { progressLbl, rewardList, stageBtn, stageLbl } = this.stageGrp;
     const { shownTasks, viewedStage } = this;
-    const taken = shownTasks.filter(({ state }) => state === RELIC_STATE.TAKEN).length;
+    const taken = shownTasks.filter(({ state }) => state === ActivityConst.RELIC_STATE.TAKEN).length;
     const isCurrent = viewedStage === challengeStage;
     const isReady = isCurrent && taken >= shownTasks.length;
     const isPast = viewedStage < challengeStage;
@@ -112,6 +111,9 @@ export class SingleChallengeView extends BaseView {
   }
 
   private claimStage(): void {
-    activityCtrl().claimRelicTask(RELIC_CLAIM.STAGE, activities().relicSearch?.challengeStage ?? 0);
+    activityCtrl().claimRelicTask(
+      ActivityConst.RELIC_CLAIM.STAGE,
+      activities().relicSearch?.challengeStage ?? 0,
+    );
   }
 }

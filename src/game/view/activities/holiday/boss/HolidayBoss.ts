@@ -1,4 +1,5 @@
 /** The beast that all of a server drive off together: how much life it has left, and what that has brought so far. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, battleCtrl } from '#core/features';
@@ -9,7 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { BOSS_DAY, type HolidayBossDay } from '#game/model/activity/HolidayBossState';
+import type { HolidayBossDay } from '#game/model/activity/HolidayBossState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type RewardBox, RewardBoxItemRenderer } from '../../../common/cells/RewardBoxItemRenderer.ts';
 import { SmallItemRenderer } from '../../../common/cells/SmallItemRenderer.ts';
@@ -64,7 +65,7 @@ export class HolidayBoss extends ActivityPanel {
     const { hunt } = this;
     if (!hunt) return;
     const days = activities().getHolidayBossRows(this.activity);
-    this.today = days.find(({ status }) => status === BOSS_DAY.TODAY);
+    this.today = days.find(({ status }) => status === ActivityConst.BOSS_DAY.TODAY);
     this.dayList.items = days;
     this.sceneGrp.timesGrp.leftLbl.text = String(hunt.challenges);
     UIUtil.setRedDot(this.sceneGrp.challengeBtn, hunt.health > 0 && hunt.challenges > 0);

@@ -1,10 +1,11 @@
 /** One of the days on which a beast comes, and which one it is. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { BOSS_DAY, type HolidayBossDay } from '#game/model/activity/HolidayBossState';
+import type { HolidayBossDay } from '#game/model/activity/HolidayBossState';
 
 export interface HolidayBossItemRenderer extends Skin<'HolidayBossDaySkin'>, ItemRenderer<HolidayBossDay> {}
 export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {
@@ -17,14 +18,15 @@ export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {
   protected override onData(): void {
     const { boss, name, status } = this.data;
     this.headImg.source = UIUtil.headIconPath(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
-    UIUtil.setGray(this.headImg, status === BOSS_DAY.PAST);
+    UIUtil.setGray(this.headImg, status === ActivityConst.BOSS_DAY.PAST);
     this.dayLbl.text = `第${this.itemIndex + 1}日`;
     this.nameLbl.text = name;
-    this.todayImg.visible = status === BOSS_DAY.TODAY;
-    setShown(this.lockImg, status === BOSS_DAY.LATER);
+    this.todayImg.visible = status === ActivityConst.BOSS_DAY.TODAY;
+    setShown(this.lockImg, status === ActivityConst.BOSS_DAY.LATER);
   }
 
   private tell(): void {
-    if (this.data.status === BOSS_DAY.LATER) GameGlobal.tips.tip(`灯会第${this.itemIndex + 1}日现身`);
+    if (this.data.status === ActivityConst.BOSS_DAY.LATER)
+      GameGlobal.tips.tip(`灯会第${this.itemIndex + 1}日现身`);
   }
 }

@@ -1,11 +1,11 @@
 /** What both draws for chosen heroes have: whom the player has chosen, when the hero is sure to come, and the draws. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { RECRUIT_DRAW } from '#game/ctrl/activity/EliteRecruitMessages';
 import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
@@ -80,6 +80,9 @@ export abstract class RecruitPanel extends ActivityPanel {
 
   private draw(count: number): void {
     if (this.recruits)
-      activityCtrl().recruitDraw(this.activity, count === 1 ? RECRUIT_DRAW.ONE : RECRUIT_DRAW.TEN);
+      activityCtrl().recruitDraw(
+        this.activity,
+        count === 1 ? ActivityConst.RECRUIT_DRAW.ONE : ActivityConst.RECRUIT_DRAW.TEN,
+      );
   }
 }

@@ -1,4 +1,5 @@
 /** The wheel whose prizes the player has chosen: a pointer runs to what was won. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
@@ -6,7 +7,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { WHEEL_TURN } from '#game/ctrl/activity/SelfChooseTurnMessages';
 import type { Gain } from '#game/model/package/gainRoutes';
 import type { ItemPair } from '../../../common/cells/ItemCell.ts';
 import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
@@ -73,7 +73,11 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
   }
 
   private spin(count: number, isFree: boolean): void {
-    const type = isFree ? WHEEL_TURN.FREE : count === 1 ? WHEEL_TURN.ONE : WHEEL_TURN.TEN;
+    const type = isFree
+      ? ActivityConst.WHEEL_TURN.FREE
+      : count === 1
+        ? ActivityConst.WHEEL_TURN.ONE
+        : ActivityConst.WHEEL_TURN.TEN;
     this.wheel.spin({
       send: () => activityCtrl().spinSelfChooseTurn(this.activity, type),
       answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO,

@@ -1,4 +1,5 @@
 /** The wheel that the player fills with single prizes: a light runs to what was won. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
@@ -7,8 +8,7 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { WHEEL_SPIN } from '#game/ctrl/activity/SelfChooseWheelMessages';
-import { type PoolPrize, WHEEL_STATE, WON } from '#game/model/activity/SelfChooseWheelState';
+import { type PoolPrize, WON } from '#game/model/activity/SelfChooseWheelState';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { PrizeWheel } from '../../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
@@ -55,10 +55,10 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     if (!state || this.wheel.isTurning) return;
     this.wheel.show(this.places);
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
-    setShown(chooseBtn, state.state === WHEEL_STATE.CHOOSING);
-    setShown(spinBtn, state.state === WHEEL_STATE.TURNING);
-    setShown(quickBtn, state.state === WHEEL_STATE.TURNING);
-    setShown(resetBtn, state.state === WHEEL_STATE.DONE);
+    setShown(chooseBtn, state.state === ActivityConst.WHEEL_STATE.CHOOSING);
+    setShown(spinBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
+    setShown(quickBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
+    setShown(resetBtn, state.state === ActivityConst.WHEEL_STATE.DONE);
     UIUtil.setRedDot(spinBtn, state.spinsLeft > 0);
     this.spinsLbl.elements = [{ text: '剩余次数 ' }, { text: `${state.spinsLeft}`, style: AMOUNT }];
   }
@@ -80,7 +80,10 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     this.isQuick = isQuick;
     this.wheel.spin({
       send: () =>
-        activityCtrl().spinSelfChooseWheel(this.activity, isQuick ? WHEEL_SPIN.QUICK : WHEEL_SPIN.SHOWN),
+        activityCtrl().spinSelfChooseWheel(
+          this.activity,
+          isQuick ? ActivityConst.WHEEL_SPIN.QUICK : ActivityConst.WHEEL_SPIN.SHOWN,
+        ),
       answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO2,
     });
   }
