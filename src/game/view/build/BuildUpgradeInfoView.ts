@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { ON_LIGHT } from '#core/const/colours';
 import { house, houseCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -26,6 +27,7 @@ export class BuildUpgradeInfoView extends BaseView {
     super();
     this.skinName = 'BuildUpgradeInfoSkin';
     UIUtil.onTap(this.upgradeBtn, this.onUpgradeTap, this);
+    keepFresh(this, this.showPrice);
   }
 
   override onOpen(kind: number, level: number, callback?: () => void): void {
@@ -48,7 +50,11 @@ export class BuildUpgradeInfoView extends BaseView {
       { text: '用时　' },
       { text: Util.formatRemaining(1000 * row.duration), style: VALUE },
     ];
-    const [cost] = row.cost;
+    this.showPrice();
+  }
+
+  private showPrice(): void {
+    const [cost] = this.costs;
     this.costLbl.elements = cost
       ? [{ text: `${ConfigUtil.getItem(cost[0])?.name ?? ''}　` }, ...ownedOfNeeded(...cost, ON_LIGHT)]
       : [];

@@ -43,7 +43,7 @@ export class FormationView extends BaseView {
     UIUtil.onChange(this.formationList, this.refreshSelectedSlot, this);
     UIUtil.onTap(this.detailGrp.useBtn, this.onUseTap, this);
     UIUtil.onTap(this.detailGrp.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.FORMATION));
-    keepFresh(this, this.refreshSelectedSlot);
+    keepFresh(this, this.refreshSlots);
     listen(this, { [MessageConst.FORMATION_DATA_CHANGE]: () => this.refreshSlots() });
   }
 

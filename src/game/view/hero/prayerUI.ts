@@ -2,10 +2,12 @@
  * Prayers for souls. Each brings one thing and may lead a tier up; the things wait here until the player takes or sells
  * them. Prayers can go on by themselves up to the highest tier.
  */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -69,6 +71,7 @@ export class prayerUI extends BaseView {
     );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
+    keepFresh(this, this.showTickets);
     listen(this, { [MessageConst.HERO_DRAW_INFO]: this.refresh });
   }
 
@@ -102,12 +105,16 @@ export class prayerUI extends BaseView {
     GameGlobal.sound.playEffect();
     const [item, count] = this.cost;
     this.costList.items = [[item, count, 1]];
+    this.showTickets();
+    for (const tier of TIERS) UIUtil.setGray(this.tierGrp[`tierBtn${tier}`], tier !== this.tier);
+  }
+
+  private showTickets(): void {
     const name = ConfigUtil.getItem(TICKET)?.name ?? '';
     this.ticketLbl.elements = [
       { text: '持有 ' },
       { text: `${name}×${ToolUtil.formatUnit(tickets())}`, style: TICKET_STYLE },
     ];
-    for (const tier of TIERS) UIUtil.setGray(this.tierGrp[`tierBtn${tier}`], tier !== this.tier);
   }
 
   private get cost(): readonly [item: number, count: number] {

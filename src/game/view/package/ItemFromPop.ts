@@ -1,6 +1,8 @@
 /** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { itemCtrl, items, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -66,6 +68,7 @@ export class ItemFromPop extends BaseView {
     });
     UIUtil.onTap(this.targetBtn, this.showTarget, this);
     UIUtil.onTapScale(this.actionBtn, this.onAction, this);
+    keepFresh(this, this.showOwned);
   }
 
   /** Shops bring along what they sell. */
@@ -85,10 +88,7 @@ export class ItemFromPop extends BaseView {
     this.nameLbl.color = UIUtil.qualityStyle(row?.quality).textColor ?? 0;
     this.noteLbl.text = row?.note ?? '';
     this.descLbl.elements = TextUtil.parseRichText(row?.description);
-    this.ownedLbl.elements = [
-      { text: OWNED },
-      { text: Util.formatUnits(ownedOf(itemId)), style: { textColor: AMOUNT_COLOR, bold: true } },
-    ];
+    this.showOwned();
     setShown(this.targetBtn, ConfigUtil.linkedItem(itemId));
     this.showSources(showSources && !GameGlobal.settings.restricted ? (row?.sources ?? []) : []);
     this.action = record && row ? actionOf(row) : undefined;
@@ -98,6 +98,13 @@ export class ItemFromPop extends BaseView {
     this.times.choose(1);
     setShown(this.buyGrp, forSale && goods);
     if (forSale && goods) this.shop.init(goods);
+  }
+
+  private showOwned(): void {
+    this.ownedLbl.elements = [
+      { text: OWNED },
+      { text: Util.formatUnits(ownedOf(this.itemId)), style: { textColor: AMOUNT_COLOR, bold: true } },
+    ];
   }
 
   /** Where the player can go right away comes first. */

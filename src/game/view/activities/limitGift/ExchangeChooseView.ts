@@ -1,6 +1,8 @@
 /** Asks how often the player wants to exchange something. */
+
 import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -30,6 +32,7 @@ export class ExchangeChooseView extends BaseView {
     });
     UIUtil.onTap(this.yesBtn, this.confirm, this);
     UIUtil.onTap(this.noBtn, this.close, this);
+    keepFresh(this, this.showMost);
   }
 
   override onOpen(row: ExchangeRow, onChosen: (count: number) => void): void {
@@ -38,8 +41,12 @@ export class ExchangeChooseView extends BaseView {
     const [prize] = row.prizes;
     this.iconList.items = prize ? [prize] : [];
     this.nameLbl.text = ConfigUtil.getItem(prize?.[0] ?? 0)?.name ?? '';
-    this.mostLbl.text = getText('CAN_EXCHANGE_NUM', this.most);
+    this.showMost();
     this.times.choose(0);
+  }
+
+  private showMost(): void {
+    this.mostLbl.text = getText('CAN_EXCHANGE_NUM', this.most);
   }
 
   /** As often as the player can pay for it. */

@@ -48,7 +48,8 @@ export class ArenaCrossStageItem {
 
   parseRecord(record: CrossTestMatchData | undefined): void {
     const { emptyLbl, groundImg, nameLbl } = this.part;
-    if (record?.roleId !== this.record?.roleId) this.figure.release();
+    const isAnother = record?.roleId !== this.record?.roleId;
+    if (isAnother) this.figure.release();
     this.record = record;
     groundImg.source = this.isOwn ? 'arena_stage_own_png' : 'arena_stage_png';
     emptyLbl.visible = this.isFree;
@@ -57,6 +58,7 @@ export class ArenaCrossStageItem {
     );
     nameLbl.text = record?.name || GUARD;
     fitWidth(nameLbl, NAME_WIDTH);
+    if (!isAnother) return;
     clock.cancel(this.cardTimer);
     if (record && !this.isFree) {
       const { roleId } = record;

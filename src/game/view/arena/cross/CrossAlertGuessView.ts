@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -43,6 +44,7 @@ export class CrossAlertGuessView extends BaseView {
     this.listScroller.itemList.itemRenderer = CrossGuessItemRender;
     UIUtil.onTap(this.stakeGrp.ruleBtn, () => Util.showRuleText(RULES, this.titleLbl.text));
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    keepFresh(this, this.showTickets);
     listen(this, { [MessageConst.CROSS_GUESS_DATA]: this.showQuestions });
   }
 
@@ -64,11 +66,15 @@ export class CrossAlertGuessView extends BaseView {
     this.showQuestions();
   }
 
+  private showTickets(): void {
+    this.stakeGrp.stakeLbl.text = Util.formatUnitsB(items().getItemCount(TICKET));
+  }
+
   private showQuestions(): void {
     const tab = this.tabBar.selectedIndex;
     const stage = arena().crossStage?.stageId;
     const isOn = !stage || (stage === SEATS && tab === 0) || (stage === MATCHES && tab === 1);
-    this.stakeGrp.stakeLbl.text = Util.formatUnitsB(items().getItemCount(TICKET));
+    this.showTickets();
     this.stakeGrp.statusLbl.text = getText(
       isOn ? 'ARENA_CROSS_ALERT_GUESS_DES3' : 'ARENA_CROSS_ALERT_GUESS_DES4',
     );

@@ -1,7 +1,9 @@
 /** The sky of the universe and the islands in it, which the player's hub and that of an invader share. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -28,6 +30,7 @@ export class UniverseBaseMain extends BaseView {
     super();
     this.skinName = 'UniverseMainSkin';
     this.blinkMarker.visible = false;
+    keepFresh(this, this.showNeeds);
   }
 
   /** Tells an invader where he is. */

@@ -4,6 +4,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
@@ -30,6 +31,7 @@ export class UniverseEnterView extends BaseView {
     super();
     this.skinName = 'UniverseEnterSkin';
     UIUtil.onTap(this.enterBtn, this.onEnterTap, this);
+    keepFresh(this, this.showPrices);
   }
 
   override onOpen(mapId: number): void {

@@ -49,18 +49,19 @@ export class RoleStand {
     if (part.stage) this.start();
   }
 
-  /** Nothing for a place that nobody holds. */
+  /** Nothing for a place that nobody holds. Who stands there already keeps his figure and what adorns it. */
   show(record: StandRecord | null | undefined): void {
     const { nameLbl, valueLbl, emptyLbl, flagImg, haloImg, titleImg } = this.part;
-    if (record?.role !== this.record?.role) this.figure.release();
+    const isAnother = record?.role !== this.record?.role;
+    if (isAnother) this.figure.release();
     this.record = record ?? null;
     emptyLbl.visible = !record;
-    haloImg.visible = titleImg.visible = false;
+    if (isAnother) haloImg.visible = titleImg.visible = false;
     flagImg.source = record?.flag ?? '';
     nameLbl.text = record?.name ?? '';
     valueLbl.text = record?.value ?? '';
     setShown(valueLbl, record?.value);
-    if (this.part.stage) this.askForCard();
+    if (isAnother && this.part.stage) this.askForCard();
   }
 
   private start(): void {

@@ -1,6 +1,8 @@
 /** The books that the player has, to choose the next one for a relic. */
+
 import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { tell } from '#core/news';
 import type { Book } from '#game/model/hero/relics';
 import { PickView } from '#game/view/common/bases/PickView';
@@ -9,9 +11,14 @@ import { DemonBookItemRenderer } from './DemonBookItemRenderer.ts';
 export class DemonWeaponPopView extends PickView<Book> {
   constructor() {
     super('BookSelectSkin', DemonBookItemRenderer);
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
     this.offer(heroes().getFreeDemonWeapons(), this.choose, this);
   }
 

@@ -1,7 +1,9 @@
 /** Those who ask for help on their way into the universe, page by page. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -35,6 +37,7 @@ export class TrialHelpView extends BaseView {
     UIUtil.onTap(this.changeBtn, this.changePage, this);
     UIUtil.onTap(this.findBtn, () => GameGlobal.viewer.show('FIND_HELP_VIEW', true));
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    keepFresh(this, this.tick);
     listen(this, {
       [MessageConst.DEVIL_SEEKER_UPDATE]: this.refresh,
       [MessageConst.DEVIL_HELP_SUCCESS]: () => arenaCtrl().requestTrialHelpSlot(this.page),

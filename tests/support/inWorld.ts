@@ -1,0 +1,71 @@
+/**
+ * The game against a world of the local server, both on the bench: whoever plays gets what real players get, and time stands
+ * still for both until the test moves it.
+ */
+import { EventEmitter } from 'node:events';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import type { Requests } from '#data/messages/Messages';
+import { GameCtrl } from '#game/ctrl/GameCtrl';
+import { LoginCtrl } from '#game/ctrl/LoginCtrl';
+import { MainEntry } from '#game/MainEntry';
+import { Client } from '../../server/world/Client.ts';
+import { Features } from '../../server/world/Features.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { TestSwitches } from '../../server/world/TestSwitches.ts';
+import { World } from '../../server/world/World.ts';
+import { type GameOptions, startGame } from './game.ts';
+import { schema } from './gameData.ts';
+import { FakeWebSocket } from './sockets.ts';
+
+const { CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
+const OPEN = 1;
+
+const features = await Features.load();
+
+/** The server's end of the line. What it says arrives with the next milliseconds. */
+class Line extends EventEmitter {
+  readonly readyState = OPEN;
+  readonly bufferedAmount = 0;
+  readonly socket = FakeWebSocket.last;
+
+  send(bytes: Uint8Array, done?: () => void): void {
+    const copy = bytes.slice();
+    setTimeout(() => this.socket.receive(copy), 1);
+    done?.();
+  }
+  close(): void {}
+  terminate(): void {}
+  pause(): void {}
+}
+
+export interface WorldOptions extends GameOptions {
+  /** Of the veteran, unless the test makes another. */
+  role?: (world: World) => Role;
+}
+
+export async function startInWorld({ role: choose, ...options }: WorldOptions = {}) {
+  const game = startGame({ ...options, road: { GameCtrl, LoginCtrl, ...options.road } });
+  const world = new World({ features, secret: '', log: () => {} });
+  const switches = new TestSwitches(world);
+  const line = new Line();
+  const client = new Client(line as never, world, schema);
+  const role = choose?.(world) ?? (world.rolesOf('veteran')[0] as Role);
+  const { account, id: roleId, server } = role.state;
+  client.login = { account, server, roleId };
+
+  /** Until nobody has anything left to say. */
+  const settle = async (): Promise<void> => {
+    for (let i = 0; i < 12; i++) {
+      await new Promise(setImmediate);
+      game.frames(2);
+    }
+  };
+  FakeWebSocket.heard = bytes => line.emit('message', Buffer.from(bytes), true);
+  new MainEntry();
+  const enter: Requests[typeof CS_SELECT_ROLE] = { roleId };
+  GameGlobal.socket.send(CS_SELECT_ROLE, enter);
+  await settle();
+  GameGlobal.viewer.guard.settle();
+  return { game, world, switches, role, settle };
+}
