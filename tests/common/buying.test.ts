@@ -89,3 +89,11 @@ test('what costs the coins of an activity is paid with those', () => {
   game.tap(panel.confirmBtn);
   expect(buy.mock.calls).toEqual([[2]]);
 });
+
+test('where more of the price is to be had, the panel leads there and goes', () => {
+  const { game, isOpen, panel, show } = open(offer(), 0);
+  const [buy, lacks] = [vi.fn(), vi.fn()];
+  show({ ...offer(), buy, lacks });
+  game.tap(panel.confirmBtn);
+  expect([buy.mock.calls, lacks.mock.calls, game.tips(), isOpen()]).toEqual([[], [[]], [], false]);
+});

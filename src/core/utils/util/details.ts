@@ -4,6 +4,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RuleId } from '#data/tables/Rules';
 import type { ItemRow } from '#data/tables/Tables';
+import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { getRow, type RowKey } from '../config/rows.ts';
 
 const { ITEM_TYPE } = PackageConst;
@@ -36,11 +37,12 @@ function openingOf(item: ItemRow, id: number, more: unknown[]): Opening {
 }
 
 export const details = {
-  showItemInfo(item: RowKey, _unused?: unknown, extra1?: unknown, extra2?: unknown): void {
+  /** Shops sell their goods in the same window; those that are not for sale yet can only be looked at. */
+  showItemInfo(item: RowKey, _unused?: unknown, isForSale?: boolean | null, goods?: Goods): void {
     const id = Number(item);
     const row = getRow('ITEM', id);
     if (GameGlobal.platform.isRestrictedLevel || !row?.type) return;
-    GameGlobal.viewer.open(...openingOf(row, id, [extra1, extra2]));
+    GameGlobal.viewer.open(...openingOf(row, id, [isForSale, goods]));
   },
 
   showRuleText(rule: RuleId, title?: string): void {

@@ -99,7 +99,7 @@ export class PetFountainView extends BaseView {
 
   private showGoods(): void {
     const cfg = ConfigUtil.getRow('SHOP_FIG', GOODS);
-    const goods = { id: GOODS, num: shop().boughtCount(GOODS), cfg };
-    Util.showItemInfo(FOUNTAIN_ITEMS[0], false, true, goods);
+    if (!cfg) return;
+    Util.showItemInfo(FOUNTAIN_ITEMS[0], false, true, { id: GOODS, num: shop().boughtCount(GOODS), cfg });
   }
 }

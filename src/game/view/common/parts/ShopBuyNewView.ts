@@ -24,6 +24,8 @@ export interface Goods {
   };
   /** Sends the request of the feature that sells it; without one it is a shop's. */
   readonly buy?: (count: number) => void;
+  /** Leads to more of what it costs, in place of a tip. */
+  readonly lacks?: () => void;
 }
 
 export type BuyPanelPart = Group &
@@ -97,7 +99,12 @@ export class ShopBuyNewView {
     const [item, price] = this.price;
     if (quantity > 0) {
       if (!items().hasEnough(item, price * quantity)) {
-        tipShortage(item);
+        if (!goods.lacks) {
+          tipShortage(item);
+          return;
+        }
+        goods.lacks();
+        this.close();
         return;
       }
       const count = Math.min(quantity, MOST);

@@ -109,13 +109,16 @@ export class StonePanel extends DungeonView {
     if (!currency) return;
     const { cap, field, item, payer, price, type } = currency;
     const unit = ConfigUtil.getParam(price, 0);
-    const callback = (count: number) => {
-      if (items().hasEnough(payer, unit * count)) carbonCtrl().buyMineStone(type, count);
-      else if (payer === JADE) items().showItemSource(JADE);
-      else GameGlobal.viewer.open('ALERT_UI', NO_FORAGE, () => this.buy(FORAGE_AT));
-    };
-    const cfg = { cost: [payer, unit] as const, limit_num: ConfigUtil.getParam(cap, 0) };
-    Util.showItemInfo(item, false, true, { id: item, num: carbon()[field], callback, cfg });
+    Util.showItemInfo(item, false, true, {
+      id: item,
+      num: carbon()[field],
+      cfg: { cost: [payer, unit], limit_num: ConfigUtil.getParam(cap, 0) },
+      buy: count => carbonCtrl().buyMineStone(type, count),
+      lacks: () => {
+        if (payer === JADE) items().showItemSource(JADE);
+        else GameGlobal.viewer.open('ALERT_UI', NO_FORAGE, () => this.buy(FORAGE_AT));
+      },
+    });
   }
 
   private openStation({ id }: MineStation): void {
