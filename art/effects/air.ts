@@ -143,6 +143,7 @@ const late: Record<string, readonly Flow[]> = {
   panel_fair: [rising('lantern', 7, [0.5, 1], 760)],
   panel_pass: [{ ...falling('snow', 26, [0.4, 1]), turn: 0 }],
   panel_honour: [rising('spark', 12, [0.4, 1], 820)],
+  panel_treasury: [rising('ember', 12, [0.4, 1], 820)],
   mini_tower: [mist(760, 0.3), cranes(520), rising('lantern', 8, [0.5, 1.1], 560)],
   soul_valley: [mist(1080, 0.2), rising('spark', 24, [0.6, 1.7], 600)],
   battle_1_1: [mist(800, 0.45), cranes(430), falling('leaf', 9, [0.8, 1.5])],

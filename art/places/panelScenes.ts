@@ -147,6 +147,32 @@ const honour = panel(460, brush => {
   shape(brush, `M0 0 H${WIDTH} V460 H0 Z`, downward(brush, 0, 460, '#0a1a1c33', '#0a1a1c22', '#0a1a1c99'));
 });
 
+/** A cave with heaps of coins at both sides. */
+const treasury = panel(460, brush => {
+  const light = outward(brush, MIDDLE, 250, 420, '#f0b050', [0.35, '#a8622a'], [0.75, '#4a2a1c'], '#24140f');
+  shape(brush, `M0 0 H${WIDTH} V460 H0 Z`, light);
+  beams(brush, MIDDLE, 120, 420, '#ffe9a0', { strength: 0.4, count: 18 });
+  for (const side of [1, -1])
+    at(brush, side > 0 ? 0 : WIDTH, 0, 1, () => {
+      brush.scale(side, 1);
+      const rock = 'M0 0 H250 L196 34 L170 90 L122 120 L110 200 L66 250 L74 330 L30 380 L0 400 Z';
+      shape(brush, rock, across(brush, 0, 230, '#1a0f0c', '#3a2218', '#6a4228'), LINE, 3);
+      shape(brush, 'M40 0 L70 90 L50 180 M120 0 L130 80 M180 0 L172 50', null, '#1a0f0c88', 4);
+    });
+  const random = randomFrom(17);
+  const coins = Array.from({ length: 620 }, () => {
+    const x = random() * WIDTH;
+    const height = 30 + 130 * Math.abs(x / MIDDLE - 1) ** 1.6;
+    return [x, 470 - random() * height] as const;
+  }).sort(([, one], [, other]) => one - other);
+  for (const [x, y] of coins)
+    at(brush, x, y, 1, () => {
+      brush.scale(1, 0.55);
+      shape(brush, circle(0, 0, 12), random() < 0.5 ? '#f7cf5a' : '#e0a030', '#7a4a10', 2);
+      shape(brush, 'M-4 -4 H4 V4 H-4 Z', '#9a6414');
+    });
+});
+
 /** A rock in the sky, dug open where the chest stands. */
 const digGround: Picture = {
   width: 460,
@@ -186,5 +212,6 @@ export const pictures: Pictures = {
   bg_panel_fair_png: fair,
   bg_panel_pass_png: pass,
   bg_panel_honour_png: honour,
+  bg_panel_treasury_png: treasury,
   dig_ground_png: digGround,
 };

@@ -150,26 +150,32 @@ export const EliteRecruitRewardSkin = () => (
   </Dialog>
 );
 
-const WHEEL = 0.6;
-const SIDE = 150;
+const WHEEL = 0.74;
 
+/** The wheel stands in the street of the fair, which grows with tall phones. */
 export const HolidayTurnSelfChooseSkin = () => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
-    <group left={0} right={0} top={LOW_BANNER} bottom={190}>
-      <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} centerY={0}>
+    <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 10}>
+      <PanelScene source="bg_panel_fair_png" />
+      <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} bottom={24}>
         <PointerWheel id="wheelGrp" scaleX={WHEEL} scaleY={WHEEL} />
       </group>
-      <column left={0} width={SIDE} centerY={0} gap={space.near} alignX="center">
-        <button id="chooseBtn" skin="SmallJadeButton" label={texts.CHOOSE_REWARD} width={SIDE} />
-        <button id="rateBtn" skin="SmallQuietButton" label="概率" width={SIDE} />
-      </column>
-      <column right={0} width={SIDE} centerY={0} gap={space.tight} alignX="center">
-        <richLabel id="hintLbl" {...text.note} width={SIDE} alignX="center" />
+      <richLabel id="hintLbl" {...text.caption} left={16} top={14} />
+      <column right={16} top={14} gap={space.tight} alignX="center">
+        <label id="progressLbl" {...text.caption} />
         <progress id="progressBar" skin="ThinJadeBar" width={130} />
-        <label id="progressLbl" {...text.note} />
       </column>
-    </group>
+      <button
+        id="chooseBtn"
+        skin="SmallJadeButton"
+        label={texts.CHOOSE_REWARD}
+        width={150}
+        left={10}
+        bottom={8}
+      />
+      <button id="rateBtn" skin="SmallQuietButton" label="概率" width={130} right={10} bottom={8} />
+    </Panel>
     <DrawRow id="drawGrp" one={texts.SPIN_ONCE} ten="转十次" centerX={0} bottom={0} />
   </skin>
 );

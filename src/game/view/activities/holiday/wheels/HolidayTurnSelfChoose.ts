@@ -14,7 +14,7 @@ import { PrizeCell } from '../../../common/prizes/PrizeCell.ts';
 import { PrizeWheel } from '../../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
-const PRIZE = { textColor: 0xa32018, bold: true };
+const PRIZE = { textColor: 0xffd75a };
 
 export interface HolidayTurnSelfChoose extends Skin<'HolidayTurnSelfChooseSkin'>, ActivityPanel {}
 export class HolidayTurnSelfChoose extends ActivityPanel {
