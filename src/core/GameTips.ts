@@ -66,6 +66,7 @@ export class GameTips extends SingletonClass {
   private finds = new RepeatedFinds();
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
+  private heldRewards: OpenArguments<'GET_REWARDS'>[] | null = null;
   /** They wait for the server to say what they hold, the first caught first. */
   private caughtBonuses: Image[] = [];
 
@@ -93,6 +94,7 @@ export class GameTips extends SingletonClass {
   private onRemoved(): void {
     for (const part of [this.news, this.gains, this.tips]) part.clear();
     this.shows.clear();
+    this.heldRewards = null;
     this.layer?.off('removed', this.onRemoved, this);
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
@@ -140,6 +142,10 @@ export class GameTips extends SingletonClass {
   showRewards(...opening: OpenArguments<'GET_REWARDS'>): void {
     const [rewards] = opening as unknown[];
     if (!Array.isArray(rewards) || rewards.length === 0) return;
+    if (this.heldRewards) {
+      this.heldRewards.push(opening);
+      return;
+    }
     const { viewer } = GameGlobal;
     if (REWARD_WINDOWS.some(id => viewer.getView(id))) return;
     const find = this.finds.add(rewards);
@@ -165,6 +171,17 @@ export class GameTips extends SingletonClass {
     const show = {};
     this.shows.add(show);
     return () => this.shows.delete(show);
+  }
+
+  /** The same for the window that tells of gains. */
+  holdRewards(): () => void {
+    const held: OpenArguments<'GET_REWARDS'>[] = [];
+    this.heldRewards = held;
+    return () => {
+      if (this.heldRewards !== held) return;
+      this.heldRewards = null;
+      for (const opening of held.splice(0)) this.showRewards(...opening);
+    };
   }
 
   addGainLine(line: Line): void {

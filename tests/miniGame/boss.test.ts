@@ -1,11 +1,13 @@
 /** The boss game: levels that follow each other, the choice of heroes, and fights that only the first victory pays. */
 import { describe, expect, test } from 'vitest';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type BossHero, type BossLevel, bossLevels, heroesOf } from '#game/view/miniGame/boss/bossLevels';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { tell } from '#tests/tell';
 
 const ID = ServerConst.MESSAGE_ID;
 const GAME = 1;
@@ -138,6 +140,19 @@ describe('the game', () => {
     }
     expect(charges.some((charge, i) => charge < (charges[i - 1] ?? 0))).toBe(true);
     expect(Math.max(...charges)).toBeLessThan(100);
+  });
+
+  test('what a victory brings is told after its closing scene', async () => {
+    const game = begin();
+    const [level] = bossLevels() as [BossLevel];
+    const battle = game.open('MINI_GAME_BOSS_BATTLE', level, heroesOf(level).slice(0, 5));
+    await game.loaded();
+    for (let step = 0; step < 260 && !battle.wonGrp.visible; step++) game.wait(100);
+    tell(MessageConst.SHOW_GET_REWARDS, [[1001, 25]]);
+    expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeUndefined();
+    game.wait(1100);
+    expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
+    expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeDefined();
   });
 
   test('a fight that takes too long is lost, and ends with its result', async () => {

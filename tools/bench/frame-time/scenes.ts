@@ -2,6 +2,7 @@
 import { Container, Sprite, Texture, WebGLRenderer } from 'pixi.js';
 import { Group, Image, Stage } from '#engine';
 import { median } from '../../median.ts';
+import { host, nextFrame } from './page.ts';
 
 const WIDTH = 375;
 const HEIGHT = 667;
@@ -45,7 +46,7 @@ export async function measure(): Promise<{ ours: number; theirs: number }> {
 }
 
 async function engineScene(picture: string): Promise<Scene> {
-  const stage = await Stage.mount(host(), { width: WIDTH, height: HEIGHT });
+  const stage = await Stage.mount(host(WIDTH, HEIGHT), { width: WIDTH, height: HEIGHT });
   const images: Image[] = [];
   const arrived: Promise<void>[] = [];
   let parent: Group = stage;
@@ -69,7 +70,7 @@ async function engineScene(picture: string): Promise<Scene> {
 async function pixiScene(picture: HTMLCanvasElement): Promise<Scene> {
   const renderer = new WebGLRenderer();
   await renderer.init({ width: WIDTH, height: HEIGHT, antialias: true, skipExtensionImports: true });
-  host().append(renderer.canvas);
+  host(WIDTH, HEIGHT).append(renderer.canvas);
   const root = new Container();
   const texture = Texture.from(picture);
   const images: Sprite[] = [];
@@ -82,13 +83,6 @@ async function pixiScene(picture: HTMLCanvasElement): Promise<Scene> {
   return { images, draw: () => renderer.render(root) };
 }
 
-function host(): HTMLElement {
-  const element = document.createElement('div');
-  Object.assign(element.style, { width: `${WIDTH}px`, height: `${HEIGHT}px` });
-  document.body.append(element);
-  return element;
-}
-
 /** Milliseconds of script for a frame. */
 function timeOf(scene: Scene, step: number): number {
   const start = performance.now();
@@ -98,8 +92,4 @@ function timeOf(scene: Scene, step: number): number {
   });
   scene.draw();
   return performance.now() - start;
-}
-
-function nextFrame(): Promise<number> {
-  return new Promise(requestAnimationFrame);
 }

@@ -40,6 +40,8 @@ export class MiniGameBossBattleView extends BaseView {
   /** 0 before the first frame. */
   private lastFrame = 0;
   private closeTimer = 0;
+  /** What the victory brings is told when the window has closed. */
+  private tellRewards = (): void => {};
   private lastMusic: MusicId | null = null;
 
   constructor() {
@@ -68,6 +70,8 @@ export class MiniGameBossBattleView extends BaseView {
 
   override onExit(): void {
     clock.cancel(this.closeTimer);
+    this.tellRewards();
+    this.tellRewards = () => {};
     this.endFighters();
     if (this.lastMusic !== null) GameGlobal.sound.playMusic(this.lastMusic);
     this.lastMusic = null;
@@ -141,14 +145,15 @@ export class MiniGameBossBattleView extends BaseView {
     this.phase = RESULT;
     const { level } = this;
     if (won) {
-      if (level && !level.passed) miniGameCtrl().claimGameReward(GAME, level.level);
       this.celebrate();
+      if (level && !level.passed) miniGameCtrl().claimGameReward(GAME, level.level);
       this.closeTimer = clock.after(AFTER_VICTORY, this.close, this);
     } else GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, () => this.close());
     if (miniGameCtrl().playing) miniGameCtrl().closeMiniGameLayer();
   }
 
   private celebrate(): void {
+    this.tellRewards = GameGlobal.tips.holdRewards();
     const { lightGrp, titleGrp } = this.wonGrp;
     this.wonGrp.visible = true;
     titleGrp.scaleX = titleGrp.scaleY = 2.6;
