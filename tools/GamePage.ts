@@ -33,14 +33,14 @@ export class GamePage {
 
   /**
    * `query` is what follows the `?` of the page's address, such as `user=veteran`. Few frames leave a machine without a
-   * graphics card time for others; 0 draws all of them.
+   * graphics card time for others; 0 draws all of them. `megabits` a second come over the line, or as many as can.
    */
   static async open(
     browser: Browser,
     address: string,
     query = '',
     options: BrowserContextOptions = {},
-    { framesPerSecond = 12 } = {},
+    { framesPerSecond = 12, megabits = 0 } = {},
   ): Promise<GamePage> {
     const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
     page.setDefaultTimeout(PATIENCE);
@@ -55,6 +55,12 @@ export class GamePage {
       const sizes = await request.sizes().catch(() => null);
       game.downloaded += sizes?.responseBodySize ?? 0;
     });
+    if (megabits) {
+      const session = await page.context().newCDPSession(page);
+      const downloadThroughput = (megabits * 1e6) / 8;
+      const line = { offline: false, latency: 40, downloadThroughput, uploadThroughput: downloadThroughput };
+      await session.send('Network.emulateNetworkConditions', line);
+    }
     // A window that opens by itself would take the next tap.
     await page.goto(`${address}${PAGE}?quiet&${query}`);
     await page.waitForFunction('globalThis.Main?.services.stage');
@@ -73,6 +79,21 @@ export class GamePage {
   /** Waits until the window is open. */
   async until(id: string): Promise<void> {
     await this.page.waitForFunction(view => Main.services.viewer?.getView(view as never) !== undefined, id);
+  }
+
+  /** Waits until the window is open, and no picture is missing that can be seen. */
+  async untilComplete(id: string): Promise<void> {
+    await this.until(id);
+    await this.page.waitForFunction(() => {
+      const nodes: DisplayNode[] = [Main.services.stage];
+      for (let node = nodes.pop(); node; node = nodes.pop()) {
+        const { picture, source } = node as unknown as { picture?: unknown; source?: unknown };
+        if (!node.visible) continue;
+        if (source && picture === null) return false;
+        nodes.push(...node.nodes);
+      }
+      return true;
+    });
   }
 
   /**

@@ -6,7 +6,9 @@ export interface Benchmark {
   readonly against: string;
   /** The ratio of the two times that should not be exceeded. */
   readonly aim: number;
-  /** Milliseconds of each, taken in turns. */
+  /** Of what is measured, if not milliseconds. */
+  readonly unit?: string;
+  /** Of each, taken in turns. */
   measure(): Promise<{ ours: number; theirs: number }>;
 }
 
@@ -23,10 +25,10 @@ for (const file of files) {
   rows.push({
     what: benchmark.what,
     against: benchmark.against,
-    'ms, both': `${ours.toFixed(3)} / ${theirs.toFixed(3)}`,
+    both: `${ours.toFixed(3)} / ${theirs.toFixed(3)} ${benchmark.unit ?? 'ms'}`,
     ratio: ratio.toFixed(2),
     aim: benchmark.aim.toFixed(2),
-    '': ratio <= benchmark.aim ? 'ok' : 'too slow',
+    '': ratio <= benchmark.aim ? 'ok' : 'too much',
   });
 }
 console.table(rows);

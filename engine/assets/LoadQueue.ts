@@ -1,4 +1,7 @@
-/** Lets a few loads run at a time, the most urgent first. */
+/**
+ * Lets a few loads run at a time, the most urgent first. Those of a priority below 0 are for later: one runs at a time, and
+ * begins only while nobody needs the line.
+ */
 
 export interface Urgency {
   /** May rise while the load waits. */
@@ -13,7 +16,7 @@ export class LoadQueue {
 
   /** Runs `task` when its turn comes; of equal priority, the one asked for first goes first. */
   async run<T>(urgency: Urgency, task: () => Promise<T>): Promise<T> {
-    if (this.running < this.limit) this.running++;
+    if (this.hasRoom(urgency)) this.running++;
     else await new Promise<void>(start => this.waiting.push({ urgency, start }));
     try {
       return await task();
@@ -22,12 +25,19 @@ export class LoadQueue {
     }
   }
 
+  private hasRoom({ priority }: Urgency): boolean {
+    return this.running < (priority < 0 ? 1 : this.limit);
+  }
+
   /** The place of a finished load goes to the next one. */
   private passOn(): void {
+    this.running--;
     const top = Math.max(...this.waiting.map(w => w.urgency.priority));
     const index = this.waiting.findIndex(w => w.urgency.priority === top);
-    const [next] = index < 0 ? [] : this.waiting.splice(index, 1);
-    if (next) next.start();
-    else this.running--;
+    const next = this.waiting[index];
+    if (!next || !this.hasRoom(next.urgency)) return;
+    this.waiting.splice(index, 1);
+    this.running++;
+    next.start();
   }
 }

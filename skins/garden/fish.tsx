@@ -157,7 +157,7 @@ export const GardenFishAttrSkin = () => (
       alignY="center"
     >
       <Ground of="note" />
-      <richLabel id="attrLbl" {...text.body} size={26} lineSpacing={12} width={480} alignX="center" />
+      <richLabel id="attrLbl" {...text.body} size={26} lineSpacing={12} width={360} alignX="center" />
       <label id="emptyLbl" {...text.note} text="鱼缸中还没有鱼" />
     </column>
     <label {...text.note} text="为所有上阵英雄提升" />

@@ -118,7 +118,11 @@ export class GameResource extends SingletonClass {
   /** Loads what will be needed soon, after everything that is needed now. */
   preloadList(name: string, resources: readonly string[] = [name]): void {
     this.createGroup(PRELOADED + name, resources);
-    this.startGroup(PRELOADED + name, -1);
+    this.preloadGroup(PRELOADED + name);
+  }
+
+  preloadGroup(name: string): void {
+    this.startGroup(name, -1);
   }
 
   onGroupComplete(name: string): void {

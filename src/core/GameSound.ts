@@ -9,6 +9,8 @@ import { GameGlobal } from './GameGlobal.ts';
 import { deviceStorage } from './utils/deviceStorage.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 
+/** Of music: its files are large, and nobody waits for them. */
+const AFTER_PICTURES = -1;
 const MUSIC_VOLUME = 0.4;
 /** How the switch is stored. */
 const OFF = '1';
@@ -64,13 +66,14 @@ export class GameSound extends SingletonClass {
     this.requestedMusic = id;
     this.comingMusic = id;
     if (id === this.playingMusic) return;
-    this.load(AudioConst.MUSIC_RES[id], music => {
+    const play = (music: Sound) => {
       if (this.comingMusic !== id) return;
       this.stopMusic();
       this.musicChannel = sound.playMusic(music);
       this.musicChannel.volume = MUSIC_VOLUME;
       this.playingMusic = id;
-    });
+    };
+    this.load(AudioConst.MUSIC_RES[id], play, AFTER_PICTURES);
   }
 
   stopMusic(): void {
@@ -99,9 +102,9 @@ export class GameSound extends SingletonClass {
   }
 
   /** Left out is a sound that does not load, and one that comes when silence has begun. */
-  private load(name: string, play: (loaded: Sound) => void): void {
+  private load(name: string, play: (loaded: Sound) => void, priority = 0): void {
     if (!this.audible) return;
-    assets.load(name).then(
+    assets.load(name, priority).then(
       loaded => this.audible && play(loaded as Sound),
       error => LogUtil.warn('GameSound', error.message),
     );

@@ -61,7 +61,11 @@ const HOUSE: Record<string, string | Buffer> = {
         package: 'game',
         file: 'ui-game.webp',
         scale: 2,
-        pictures: { btn_go_png: { x: 0, y: 0, width: 80, height: 40, slice: [8, 8, 8, 8] } },
+        pictures: {
+          btn_go_png: { x: 0, y: 0, width: 80, height: 40, slice: [8, 8, 8, 8] },
+          // The main screen shows it.
+          btn_add_png: { x: 84, y: 4, width: 12, height: 20 },
+        },
       },
     ],
     files: [
@@ -165,6 +169,9 @@ test('the client gets back what was packed, on the login road and then in the ga
   expect(await assets.load('hero_bones_json')).toEqual({ bones: ['头'] });
   expect(await assets.load('clip_tap_json')).toEqual({ frames: [] });
   expect(await assets.loadGroup(ResConst.MAIN_GROUP)).toEqual([]);
+  expect(assets.get('btn_add_png')).toMatchObject({ width: 6, height: 10 });
+  expect(assets.get('btn_go_png')).toBeUndefined();
+  expect(await assets.loadGroup(ResConst.NEXT_GROUP)).toEqual([]);
   expect(assets.get('btn_go_png')).toMatchObject({ width: 40, height: 20, slice: [8, 8, 8, 8] });
   expect(JSON.parse(Reflect.get(globalThis, ResConst.VERSION_DATA_GLOBAL))).toMatchObject({
     version: '1.2.3',

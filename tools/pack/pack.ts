@@ -4,6 +4,7 @@ import { join } from 'node:path';
 import { ResConst } from '#core/const/ResConst';
 import type { ArtIndex } from '../../art/ArtIndex.ts';
 import { addArt } from './addArt.ts';
+import { gatherFirstScreens } from './firstScreens.ts';
 import { addGardenMaps } from './gardenMaps.ts';
 import { hash, Output } from './Output.ts';
 import { ResourceRoot } from './ResourceRoot.ts';
@@ -20,8 +21,9 @@ export interface PackOptions {
   resourceKey?: string;
 }
 
-/** What the main screen shows at once: atlases, and its paintings. */
-const MAIN_ART = /^(ui|signs|currencies|people|players)-|^bg_(home|battle_\d_1)_png$/;
+/** What the main screen shows at once, and what many windows and the first battles show after it. */
+const MAIN_ART = /^mainScreen-|^bg_home_png$/;
+const NEXT_ART = /^(ui|signs|people)-|^bg_battle_\d_1_png$/;
 
 /** Fills `outDir`, the resource root of the page's settings. A second run writes only what has changed. */
 export async function pack(outDir: string, options: PackOptions = {}): Promise<void> {
@@ -31,10 +33,10 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   const root = new ResourceRoot(output, configKey);
   const generated = (file: string) => readFileSync(join(home, '.generated', file));
 
-  const { tables, startTexts, gameTexts, names, words } = await readData(home);
+  const { tables, startTexts, gameTexts, names: people, words } = await readData(home);
   root.addText('start', ResConst.START_SCHEMA, generated('schemas/login.json').toString());
   root.addText('start', ResConst.START_TEXTS, JSON.stringify(startTexts));
-  root.addText('start', ResConst.NAMES, JSON.stringify(names));
+  root.addText('start', ResConst.NAMES, JSON.stringify(people));
   root.addText('start', ResConst.WORDS, JSON.stringify({ words }));
   root.addText('game', ResConst.GAME_SCHEMA, generated('schemas/game.json').toString());
   root.addText('game', ResConst.GAME_TEXTS, JSON.stringify(gameTexts));
@@ -43,14 +45,18 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   root.addTheme(ResConst.START_THEME, generated('themes/start.json').toString());
   root.addTheme(ResConst.GAME_THEME, generated('themes/game.json').toString());
 
-  const art: ArtIndex = JSON.parse(generated('art/index.json').toString());
-  addArt(root, art, file => generated(`art/${file}`), resourceKey);
+  const drawn: ArtIndex = JSON.parse(generated('art/index.json').toString());
+  const [art, gathered] = await gatherFirstScreens(drawn, file => generated(`art/${file}`));
+  addArt(root, art, file => gathered.get(file) ?? generated(`art/${file}`), resourceKey);
   addGardenMaps(root, art, configKey);
 
-  const main = [...art.atlases, ...art.files].filter(
-    ({ name, package: part }) => part === 'game' && MAIN_ART.test(name),
-  );
-  root.finish(version, { [ResConst.MAIN_GROUP]: main.map(({ name }) => name) });
+  const names = [...art.atlases, ...art.files]
+    .filter(({ package: part }) => part === 'game')
+    .map(({ name }) => name);
+  root.finish(version, {
+    [ResConst.MAIN_GROUP]: names.filter(name => MAIN_ART.test(name)),
+    [ResConst.NEXT_GROUP]: names.filter(name => NEXT_ART.test(name)),
+  });
 }
 
 /** Other code may make other files of the same sources. */

@@ -19,6 +19,8 @@ export const ResConst = {
   WORDS: 'words',
   /** The group that is loaded before the main screen opens. */
   MAIN_GROUP: 'main',
+  /** What many windows show: it comes once the main screen stands. */
+  NEXT_GROUP: 'next',
   /** Begins the names of groups that hold the files of one clip, figure or particle system. */
   ANIMATION_GROUP: 'animation:',
 

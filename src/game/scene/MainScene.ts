@@ -1,6 +1,7 @@
 /** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
 import { BaseScene } from '#core/base/BaseScene';
 import { CarbonConst } from '#core/const/CarbonConst';
+import { ResConst } from '#core/const/ResConst';
 import { ViewConst } from '#core/const/ViewConst';
 import {
   activities,
@@ -40,7 +41,7 @@ export class MainScene extends BaseScene {
   }
 
   override onEnter(): void {
-    const { platform, tips, viewer } = GameGlobal;
+    const { platform, resource, tips, viewer } = GameGlobal;
     if (!viewer.getView('MAIN_UI')) super.onEnter();
     platform.notifyGameReady();
     this.initBackground();
@@ -57,6 +58,7 @@ export class MainScene extends BaseScene {
     const bottomBar = viewer.open('MAIN_BOTTOM_UI');
     if (bottomBar) bottomBar.bottom = 0;
 
+    resource.preloadGroup(ResConst.NEXT_GROUP);
     this.sendFirstRequests();
     this.refreshLoop();
     carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, 0);

@@ -15,6 +15,8 @@ export const ZOOM = 1.3;
 const VIEW = { side: 290 + 160, above: 300 + 120, below: 660 + 120 };
 /** Of the sky, on the screen: it hangs above the lead, and drifts a little as the party walks. */
 const AIR = { width: 840, bottom: -136, height: 760, drift: 0.045 };
+/** Milliseconds until the first clip, so that the ground and the people come before it. */
+const FIRST_CLIP = 2000;
 /** Milliseconds between two clips, so that they don't all come in one frame. */
 const BETWEEN_CLIPS = 10;
 
@@ -44,7 +46,7 @@ export class RoadCountry extends Group {
     });
     const { lush, plain } = roadside[name];
     this.queue = [...plain, ...(isSimple ? [] : lush)];
-    this.loadNextClip();
+    this.timer = clock.after(FIRST_CLIP, () => this.loadNextClip());
   }
 
   /** Only tiles that the player may see soon are held in memory. */

@@ -1,0 +1,170 @@
+/**
+ * Pictures of the first screens lie together, whoever has drawn them: else each of these screens would wait for the
+ * atlases of all features from which it takes a picture. `npm run bench -- download` says what players wait for.
+ */
+import sharp from 'sharp';
+import type { ClipData } from '#engine';
+import type { ArtFile, ArtIndex, Atlas, Package } from '../../art/ArtIndex.ts';
+import { DRAWING, MOVING } from '../../art/Drawn.ts';
+import { shelve } from '../../art/shelves.ts';
+import { encodedOnce } from '../../art/store.ts';
+
+/** Name of the atlas, and what it holds. */
+const SCREENS: readonly (readonly [name: string, part: Package, pictures: string])[] = [
+  ['loginScreen', 'start', 'btn_start check check_on input'],
+  [
+    'mainScreen',
+    'game',
+    `act_alien act_battle_pass act_boss act_carnival act_celebration act_daily_task act_devil_comes act_devil_palace
+    act_equip_gift act_exploit_coin act_first_charge act_friend act_gallery act_guild_battle_1 act_help act_hero_gift
+    act_holiday act_horcrux act_invest act_level_fund act_limit_gift act_looking act_lucky_star act_mail act_mini_boss
+    act_month_card act_new_server act_new_year act_notice act_online_reward act_open_rank act_personal act_pray_altar
+    act_pray_tree act_recruit act_relic_search act_seven_day act_share act_sign_day8 act_sign_in act_support_gift
+    act_task act_vip
+    nav_bag nav_battle nav_battle_on nav_dungeon nav_guild nav_hero nav_home
+    tab_main_board tab_main_groove tab_main_on head_ground icon_52011 img_head_frame_0
+    band_ink bar_thin_gold bar_thin_track btn_add btn_fold btn_jade_small btn_quiet_small more_below panel_pill
+    icon_chest_gold icon_coin icon_coins icon_diamond icon_hero_exp icon_jade_coin icon_recruit_token icon_red_packet
+    icon_scroll img_alert img_battle_begins img_dusk img_feature_medallion img_lamp img_shadow img_site_power
+    img_sparkle`,
+  ],
+];
+
+/** Clips of light and mist, which look alike at half the size. */
+const SOFT = ['clip_guide', 'clip_road_mist', 'clip_road_fireflies'];
+const HALF = 0.5;
+
+const SIDE = 1024;
+/** Pixels: half of the room between two pictures holds their repeated edges, as in the atlases that they come from. */
+const GAP = 4;
+const RIM = GAP / 2;
+const CHANNELS = 4;
+
+interface Pixels {
+  readonly data: Buffer;
+  readonly width: number;
+  readonly height: number;
+}
+
+type Read = (file: string) => Buffer;
+
+/** The same art in other atlases, and the files of the new ones. */
+export async function gatherFirstScreens(
+  art: ArtIndex,
+  read: Read,
+): Promise<[ArtIndex, Map<string, Buffer>]> {
+  const files = new Map<string, Buffer>();
+  let { atlases } = art;
+  for (const [name, part, pictures] of SCREENS) {
+    const wanted = new Set(pictures.split(/\s+/).map(picture => `${picture}_png`));
+    const from = atlases.filter(
+      atlas => atlas.package === part && Object.keys(atlas.pictures).some(picture => wanted.has(picture)),
+    );
+    const made = await cut(`${name}-${part}`, from, wanted, read);
+    for (const [{ file }, content] of made) files.set(file, content);
+    const left = atlases.map(atlas => (from.includes(atlas) ? without(atlas, wanted) : atlas));
+    atlases = [
+      ...made.map(([atlas]) => atlas),
+      ...left.filter(atlas => Object.keys(atlas.pictures).length > 0),
+    ];
+  }
+  return [{ atlases, files: await Promise.all(art.files.map(file => soften(file, read, files))) }, files];
+}
+
+/** The pieces of a clip lie on even pixels of its picture. */
+async function soften(file: ArtFile, read: Read, made: Map<string, Buffer>): Promise<ArtFile> {
+  if (!SOFT.some(clip => file.name.startsWith(`${clip}_`))) return file;
+  const name = `half-${file.file}`;
+  if (file.type === 'json') {
+    const { pieces, ...clip }: ClipData = JSON.parse(read(file.file).toString());
+    const smaller = Object.entries(pieces).map(([key, piece]) => [
+      key,
+      Object.fromEntries(Object.entries(piece).map(([side, pixels]) => [side, pixels * HALF])),
+    ]);
+    made.set(name, Buffer.from(JSON.stringify({ ...clip, pieces: Object.fromEntries(smaller) })));
+    return { ...file, file: name };
+  }
+  const { data, width, height } = await pixelsOf(read(file.file));
+  const content = await encodedOnce(data, JSON.stringify([width, height, HALF, MOVING, sharp.versions]), () =>
+    sharp(data, { raw: { width, height, channels: CHANNELS } })
+      .resize(Math.ceil(width * HALF), Math.ceil(height * HALF), { fit: 'fill' })
+      .webp(MOVING)
+      .toBuffer(),
+  );
+  made.set(name, content);
+  return { ...file, file: name, scale: (file.scale ?? 1) * HALF };
+}
+
+const without = (atlas: Atlas, wanted: ReadonlySet<string>): Atlas => ({
+  ...atlas,
+  pictures: Object.fromEntries(Object.entries(atlas.pictures).filter(([picture]) => !wanted.has(picture))),
+});
+
+async function cut(
+  name: string,
+  from: readonly Atlas[],
+  wanted: ReadonlySet<string>,
+  read: Read,
+): Promise<[Atlas, Buffer][]> {
+  const [first] = from;
+  if (!first) return [];
+  const sources = await Promise.all(
+    from.map(async atlas => ({ atlas, pixels: await pixelsOf(read(atlas.file)) })),
+  );
+  const found = new Map(
+    sources.flatMap(({ atlas, pixels }) =>
+      Object.entries(atlas.pictures)
+        .filter(([picture]) => wanted.has(picture))
+        .map(([picture, frame]) => [picture, { frame, pixels }] as const),
+    ),
+  );
+  // Pictures begin on even pixels, since two by two of them share their colour.
+  const even = (pixels: number) => Math.ceil(pixels / 2) * 2;
+  const sizes = [...found].map(([picture, { frame }]) => ({
+    name: picture,
+    width: even(frame.width),
+    height: even(frame.height),
+  }));
+  return Promise.all(
+    shelve(sizes, SIDE, GAP).map(async ({ width, height, places }, page): Promise<[Atlas, Buffer]> => {
+      const target = { data: Buffer.alloc(width * height * CHANNELS), width, height };
+      const pictures: Atlas['pictures'] = {};
+      for (const { name: picture, x, y } of places) {
+        const source = found.get(picture);
+        if (!source) continue;
+        copy(source.pixels, source.frame, target, x, y);
+        pictures[picture] = { ...source.frame, x, y };
+      }
+      const title = page === 0 ? name : `${name}-${page + 1}`;
+      const content = await encodedOnce(
+        target.data,
+        JSON.stringify([width, height, DRAWING, sharp.versions]),
+        () =>
+          sharp(target.data, { raw: { width, height, channels: CHANNELS } })
+            .webp(DRAWING)
+            .toBuffer(),
+      );
+      return [{ ...first, name: title, file: `${title}.webp`, pictures }, content];
+    }),
+  );
+}
+
+async function pixelsOf(file: Buffer): Promise<Pixels> {
+  const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
+  return { data, width: info.width, height: info.height };
+}
+
+/** With its repeated edges. */
+function copy(
+  from: Pixels,
+  frame: { x: number; y: number; width: number; height: number },
+  to: Pixels,
+  x: number,
+  y: number,
+): void {
+  const bytes = (Math.ceil(frame.width) + GAP) * CHANNELS;
+  for (let row = -RIM; row < frame.height + RIM; row++) {
+    const start = ((frame.y + row) * from.width + frame.x - RIM) * CHANNELS;
+    from.data.copy(to.data, ((y + row) * to.width + x - RIM) * CHANNELS, start, start + bytes);
+  }
+}
