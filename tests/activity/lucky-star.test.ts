@@ -75,8 +75,10 @@ test('each place of a board has its reward, and only claimable tasks of days tha
   const { dayBar, rowScroller } = game.open('LUCKY_TASK_VIEW', 1);
   const locks = [0, 1].map(day => (dayBar.cellAt(day) as DayTabRenderer).lockImg.visible);
   expect([locks, dayBar.selectedIndex, rowScroller.rowList.items]).toEqual([[false, false], 1, [task]]);
-  activities().setLuckyStar(luckyStarOf({ tasks: [task], currentDay: 2, endTime: 0 }));
-  expect(activities().hasLuckyStarTaskReward()).toBe(false);
+  for (const over of [{ endTime: 0 }, { ended: 1 }]) {
+    activities().setLuckyStar(luckyStarOf({ tasks: [task], currentDay: 2, ...over }));
+    expect(activities().hasLuckyStarTaskReward()).toBe(false);
+  }
   const rewards = activities().getLuckyStarRankRewards(2);
   expect(rewards.map(({ index }) => index)).toEqual(Array.from({ length: 50 }, (_, i) => i + 1));
   expect(rewards[2]?.reward).toEqual(activities().getLuckyStarRankReward(3, 2));

@@ -23,7 +23,7 @@ export const tables = {
     300000: {
       view: 'BOX_REWARD_UI',
       path: 'claimButton',
-      text: '这一章历练圆满，点这里领取奖励！',
+      text: '章节圆满，点这里领取奖励！',
       speaker: 55006,
       mirrored: 1,
       next: END,

@@ -66,8 +66,10 @@ export class LuckyStarState extends Family {
     return !ended && Boolean(tickets) && !isInvitationHidden();
   }
 
+  /** On its last day the boards pay, and what was earned and not taken comes by mail. */
   private get isLuckyStarOn(): boolean {
-    return (this.luckyStar?.endTime ?? 0) > 0;
+    const { ended = 0, endTime = 0 } = this.luckyStar ?? {};
+    return endTime > 0 && !ended;
   }
 
   private waitingLuckyStarTasks(): LuckyStarTask[] {
