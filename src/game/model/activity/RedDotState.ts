@@ -15,6 +15,14 @@ export const DOT = { TARGET: 0, SIGN_IN: 1, ONLINE: 2, SIGN_DAY8: 3, SUPER_VIP: 
 /** The welfare of every day; the eight days have a button of their own. */
 const WELFARE = [DOT.TARGET, DOT.SIGN_IN, DOT.ONLINE];
 
+/** What the player's bag or the day decides, and not the last message alone: by kind of activity. */
+const DECIDED_NOW: Readonly<Partial<Record<number, (activity: number) => boolean>>> = {
+  [KIND.LOOP_GIFT]: activity => activities().hasLoopGiftRedDot(activity),
+  [KIND.TREASURE_MJ]: activity => activities().hasTreasureRedDot(activity),
+  [KIND.ELITE_RECRUIT_TYPE]: activity => activities().hasEliteRecruitRedDot(activity),
+  [KIND.SELF_CHOOSE_TURN_TYPE]: activity => activities().hasSelfChooseTurnRedDot(activity),
+};
+
 const isOpen = (feature: typeof ACTIVITY | typeof EXPLOIT | typeof LOOKING) => common().isSystemOpen(feature);
 
 export class RedDotState extends Family {
@@ -39,12 +47,8 @@ export class RedDotState extends Family {
 
   hasActivityRedDot(activity: number): boolean {
     const row = activities().getActivityConfig(activity);
-    // It also depends on the player's jade and on the day.
-    if (row?.kind === KIND.LOOP_GIFT) return activities().hasLoopGiftRedDot(activity);
-    if (row?.kind === KIND.TREASURE_MJ) return activities().hasTreasureRedDot(activity);
-    // It also depends on the player's tickets.
-    if (row?.kind === KIND.ELITE_RECRUIT_TYPE) return activities().hasEliteRecruitRedDot(activity);
-    return row !== undefined && Boolean(this.redDots[activity]);
+    if (!row) return false;
+    return DECIDED_NOW[row.kind ?? 0]?.(activity) ?? Boolean(this.redDots[activity]);
   }
 
   hasHolidayRedDot(): boolean {

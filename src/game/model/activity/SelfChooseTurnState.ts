@@ -17,12 +17,15 @@ export class SelfChooseTurnState extends Family {
   onSelfChooseTurnState(state: WheelState): void {
     this.selfChooseTurnStates[state.activityId] = state;
     this.selfChooseTurnChoices[state.activityId] = [...state.selectedOptions];
-    for (const known of Object.values(this.selfChooseTurnStates)) {
-      if (!known) continue;
-      const ticket = ConfigUtil.getField('TREASURE_PARAM_FIG', known.activityId, 'costItemId', 0);
-      activities().redDots[known.activityId] = known.freeSpins > 0 || items().getItemCount(ticket) > 0;
-    }
     activities().rollUpRedDots();
+  }
+
+  /** A free turn or a ticket waits. */
+  hasSelfChooseTurnRedDot(activity: number): boolean {
+    const state = this.selfChooseTurnStates[activity];
+    if (!state) return false;
+    const ticket = ConfigUtil.getField('TREASURE_PARAM_FIG', activity, 'costItemId', 0);
+    return state.freeSpins > 0 || items().getItemCount(ticket) > 0;
   }
 
   getWheelTiers(activity: number): WheelOption[][] {
