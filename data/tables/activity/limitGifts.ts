@@ -22,7 +22,7 @@ const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const
 
 const daily = giftOffers(DAILY, [
   dailyGift('清晨薄礼', 1, 1, [JADE, 30], [COIN, 20_000]),
-  dailyGift('修行小礼', 6, 1, [JADE, 80], [HERO_EXP, 50_000], [STAR_PILL, 60]),
+  dailyGift('修行小礼', 6, 1, [JADE, 120], [HERO_EXP, 50_000], [STAR_PILL, 120]),
   dailyGift('招贤之礼', 12, 2, [JADE, 150], [RECRUIT_TICKET, 3]),
   dailyGift('精进之礼', 30, 2, [JADE, 400], [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
 ]);

@@ -73,12 +73,18 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
 ];
 
 /** A hero has more places for fate stars. */
-const WORTH = { fateStar: 1, talisman: 4 };
+const WORTH = { fateStar: 2, talisman: 6 };
+/** Of that, by a level. */
+const GROWTH = { fateStar: 0.05, talisman: 0.065 };
 
 const charms = (kind: 'fateStar' | 'talisman') =>
   TREASURES[kind].map(({ id, name, quality, icon, type }) => {
     const attrs = times(GIVEN[type - 1] ?? [], WORTH[kind] * 1.5 ** (quality - 4));
-    return { id, icon, row: { name, quality, show: 1 as const, type, attrs, growth: times(attrs, 0.1) } };
+    return {
+      id,
+      icon,
+      row: { name, quality, show: 1 as const, type, attrs, growth: times(attrs, GROWTH[kind]) },
+    };
   });
 
 const STARS = range(0, MAX_LEVEL / 10);
@@ -132,7 +138,7 @@ export const tables = {
       id,
       {
         ...row,
-        refineGrowth: times(row.attrs, 0.2),
+        refineGrowth: times(row.attrs, 0.13),
         skills: STARS.map(star => [star, skillOf(id, star)] as const),
         skillText: SKILLS[row.type]?.[1] ?? '',
       },

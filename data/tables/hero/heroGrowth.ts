@@ -118,7 +118,7 @@ const starRows = categories.flatMap(({ role, category }) =>
 const breakRow = (level: number) => {
   const pills = (quality: number): ItemCount => [BREAK_PILL, 5 * (quality - 2) * (level + 1)];
   return {
-    ...byQuality('Attrs', quality => (level > 0 ? boosts(150 * level * (quality - 2)) : [])),
+    ...byQuality('Attrs', quality => (level > 0 ? boosts(200 * level * (quality - 2)) : [])),
     ...(level < MOST.break && { ...byQuality('Cost', pills), ownCost: pills(GREAT) }),
     ...(level % 2 === 1 && level < MOST.break && { material: Math.ceil(level / 4) }),
     ...bonus(BREAK_TITLES, level, 2, 150),
