@@ -11,7 +11,7 @@ const MOST_IN_A_MINUTE = 20;
 const latest = new WeakMap<World, number[]>();
 
 /** As JSON, so that a report cannot forge lines of the log. */
-function note(world: World, kind: string, report: object): object {
+export function note(world: World, kind: string, report: object): object {
   const now = Date.now();
   const times = (latest.get(world) ?? []).filter(time => time > now - MINUTE);
   latest.set(world, times);

@@ -3,6 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroAttrs, OWN_CHARACTER } from '#game/model/rules/heroGrowth';
 import { heroes as all } from '../../data/tables/hero/heroes.ts';
+import { note } from '../account/reports.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
@@ -101,7 +102,7 @@ export const heroes = {
 
     [ID.CS_PRINT_HERO_ATTR_LOG](role, { id }) {
       const hero = findHero(role, id);
-      role.world.log(`${JSON.stringify(hero)} has ${JSON.stringify(heroAttrs(readRow, hero))}`);
+      note(role.world, 'Hero', { hero, attributes: heroAttrs(readRow, hero) });
     },
   },
 } satisfies Feature;
