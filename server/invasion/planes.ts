@@ -1,4 +1,5 @@
 /** The plane that each player owns: it grows by so many upgrades a day, and each day its stage has a present. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { planeLevelGains, planeStageGains } from '#game/model/rules/planeGains';
@@ -22,8 +23,7 @@ declare module '../world/Role.ts' {
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
-/** Ways to upgrade, and what else the request can mean. */
-const [BY_JADE, BY_ITEM, DAY_REWARD] = [1, 2, 3];
+const { GEM_TYPE, GET, ITEM_TYPE } = ArenaConst.PLANES_ACT;
 const IS_GROWN = 4121;
 
 const [EXP, ENERGY] = [20, 10];
@@ -50,7 +50,7 @@ function upgrade(role: Role, type: number): void {
   const done = upgrades.used(role);
   if (plane.level === HIGHEST_LEVEL && plane.stage === HIGHEST_STAGE) throw new Refusal(IS_GROWN);
   upgrades.check(role);
-  pay(role, [at(type === BY_JADE ? settings.gemCosts : settings.itemCosts, done)], SOURCE_TARGET);
+  pay(role, [at(type === GEM_TYPE ? settings.gemCosts : settings.itemCosts, done)], SOURCE_TARGET);
   upgrades.use(role);
   plane.energy += ENERGY;
   const isFull = plane.energy >= settings.energyCap;
@@ -94,8 +94,8 @@ export const planes = {
     [ID.CS_PLANES_INFO]: tellPlane,
     [ID.CS_PLANES_UPGRADE](role, { type }) {
       if (!knowsInvasion(role)) throw new Refusal(NOT_NOW);
-      if (type === BY_JADE || type === BY_ITEM) upgrade(role, type);
-      else if (type === DAY_REWARD) {
+      if (type === GEM_TYPE || type === ITEM_TYPE) upgrade(role, type);
+      else if (type === GET) {
         checkClaim(true, presents.left(role) === 0);
         presents.use(role);
         const rewards = readRow('CORE_STARUP_FIG', role.state.plane.stage)?.rewards ?? [];

@@ -116,7 +116,7 @@ export const invasion = {
     stageProgress: 'int32',
     dayRewardState: 'uint8',
   },
-  /** `type` 1 pays with jade, 2 with an item, 3 takes the reward of the day. */
+  /** Of `ArenaConst.PLANES_ACT`. */
   CS_PLANES_UPGRADE: { type: 'int32' },
 } as const satisfies Descriptions;
 

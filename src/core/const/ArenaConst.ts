@@ -27,6 +27,8 @@ export const ArenaConst = {
   PILL_ACT: { BUY: 1, TAKE: 2 },
   MAP_DRAW: { ONE: 1, TEN: 2 },
   POST_ACT: { TAKE: 1, RESIGN: 2 },
+  /** With the planes: two ways to pay for an upgrade, and the present of the day. */
+  PLANES_ACT: { GEM_TYPE: 1, ITEM_TYPE: 2, GET: 3 },
   /** Of whoever helps through the trial: to somebody found by name or in the list of those who ask. */
   GIVE_HELP: { TO_FOUND: 1, TO_LISTED: 2, REFUSE: 3 },
   ASK_HELP: { WITHDRAW: 0, ASK_ONE: 1, ASK_ALL: 2, REFUSE: 3 },

@@ -1,8 +1,10 @@
 /** The alien invasion, and the planes that fight in it. */
 import { MessageFamily } from '#core/base/Family';
+import type { ArenaConst } from '#core/const/ArenaConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { battles, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -65,7 +67,7 @@ export class InvasionMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_PLANES_INFO, {});
   }
 
-  requestPlanesUpgrade(type: number): void {
+  requestPlanesUpgrade(type: ValueOf<typeof ArenaConst.PLANES_ACT>): void {
     GameGlobal.socket.send(ID.CS_PLANES_UPGRADE, { type });
   }
 

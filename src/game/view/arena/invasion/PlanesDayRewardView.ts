@@ -1,5 +1,6 @@
 /** What the stage of the own plane brings today. */
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -8,15 +9,12 @@ import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 export interface PlanesDayRewardView extends Skin<'PlanesDayRewardSkin'> {}
 export class PlanesDayRewardView extends BaseView {
-  /** What the request for an upgrade means then. */
-  static readonly GET = 3;
-
   constructor() {
     super();
     this.skinName = 'PlanesDayRewardSkin';
     this.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.claimBtn, () => {
-      arenaCtrl().requestPlanesUpgrade(PlanesDayRewardView.GET);
+      arenaCtrl().requestPlanesUpgrade(ArenaConst.PLANES_ACT.GET);
       this.close();
     });
   }

@@ -1,5 +1,6 @@
 /** The player's own plane: how far it is, what it gives to all heroes, and what raises it. */
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
@@ -43,11 +44,10 @@ const at = (list: readonly ItemCount[], index: number): ItemCount | undefined =>
 const rewardsOf = (stage: number) => ConfigUtil.getRow('CORE_STARUP_FIG', stage)?.rewards ?? [];
 const settings = () => ConfigUtil.getRow('CROSS_INVADE_FIG', 1);
 
+const { GEM_TYPE, ITEM_TYPE } = ArenaConst.PLANES_ACT;
+
 export interface PlanesView extends Skin<'PlanesSkin'> {}
 export class PlanesView extends BaseView {
-  static readonly GEM_TYPE = 1;
-  static readonly ITEM_TYPE = 2;
-
   private info: PlanesInfo | null = null;
   private gemCost: ItemCount | undefined;
   private itemCost: ItemCount | undefined;
@@ -62,8 +62,8 @@ export class PlanesView extends BaseView {
     growGrp.rewardList.itemRenderer = ItemIconRenderer;
     growGrp.attrList.itemRenderer = stageGrp.attrList.itemRenderer = HeroAttrItemRenderer;
     for (const part of [stageGrp.nowGrp, stageGrp.nextGrp]) part.rewardList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(growGrp.gemBtn, () => this.upgrade(PlanesView.GEM_TYPE));
-    UIUtil.onTap(growGrp.itemBtn, () => this.upgrade(PlanesView.ITEM_TYPE));
+    UIUtil.onTap(growGrp.gemBtn, () => this.upgrade(GEM_TYPE));
+    UIUtil.onTap(growGrp.itemBtn, () => this.upgrade(ITEM_TYPE));
     UIUtil.onTap(this.dayBtn, this.openDayReward, this);
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     UIUtil.onChange(this.tabBar, this.applyTab, this);
@@ -135,8 +135,8 @@ export class PlanesView extends BaseView {
     growGrp.leftLbl.elements = [{ text: '今日可培养 ' }, { text: left, style: VALUE }];
   }
 
-  private upgrade(way: number): void {
-    const cost = way === PlanesView.GEM_TYPE ? this.gemCost : this.itemCost;
+  private upgrade(way: typeof GEM_TYPE | typeof ITEM_TYPE): void {
+    const cost = way === GEM_TYPE ? this.gemCost : this.itemCost;
     if (cost && !items().hasEnough(cost[0], cost[1], true)) return;
     const limit = settings()?.upgradeLimit ?? 0;
     if (this.info && this.info.upgradesToday >= limit) GameGlobal.tips.tip(LIMIT_REACHED);
@@ -144,7 +144,7 @@ export class PlanesView extends BaseView {
       const { gemBtn, itemBtn } = this.growGrp;
       ask(this, {
         // The next upgrade may have another price.
-        button: way === PlanesView.GEM_TYPE ? gemBtn : itemBtn,
+        button: way === GEM_TYPE ? gemBtn : itemBtn,
         send: () => arenaCtrl().requestPlanesUpgrade(way),
         answer: ServerConst.MESSAGE_ID.SC_PLANES_INFO,
       });
