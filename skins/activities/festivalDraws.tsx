@@ -156,7 +156,7 @@ const WHEEL = 0.74;
 export const HolidayTurnSelfChooseSkin = () => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
-    <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 10}>
+    <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 44}>
       <PanelScene source="bg_panel_fair_png" />
       <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} bottom={24}>
         <PointerWheel id="wheelGrp" scaleX={WHEEL} scaleY={WHEEL} />

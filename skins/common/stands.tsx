@@ -10,46 +10,54 @@ type Part = { id?: string } & Elements['group'];
 /** Where the figure stands, in points from the top. */
 const FOOT = 272;
 const WIDTH = 210;
+/** Beside the first of a board the others are smaller, so that wings and tails stay inside of the frame. */
+const BESIDE = 0.84;
 
 /**
  * A place for a player's figure, which the class `RoleStand` fills. `medal` is the rank's, 1 to 3. At the right edge of
  * a frame the figure `looksLeft`, so that its weapon stays inside.
  */
-export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLeft?: boolean } & Part) => (
-  <group width={WIDTH} height={398} {...group}>
-    <image source="hero_pedestal_png" width={WIDTH} height={70} y={FOOT - 28} />
-    <group width={1} height={1} centerX={0} y={FOOT - 100} touchable={false}>
-      <image id="haloImg" centerX={0} centerY={0} visible={false} />
+export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLeft?: boolean } & Part) => {
+  const size = medal === 2 || medal === 3 ? BESIDE : 1;
+  return (
+    <group width={WIDTH} height={398} {...group}>
+      <image source="hero_pedestal_png" width={WIDTH} height={70} y={FOOT - 28} />
+      <group width={1} height={1} centerX={0} y={FOOT - 100} touchable={false}>
+        <image id="haloImg" centerX={0} centerY={0} visible={false} />
+      </group>
+      <label
+        id="emptyLbl"
+        {...text.lightNote}
+        stroke={2}
+        strokeColor={colour.night}
+        centerX={0}
+        y={FOOT - 70}
+        text={texts.VACANT}
+      />
+      <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />
+      <group
+        id="figureGrp"
+        width={1}
+        height={1}
+        centerX={0}
+        y={FOOT}
+        touchable={false}
+        scaleX={looksLeft ? -size : size}
+        scaleY={size}
+      />
+      <group width={1} height={1} centerX={0} top={30} scaleX={0.8} scaleY={0.8} touchable={false}>
+        <image id="titleImg" centerX={0} centerY={0} visible={false} />
+      </group>
+      {medal !== undefined && (
+        <image source={`img_medal_${medal}_png`} width={54} height={64} y={FOOT - 36} />
+      )}
+      <column left={0} right={0} top={FOOT + 40} alignX="center">
+        <label id="nameLbl" {...text.caption} width={WIDTH} maxLines={2} alignX="center" />
+        <label id="valueLbl" {...text.sceneValue} size={24} />
+      </column>
     </group>
-    <label
-      id="emptyLbl"
-      {...text.lightNote}
-      stroke={2}
-      strokeColor={colour.night}
-      centerX={0}
-      y={FOOT - 70}
-      text={texts.VACANT}
-    />
-    <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />
-    <group
-      id="figureGrp"
-      width={1}
-      height={1}
-      centerX={0}
-      y={FOOT}
-      touchable={false}
-      {...(looksLeft && { scaleX: -1 })}
-    />
-    <group width={1} height={1} centerX={0} top={30} scaleX={0.8} scaleY={0.8} touchable={false}>
-      <image id="titleImg" centerX={0} centerY={0} visible={false} />
-    </group>
-    {medal !== undefined && <image source={`img_medal_${medal}_png`} width={54} height={64} y={FOOT - 36} />}
-    <column left={0} right={0} top={FOOT + 40} alignX="center">
-      <label id="nameLbl" {...text.caption} width={WIDTH} maxLines={2} alignX="center" />
-      <label id="valueLbl" {...text.sceneValue} size={24} />
-    </column>
-  </group>
-);
+  );
+};
 
 /** The first three of a board, the first one in the middle, over a dark ground or a scene: the class `Podium`. */
 export const Podium = (group: Part) => (
