@@ -61,6 +61,8 @@ export async function startServer(options: ServerOptions): Promise<GameServer> {
   if (options.clock) world.clock.set(options.clock);
   const server = new GameServer(root, world, page);
   await server.listen(port, host);
+  // Nobody comes in before the world has made up for its absence.
+  world.agenda.settle();
   return server;
 }
 
@@ -84,7 +86,7 @@ export class GameServer {
     this.page = page;
     this.switches = new TestSwitches(world);
     this.files = new StaticFiles(root);
-    this.ticking = setInterval(() => world.agenda.settleInSpells(), TICK);
+    this.ticking = setInterval(() => world.agenda.settle(), TICK);
     this.http.on('upgrade', (request, socket, head) => this.connect(request, socket, head));
   }
 
@@ -140,7 +142,7 @@ export class GameServer {
     const [folder, name = ''] = path.split(/\/(.*)/);
     if (folder === 'test') {
       const isAllowed = request.method === 'POST' && this.isOwner(request);
-      return [isAllowed && (await throwSwitch(this.switches, name, url.searchParams)) ? 200 : 404, '{}'];
+      return [isAllowed && throwSwitch(this.switches, name, url.searchParams) ? 200 : 404, '{}'];
     }
     if (!(await this.switches.admitsFile(path))) return [503, '{}'];
     if (path === 'api/pay' && !this.tellsOfPayments(request)) return [403, '{}'];

@@ -42,7 +42,7 @@ const {
 
 mkdirSync('.look', { recursive: true });
 const server = await startPrivateServer({ minify: false });
-if (clock) await throwSwitch(server.switches, 'clock', new URLSearchParams(clock));
+if (clock) throwSwitch(server.switches, 'clock', new URLSearchParams(clock));
 const browser = await openBrowser();
 const [width = 750, height = 1334] = size.split('x').map(Number);
 const game = await GamePage.open(browser, server.address, `user=${user}&${query}`, {

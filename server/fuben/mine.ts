@@ -292,7 +292,9 @@ function stir(resident: Role): void {
   const { state, world } = resident;
   const { station } = state.mine;
   if (!station) {
-    const free = oneOf(STATIONS.filter(id => roomAt(resident, id) > 1));
+    const taken = world.rolesOn(state.server).map(holder => holder.state.mine.station);
+    const roomAt = (id: number) => rowOf(id).capacity - taken.filter(other => other === id).length;
+    const free = oneOf(STATIONS.filter(id => roomAt(id) > 1));
     if (free) move(resident, free);
     return;
   }

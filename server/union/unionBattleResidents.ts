@@ -38,6 +38,10 @@ const [RESTLESS, BOLD] = [0.3, 0.15];
 /** So often somebody attacks; most of them must stand for players to fight. */
 const PUGNACIOUS = 0.4;
 
+/** Few of those who live on the server take part. */
+const fighters = (world: World, { warriors }: War): Role[] =>
+  Object.entries(warriors).flatMap(([id, { field }]) => (field > 0 && world.seeRole(Number(id))) || []);
+
 const strengthOf = (role: Role) => powerOf(role) * (1 + changeOf(warriorOf(role)) / 10_000);
 
 function goSomewhere(resident: Role, war: War): void {
@@ -86,22 +90,21 @@ function live(world: World, server: number): void {
   const { now } = world.clock;
   for (const fight of [...war.fights]) if (fight.endsAt <= now) settle(world, war, fight);
 
-  const roles = world.rolesOn(server);
-  const isThere = (role: Role) => (war.warriors[role.state.id]?.field ?? 0) > 0;
-  for (const role of roles.filter(isThere)) {
+  for (const role of fighters(world, war)) {
     const hasGained = countStay(world, warriorOf(role));
     const stays = guildOf(role) && (role.isResident || role.client);
     if (!stays) move(role, 0);
     else if (hasGained) tellOwn(role);
   }
 
+  const isThere = (role: Role) => (war.warriors[role.state.id]?.field ?? 0) > 0;
   const residents = world.residentsOn(server).filter(guildOf);
   const away = residents.filter(resident => !isThere(resident));
   const missing = Math.max(0, away.length - (1 - EAGER) * residents.length);
   for (let i = 0; i < missing / NEWCOMERS; i++) goSomewhere(oneOf(away) as Role, war);
   const restless = Math.random() < RESTLESS ? oneOf(residents.filter(isThere)) : undefined;
   if (restless && statusOf(world, war, restless.state.id) === READY) goSomewhere(restless, war);
-  if (Math.random() < PUGNACIOUS) letFight(world, war, roles.filter(isThere));
+  if (Math.random() < PUGNACIOUS) letFight(world, war, fighters(world, war));
   tellChanges(world, war);
 }
 

@@ -213,9 +213,9 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
 /** Residents drive away players whom anybody may attack; never out of a battle. */
 function chaseRobbers(world: Role['world']): void {
   for (const role of world.players) {
+    if (Math.random() > 0.1) continue;
     const { mapId, redUntil: until } = role.state.worldMap;
-    if (!MAPS.includes(mapId) || until <= world.clock.now || isInBattle(role) || Math.random() > 0.1)
-      continue;
+    if (!MAPS.includes(mapId) || until <= world.clock.now || isInBattle(role)) continue;
     const hunter = oneOf(peopleOn(world, mapId));
     if (!hunter) continue;
     note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });

@@ -2,7 +2,6 @@
  * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
  * it happens later, but as if it were that time.
  */
-import { setTimeout as wait } from 'node:timers/promises';
 import type { ActivityHours } from './ActivityHours.ts';
 import { playing } from './Audience.ts';
 import { oneOf } from './Draws.ts';
@@ -45,19 +44,11 @@ export interface Habit {
 
 const midnight = daily('00:00');
 
-/** Milliseconds that a player may have to wait for what falls due. */
-const PATIENCE = 100;
-/** When there is more, things happen for so many milliseconds, and then players have their turn for so many. */
-const [SPELL, BREAK] = [20, 10];
-
 export class Agenda {
   private readonly world: World;
   private readonly regulars: readonly Regular[];
   /** When there is something to settle again. */
   private nextAt = 0;
-  /** Catches up in spells. */
-  private catchingUp: Promise<void> | null = null;
-  private isOver = false;
 
   constructor(world: World) {
     this.world = world;
@@ -82,52 +73,23 @@ export class Agenda {
     state.dues = state.dues.filter(due => due.kind !== kind || !fits(due.about as Dues[Kind]));
   }
 
-  /** Lets everything happen that has come due, at once. */
-  settle(): void {
-    this.happenFor(Number.POSITIVE_INFINITY);
-  }
-
   /**
-   * Likewise, but players don't have to wait for much of it. Until it is done, it is as late in the game as it was when the
-   * last thing happened.
+   * Lets everything happen that has come due. Nobody is answered before: whoever pays or claims something in a world that is
+   * still days behind would lose these days.
    */
-  async settleInSpells(): Promise<void> {
-    if (!this.catchingUp && !this.happenFor(PATIENCE)) this.catchingUp = this.catchUpInSpells();
-    await this.catchingUp;
-  }
-
-  /** Nothing happens any more. */
-  end(): void {
-    this.isOver = true;
-  }
-
-  private async catchUpInSpells(): Promise<void> {
-    do await wait(BREAK);
-    while (!this.isOver && !this.happenFor(SPELL));
-    this.catchingUp = null;
-  }
-
-  /** Whether everything has happened within so many milliseconds. */
-  private happenFor(time: number): boolean {
+  settle(): void {
     const { clock, state } = this.world;
-    const { present } = clock;
-    if (present < this.nextAt) return true;
-    const end = performance.now() + time;
-    const moments = this.regulars.map(({ when }) => when(state.settledAt, present));
+    const { now } = clock;
+    if (now < this.nextAt) return;
+    const moments = this.regulars.map(({ when }) => when(state.settledAt, now));
     const findNext = () => Math.min(...moments, state.dues[0]?.at ?? Number.POSITIVE_INFINITY);
     this.nextAt = findNext();
-    while (this.nextAt <= present) {
-      if (performance.now() > end) {
-        clock.hold(state.settledAt);
-        return false;
-      }
+    while (this.nextAt <= now) {
       const moment = Math.max(this.nextAt, state.settledAt);
       state.settledAt = moment;
-      clock.at(moment, () => this.happen(moments, moment, present));
+      clock.at(moment, () => this.happen(moments, moment, now));
       this.nextAt = findNext();
     }
-    clock.hold(null);
-    return true;
   }
 
   /** `moments` are the next ones of all regulars. */

@@ -109,7 +109,7 @@ export class Client {
 
   private answer({ id, record }: Request): void {
     const { entrance, requests } = this.world.features;
-    this.world.agenda.settleInSpells();
+    this.world.agenda.settle();
     try {
       if (entrance[id]) entrance[id](this, record as never);
       else if (!requests[id]) this.world.reportUnanswered(id);

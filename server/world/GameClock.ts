@@ -54,11 +54,6 @@ export class GameClock {
     }
   }
 
-  /** Until the present counts again, all that happens and is asked counts as of that moment. */
-  hold(moment: number | null): void {
-    this.moment = moment;
-  }
-
   /** The midnight before it; `age` counts the servers that have opened since. */
   openedAt(age: number): number {
     return startOfDay(this.state.openedAt) - age * BETWEEN_OPENINGS;

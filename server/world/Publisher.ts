@@ -21,6 +21,7 @@ export async function askPublisher(
   const service = (services as Record<string, Service | undefined>)[name];
   if (!service) return [404, '{}'];
   const ask = isOrder ? await readJson(request) : Object.fromEntries(url.searchParams);
+  world.agenda.settle();
   const answer = ask && service(ask, world, url);
   return answer === undefined ? [400, '{}'] : [200, JSON.stringify(answer)];
 }

@@ -47,17 +47,6 @@ export class TestSwitches {
   clock(setting: ClockSetting): void {
     this.world.clock.set(setting);
     this.world.agenda.settle();
-    this.tellTime();
-  }
-
-  /** Likewise, while the players go on. */
-  async clockInSpells(setting: ClockSetting): Promise<void> {
-    this.world.clock.set(setting);
-    await this.world.agenda.settleInSpells();
-    this.tellTime();
-  }
-
-  private tellTime(): void {
     for (const role of playing(this.world)) {
       tellTimes(role);
       openMore(role);
@@ -159,18 +148,13 @@ const ADDRESSES = [
 const GREATEST = 1_000_000;
 
 /** Throws a switch by its address; false when there is none of that name. */
-export async function throwSwitch(
-  switches: TestSwitches,
-  name: string,
-  query: URLSearchParams,
-): Promise<boolean> {
+export function throwSwitch(switches: TestSwitches, name: string, query: URLSearchParams): boolean {
   const known = ADDRESSES.find(address => address === name);
   if (!known) return false;
   const options = [...query].map(([key, value]) => [
     key,
     /^\d+$/.test(value) ? Math.min(GREATEST, Number(value)) : value,
   ]);
-  // Others may be playing there.
-  await switches[known === 'clock' ? 'clockInSpells' : known](Object.fromEntries(options));
+  switches[known](Object.fromEntries(options));
   return true;
 }

@@ -150,7 +150,6 @@ export class World {
 
   /** Players leave it, and whatever has changed is on the disk. */
   async close(): Promise<void> {
-    this.agenda.end();
     for (const client of this.clients) client.leaveRole();
     await this.changes?.write();
     await this.store?.close();

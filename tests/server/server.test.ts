@@ -8,6 +8,7 @@ import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
+import { orderOf, payOrder } from '#tests/payFor';
 import type { ServerListAnswer } from '../../sdk/services.ts';
 import { type GameServer, type ServerOptions, startServer } from '../../server/GameServer.ts';
 import type { RoleState } from '../../server/world/Role.ts';
@@ -18,6 +19,7 @@ const { SC_PLAYER_BASE_DATA, SC_SERVER_TIME, SC_SERVER_OPEN_TIME } = ServerConst
 /** The veteran's server. */
 const OLD = 8;
 const DAY = 86_400_000;
+const MONTH_CARD = 3001;
 
 let folder: string;
 let server: GameServer;
@@ -181,6 +183,20 @@ describe('the saved world', () => {
     await restart(saveFile);
     expect((await enter()).jade).toBe(jade + 188);
     expect(log).toEqual([]);
+  });
+
+  test('who comes first after a long absence is in the present, and pays for days to come', async () => {
+    const saveFile = join(folder, 'save/world.mdb');
+    await restart(saveFile);
+    vi.useFakeTimers({ now: Date.now() + 5 * DAY, toFake: ['Date'] });
+    try {
+      await restart(saveFile);
+      const { client } = await enter();
+      expect(await payOrder(server, await orderOf(client, MONTH_CARD))).toBe(true);
+      expect(client.state.monthCards[MONTH_CARD]?.endsAt).toBe(Date.now() + 30 * DAY);
+    } finally {
+      vi.useRealTimers();
+    }
   });
 
   test.each([

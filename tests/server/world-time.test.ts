@@ -19,9 +19,6 @@ const MINUTE = 60_000;
 const HOUR = 60 * MINUTE;
 const DAY = 24 * HOUR;
 
-/** The bed that takes a while. */
-const LARGE = 50;
-
 /** What has happened in the garden, and at what time of the world. */
 let happened: string[];
 let store: MemoryStore;
@@ -35,7 +32,6 @@ const garden: Feature = {
     bedIsRipe: (world, { bed }) => {
       note(world, `bed ${bed}`);
       if (bed === 13) throw new Error('Nobody sows there');
-      if (bed === LARGE) for (const end = performance.now() + 60; performance.now() < end; );
     },
   },
   regularly: [
@@ -106,20 +102,6 @@ test('a server that was away makes up for it, once', async () => {
   await after.close();
   (await start()).agenda.settle();
   expect(happened).toHaveLength(2);
-});
-
-test('players have their turn while a long absence is made up, each in a world that is as far as its time', async () => {
-  const world = await start();
-  for (let hour = 1; hour <= 5; hour++)
-    world.agenda.add('bedIsRipe', NOON + hour * HOUR, { role: 1, bed: LARGE });
-  vi.setSystemTime(NOON + 6 * HOUR);
-  const isDone = world.agenda.settleInSpells();
-  const [ripe, { now }] = [happened.length, world.clock];
-  expect(ripe).toBeLessThan(5);
-  expect(now).toBeLessThan(NOON + (ripe + 1) * HOUR);
-  await isDone;
-  expect(happened).toHaveLength(5);
-  expect(world.clock.now).toBe(NOON + 6 * HOUR);
 });
 
 test('a role that comes back hears of every day that has begun', async () => {
