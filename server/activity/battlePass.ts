@@ -156,6 +156,22 @@ const packageOf = (product: number) =>
 const passOf = (product: number): number =>
   Number(Object.entries(readTable('TASK_ACT_FIG')).find(([, { paidPass }]) => paidPass === product)?.[0]);
 
+function checkPackage(role: Role, { id }: { id: number }) {
+  const offer = packageOf(id);
+  if (!offer) throw new Refusal(NOT_POSSIBLE);
+  const pass = passes.of(role, offer.activity);
+  if (reachedLevels(offer.activity, pass).length === levelsOf(offer.activity).length)
+    throw new Refusal(AT_THE_END);
+  if ((pass.bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
+  return { offer, pass };
+}
+
+function checkUpgrade(role: Role, { id }: { id: number }): Pass {
+  const pass = passes.of(role, passOf(id));
+  if (pass.isPaid) throw new Refusal(SOLD_OUT);
+  return pass;
+}
+
 export const battlePass = {
   enter: tell,
   newDay(role) {
@@ -192,32 +208,21 @@ export const battlePass = {
       tellPass(role, act_id);
     },
   },
+  /** What was ordered twice, or has been reached meanwhile, is refused: it comes back as jade. */
   sales: {
     [CHARGE_TYPE.PASS_LEVELS]: {
-      check(role, { id }) {
-        const offer = packageOf(id);
-        if (!offer) throw new Refusal(NOT_POSSIBLE);
-        const pass = passes.of(role, offer.activity);
-        const { bought } = pass;
-        if (reachedLevels(offer.activity, pass).length === levelsOf(offer.activity).length)
-          throw new Refusal(AT_THE_END);
-        if ((bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
-      },
+      check: checkPackage,
       deliver(role, { amount = 0, id }) {
-        const offer = packageOf(id);
-        if (!offer) return;
-        const pass = passes.of(role, offer.activity);
+        const { offer, pass } = checkPackage(role, { id });
         pass.exp += levelPoints(levelsOf(offer.activity), amount);
         pass.bought[offer.place] = (pass.bought[offer.place] ?? 0) + 1;
         tellPass(role, offer.activity);
       },
     },
     [CHARGE_TYPE.PAID_PASS]: {
-      check(role, { id }) {
-        if (passes.of(role, passOf(id)).isPaid) throw new Refusal(SOLD_OUT);
-      },
+      check: checkUpgrade,
       deliver(role, { id }) {
-        passes.of(role, passOf(id)).isPaid = true;
+        checkUpgrade(role, { id }).isPaid = true;
         tellPass(role, passOf(id));
       },
     },

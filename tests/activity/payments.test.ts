@@ -41,6 +41,25 @@ test('jade comes once for each payment, and twice as much for the first', async 
   expect(buyer.state.payments.total).toBe(total + 2 * PRICE);
 });
 
+test.each([
+  ['the paid pass', 2_200_110],
+  ['the level fund', 5001],
+  ['the card for life', 3002],
+])('%s that was ordered and paid twice comes back as jade', async (_, product) => {
+  const { server, player: buyer } = await serveVeteran();
+  const jade = () => {
+    const { bag, mail } = buyer.state;
+    const inLetters = mail.all.flatMap(({ goods }) => goods).filter(([id]) => id === JADE);
+    return inLetters.reduce((sum, [, count]) => sum + count, bag[JADE] ?? 0);
+  };
+  const orders = [await orderOf(buyer, product), await orderOf(buyer, product)];
+  for (const [i, order] of orders.entries()) {
+    const before = jade();
+    expect(await payOrder(server, order)).toBe(true);
+    if (i > 0) expect(jade()).toBe(before + 10 * order.money);
+  }
+});
+
 test('nobody can order what is not for sale', async () => {
   const { player: buyer } = await serveVeteran();
   for (const orderInfo of ['', 'null', '{"itemId":999999}']) {
