@@ -1,4 +1,6 @@
 /** The sky arena: players beat others of about their military rank, and rise. A season ends every week. */
+
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { MERIT } from '#core/const/items';
@@ -6,6 +8,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { HOUR } from '#core/const/time';
+import type { ValueOf } from '#core/const/ValueOf';
 import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/arenaPrices';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { TOP_RANK, tables } from '../../data/tables/arena/militaryRanks.ts';
@@ -39,8 +42,8 @@ declare module '../world/Role.ts' {
 }
 
 /** Whoever was fought is either beaten or too strong for now. */
-const RIVAL = { LOST_TO: 0, OPEN: 1, BEATEN: 2 } as const;
-type RivalState = (typeof RIVAL)[keyof typeof RIVAL];
+const { RIVAL } = ArenaConst;
+type RivalState = ValueOf<typeof RIVAL>;
 
 const ID = ServerConst.MESSAGE_ID;
 const { PRO_ARENA_CHALLENGE_TIMES, PRO_BUY_ARENA_TIMES } = PlayerConst.PROPERTY;

@@ -1,4 +1,5 @@
 /** Blows against the devil, by players and residents, until it falls and the next one comes. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
@@ -25,7 +26,6 @@ import {
   type LogLine,
   levelOf,
   levelRow,
-  OPEN,
   sideOf,
   stateOf,
 } from './TheDevil.ts';
@@ -121,7 +121,8 @@ const LONGEST_FIGHT = 40;
 
 export function attack(role: Role, id: number): void {
   const { state, world } = role;
-  if (id !== bossId || stateOf(world) !== OPEN || !state.devils.side) throw new Refusal(CANNOT_BE_FOUGHT);
+  if (id !== bossId || stateOf(world) !== ArenaConst.DEVIL_STATE.OPEN || !state.devils.side)
+    throw new Refusal(CANNOT_BE_FOUGHT);
   attacks.use(role);
   const devils = devilsOf(world);
   const level = levelOf(devils);
@@ -155,6 +156,6 @@ const DAMAGE_OF_POWER = 1;
 
 export function strikeAsResident(world: World): void {
   const resident = oneOf(risenResidents(world));
-  if (!resident || stateOf(world) !== OPEN) return;
+  if (!resident || stateOf(world) !== ArenaConst.DEVIL_STATE.OPEN) return;
   strike(resident, powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random()));
 }

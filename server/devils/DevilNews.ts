@@ -1,4 +1,5 @@
 /** What players are told of the devil, of each other and of what they may still do. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, SECOND } from '#core/const/time';
@@ -11,20 +12,10 @@ import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { boardOf, damageOf, SIDES, totals } from './DevilRanks.ts';
 import { flagsOf } from './DevilTasks.ts';
-import {
-  bossId,
-  CLOSED,
-  devilsOf,
-  fullHealth,
-  hours,
-  levelOf,
-  OPEN,
-  PAUSED,
-  settings,
-  stateOf,
-} from './TheDevil.ts';
+import { bossId, devilsOf, fullHealth, hours, levelOf, settings, stateOf } from './TheDevil.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { CLOSED, OPEN, PAUSED } = ArenaConst.DEVIL_STATE;
 const { DEVIL_COMES: FEATURE } = SystemConst.FEATURE_ID;
 
 export const hearers = (world: World): Role[] => playing(world).filter(role => isOpen(role, FEATURE));

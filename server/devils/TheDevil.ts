@@ -1,4 +1,5 @@
 /** The devil that is there, or comes next: how strong it is, and what is left of it. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
@@ -46,8 +47,7 @@ export const settings = tables.XUKONG_BOSS_FIG[1];
 export const { bossId } = settings;
 export const hours = new ActivityHours(settings);
 
-/** Of the event: over, a devil is there, the next one is on its way. */
-export const [CLOSED, OPEN, PAUSED] = [0, 1, 2];
+const { CLOSED, OPEN, PAUSED } = ArenaConst.DEVIL_STATE;
 
 export const levelOf = ({ count }: Devils): number => Math.min(HIGHEST_DEVIL, count);
 export const levelRow = (level: number) => readRow('BOSS_LEV_FIG', `${bossId}_${level}`);

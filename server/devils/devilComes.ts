@@ -1,4 +1,5 @@
 /** The devils' coming: all servers fight one boss after the other, on five sides, and each is stronger than the last. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -14,13 +15,14 @@ import type { World } from '../world/World.ts';
 import { attack, battles, comeBack, STRIKES, strikeAsResident } from './DevilFights.ts';
 import { attacks, hearers, sales, tellInfo, tellPeople } from './DevilNews.ts';
 import { bests, payRanks, SIDES, tellRank, totals } from './DevilRanks.ts';
-import { READY, stateOfTask, taskIds, taskRow } from './DevilTasks.ts';
-import { CLOSED, devilsOf, fresh, hours, settings, stateOf } from './TheDevil.ts';
+import { stateOfTask, taskIds, taskRow } from './DevilTasks.ts';
+import { devilsOf, fresh, hours, settings, stateOf } from './TheDevil.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { DEVIL_COMES: FIGHT } = BattleConst.BATTLE_TYPE;
 const { DEVIL_COMES: FEATURE } = SystemConst.FEATURE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
+const { READY } = CommonConst.REWARD_STATE;
 const [priceItem, price] = settings.buy;
 
 const nothingDone = (): RoleParts['devils'] => ({ side: 0, attacks: 0, claimed: [], log: [] });
@@ -72,7 +74,8 @@ export const devilComes = {
     [ID.CS_DEVIL_COMES_CHOOSETYPE](role, { group }) {
       const { state, world } = role;
       const canChoose = isOpen(role, FEATURE) && hasRisen(role) && state.devils.side === 0;
-      if (!canChoose || stateOf(world) === CLOSED || !SIDES.includes(group)) throw new Refusal(NOT_NOW);
+      if (!canChoose || stateOf(world) === ArenaConst.DEVIL_STATE.CLOSED || !SIDES.includes(group))
+        throw new Refusal(NOT_NOW);
       state.devils.side = group;
       tellInfo(role);
       tellPeople(role);

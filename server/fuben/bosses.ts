@@ -6,7 +6,7 @@ import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { HOUR, MINUTE, SECOND } from '#core/const/time';
 import { tables as activities } from '../../data/tables/activity/activities.ts';
 import { bracketsOf, HIGHEST_LEVEL, tables, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -35,10 +35,7 @@ const { KILL_HERO, WORLD_BOSS } = SystemConst.FEATURE_ID;
 const { SOURCE_WORLD_BOSS_PRIZE } = CommonConst.ITEM_SOURCE;
 const { PRO_BOSS_BATTLE_NUM, PRO_BOSS_BUY_NUM, PRO_BOSS_INSPIRE_NUM } = PlayerConst.PROPERTY;
 
-const HOUR = 60 * MINUTE;
-
-/** Of the world boss: away, there, beaten. In the field: unhurt, fought, dead. */
-const [QUIET, FOUGHT, DOWN] = [0, 1, 2];
+const { DOWN, FOUGHT, QUIET } = CarbonConst.BOSS_STATE;
 
 interface Fight {
   role: number;

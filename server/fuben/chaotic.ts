@@ -54,7 +54,7 @@ const GROUP = 1;
 const MOST_HEROES = 3;
 const SLOTS = 6;
 const EVERYTHING_WON = 1;
-const [OPEN, READY, TAKEN] = [0, 1, 2];
+const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
 
 const stateOf = (isReached: boolean, isTaken: boolean): number =>
   isTaken ? TAKEN : isReached ? READY : OPEN;

@@ -29,7 +29,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TOWER_DROP, SOURCE_TARGET_REWARD } = CommonConst.ITEM_SOURCE;
-const SWEEP = 2;
 const ON_TOP = 3;
 const ON_BOARD = 50;
 
@@ -159,7 +158,7 @@ export const lineupTower = {
     [ID.CS_LINEUP_TOWER_BATTLE](role, { opType, mapType }) {
       const realm = findMap(role, mapType);
       if (!isOpenToday(role, realm)) throw new Refusal(NOT_NOW);
-      if (opType === SWEEP) sweepLast(role, realm);
+      if (opType === CarbonConst.LINEUP_TOWER_ACT.SWEEP) sweepLast(role, realm);
       else fightNext(role, realm);
     },
     [ID.CS_GET_LINEUP_TOWER_RWEARD](role, { mapType, mapId: level }) {

@@ -56,7 +56,7 @@ const LOSS = 35;
 
 // ---- tasks
 
-const [UNDER_WAY, CLAIMABLE, CLAIMED] = [1, 3, 4];
+const { OPEN, READY, TAKEN } = CarbonConst.RUN_TASK;
 
 function progressOf({ state }: Role, type: number, [upTo = 0]: readonly number[]): number {
   const { found, grades, wins } = state.rogue;
@@ -71,7 +71,7 @@ function tasksOf(role: Role) {
     const progress = progressOf(role, type, params);
     const target = (type === TASK.CHAPTERS ? params[1] : params[0]) ?? 0;
     const isClaimed = role.state.rogue.claimedTasks.includes(id);
-    return { id, progress, status: isClaimed ? CLAIMED : progress >= target ? CLAIMABLE : UNDER_WAY };
+    return { id, progress, status: isClaimed ? TAKEN : progress >= target ? READY : OPEN };
   });
 }
 
@@ -389,7 +389,7 @@ export const rogue = {
 
     [ID.CS_MEAT_PIGEON_GET_REAWRD](role, { taskId }) {
       const task = tasksOf(role).find(({ id }) => id === taskId);
-      if (task?.status !== CLAIMABLE) throw new Refusal(CANNOT_BE_CLAIMED);
+      if (task?.status !== READY) throw new Refusal(CANNOT_BE_CLAIMED);
       role.state.rogue.claimedTasks.push(taskId);
       const rewards = give(role, readRow('ROUGE_TASK_FIG', taskId)?.rewards ?? []);
       earn(role, rewards, SOURCE_TARGET_REWARD);

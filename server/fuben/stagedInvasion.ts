@@ -1,5 +1,7 @@
 /** The coming of the devils: everybody withstands as many of their waves as possible, and the best are listed. */
+
 import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
@@ -22,6 +24,7 @@ import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { OPEN, READY, TAKEN } = CarbonConst.FIRST_REWARD;
 const { MoShenJianLin } = BattleConst.BATTLE_TYPE;
 const { SOURCE_MSJL_TASK } = CommonConst.ITEM_SOURCE;
 
@@ -99,8 +102,8 @@ function record(role: Role, id: number, run: Run): void {
 // ---- what is told
 
 function firstRewardState({ state: { stagedInvasion } }: Role, id: number): number {
-  if (!boards[id] || id > stagedInvasion.cleared) return 0;
-  return stagedInvasion.claimed.includes(id) ? 1 : 2;
+  if (!boards[id] || id > stagedInvasion.cleared) return OPEN;
+  return stagedInvasion.claimed.includes(id) ? TAKEN : READY;
 }
 
 function tellStages(role: Role): void {
@@ -218,7 +221,7 @@ export const stagedInvasion = {
     },
 
     [ID.CS_CARBON_INVASION_FIRST](role, { dupId }) {
-      checkClaim(firstRewardState(role, dupId) === 2, firstRewardState(role, dupId) === 1);
+      checkClaim(firstRewardState(role, dupId) === READY, firstRewardState(role, dupId) === TAKEN);
       role.state.stagedInvasion.claimed.push(dupId);
       give(role, readRow('BARBARIAN_INVASION_FIG', dupId)?.firstRewards ?? []);
       tellStages(role);

@@ -140,13 +140,13 @@ function tellCentre(role: Role, centre: number): void {
 
 // ---- tasks
 
-const [RUNNING, READY, CLAIMED] = [0, 1, 2];
+const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
 const tasks = Object.entries(tables.CROSS_INVADE_TASK_FIG).map(([id, row]) => ({ ...row, id: Number(id) }));
 
 function taskState({ state: { invasion } }: Role, { deed, id, target }: (typeof tasks)[number]): number {
   const done = deed === 'merit' ? invasion.merit : (invasion.deeds[deed] ?? 0);
-  if (invasion.claimed.includes(id)) return CLAIMED;
-  return done >= target ? READY : RUNNING;
+  if (invasion.claimed.includes(id)) return TAKEN;
+  return done >= target ? READY : OPEN;
 }
 
 const flagsOf = (role: Role): number[] => tasks.map(task => taskState(role, task));

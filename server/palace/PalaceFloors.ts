@@ -1,4 +1,5 @@
 /** The floors of the palace of silence: who is on them, and what those who are there are told of it. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
@@ -69,7 +70,7 @@ declare module '../world/World.ts' {
   }
 }
 
-const [FREE, FIGHTING, BEATEN] = [1, 2, 3];
+const { BEATEN, FIGHTING, FREE } = ArenaConst.PALACE_STATE;
 
 export const settings = tables.PUB_ZOM_BASE_FIG[1];
 export const hours = new ActivityHours(settings);

@@ -1,4 +1,5 @@
 /** Where a player is in the universe, and what is still to be done there today. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { tables } from '../../data/tables/arena/universe.ts';
@@ -46,7 +47,7 @@ export const taskTimes: Readonly<Record<number, DayCount>> = Object.fromEntries(
 );
 
 /** Of a task. */
-const [OPEN, RUNNING] = [1, 2];
+const { OPEN, RUNNING } = ArenaConst.MAP_TASK_STATE;
 
 export const hasRisen = ({ state }: Role): boolean => state.universe.state === 1;
 

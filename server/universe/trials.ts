@@ -70,7 +70,7 @@ const trialsOfDay: Readonly<Record<number, DayCount>> = Object.fromEntries(
 const helpings = new DayCount('trialHelpings', Number.POSITIVE_INFINITY);
 
 /** Of a request for help: none, helped already, open. */
-const [NONE, HELPED, ASKS] = [0, 1, 2];
+const { ASKS, HELPED, NONE } = ArenaConst.TRIAL_HELP;
 
 function tellHelp(role: Role): void {
   const { state, world } = role;

@@ -34,6 +34,17 @@ export const ArenaConst = {
   ASK_HELP: { WITHDRAW: 0, ASK_ONE: 1, ASK_ALL: 2, REFUSE: 3 },
   FIND_HELP: { HELPER: 1, HELPED: 2 },
 
+  /** Of a world's task: nobody has begun it, or it runs. */
+  MAP_TASK_STATE: { OPEN: 1, RUNNING: 2 },
+  /** Of whoever is on the way through the trial: somebody helps, or is asked to. */
+  TRIAL_HELP: { NONE: 0, HELPED: 1, ASKS: 2 },
+  /** While the devils come: over, one is there, the next one is on its way. */
+  DEVIL_STATE: { CLOSED: 0, OPEN: 1, PAUSED: 2 },
+  /** Of people and monsters in the devils' palace. */
+  PALACE_STATE: { FREE: 1, FIGHTING: 2, BEATEN: 3 },
+  /** Of an opponent in the sky arena. */
+  RIVAL: { LOST_TO: 0, OPEN: 1, BEATEN: 2 },
+
   ORIGIN: { LOCAL: 0, FOREIGNER: 1 },
   INVASION_RANK: { ALL_SCORE: 1, KILL: 2, DEFANSE: 3, PLANES: 4 },
   INTRUDER_STATE: {

@@ -39,6 +39,12 @@ export const CarbonConst = {
   DIFFICULTY: { EASY: 1, COMMON: 2, ELITE: 3, DIFFICULTY: 4, HELL: 5 },
   STAGE_KIND: { NORMAL: 1, ELITE: 2, BOSS: 3, COIN: 4 },
 
+  /** Of the world boss: away, there, beaten. In the field: unhurt, fought, dead. */
+  BOSS_STATE: { QUIET: 0, FOUGHT: 1, DOWN: 2 },
+  /** Of the reward for the first victory over a stage of the invasion. */
+  FIRST_REWARD: { OPEN: 0, TAKEN: 1, READY: 2 },
+  LINEUP_TOWER_ACT: { FIGHT: 1, SWEEP: 2 },
+
   /** What players ask of a level for teams: to open a room there, to join one or any, or which there are. */
   TEAM_JOIN: { OPEN: 1, ROOM: 2, ANY: 3, LIST: 4 },
   /** What is done in a room. */
@@ -51,6 +57,7 @@ export const CarbonConst = {
   BLESSING_ACT: { ASK: 1, DRAW: 2, PICK: 3, CLAIM: 4 },
   TALENT_ACT: { ASK: 1, FORGET: 2, LEARN: 3 },
   /** `LOCK` also unlocks; `REFRESH` brings other goods. */
+  RUN_TASK: { OPEN: 1, READY: 3, TAKEN: 4 },
   RUN_SHOP_ACT: { ASK: 1, BUY: 2, SELL: 3, LOCK: 4, REFRESH: 5 },
 
   /** The map of the chaotic battle, piece by piece from 1: its height, and where its node stands. */

@@ -4,6 +4,9 @@ import { BattleConst } from './BattleConst.ts';
 export const CommonConst = {
   FIGHT_KIND: BattleConst.FIGHT_KIND,
 
+  /** Of rewards for tasks, stars and the like: `READY` ones wait for the player. */
+  REWARD_STATE: { OPEN: 0, READY: 1, TAKEN: 2 },
+
   /** Equipment slots as they name columns of the equipment tables. */
   SLOT_COLUMN: ['slot', 'weapon', 'necklace', 'clothes', 'shoes', 'relic'],
   /** Hero camps as players read them; entry 0 stands for all of them. */

@@ -1,5 +1,7 @@
 /** The line-up tower: its maps, their levels and boards. */
+
 import { MessageFamily } from '#core/base/Family';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl } from '#core/features';
@@ -13,7 +15,7 @@ const { CS_GET_LINEUP_TOWER_INFO, SC_LINEUP_TOWER_INFO, CS_GET_LINEUP_TOWER_RWEA
 const { CS_GET_LINEUP_TOWER_RANK, SC_LINEUP_TOWER_RANK_INFO, CS_LINEUP_TOWER_BATTLE } =
   ServerConst.MESSAGE_ID;
 
-const [FIGHT, SWEEP] = [1, 2];
+const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 
 export class LineupTowerMessages extends MessageFamily<CarbonModel> {
   constructor(ctrl: CarbonCtrl) {

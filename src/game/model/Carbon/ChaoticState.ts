@@ -1,11 +1,11 @@
 /** The chaotic battle, for which two teams fight. */
+
 import { Family } from '#core/base/Family';
+import { CommonConst } from '#core/const/CommonConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { battles, common } from '#core/features';
 import type { Reply } from '../Reply.ts';
 import { ChaoticData } from './ChaoticData.ts';
-
-const READY = 1;
 
 export class ChaoticState extends Family {
   /** Nothing before the server has told of it; then always the same one, filled anew. */
@@ -24,6 +24,6 @@ export class ChaoticState extends Family {
     const data = this.chaoticData;
     if (!data || !common().isSystemOpen(SystemConst.FEATURE_ID.CHAOTIC_BATTLE)) return false;
     const challenges = data.chapterRecords.flatMap(({ rewState }) => rewState);
-    return [data.boxState, ...data.starRewardStates, ...challenges].includes(READY);
+    return [data.boxState, ...data.starRewardStates, ...challenges].includes(CommonConst.REWARD_STATE.READY);
   }
 }

@@ -1,5 +1,7 @@
 /** The coming of the devils: how far the player is, and who has withstood each stage best. */
+
 import { Family } from '#core/base/Family';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,8 +15,6 @@ export type InvasionRun = InvasionRecord['runs'][number];
 export interface InvasionLevel extends Invasion {
   firstRewardState: number;
 }
-
-const CLAIMABLE = 2;
 
 export class InvasionState extends Family {
   /** Nothing until the server has told them. */
@@ -57,7 +57,9 @@ export class InvasionState extends Family {
 
   hasInvasionRedDot(): boolean {
     if (!this.invasionTimes || !common().isSystemOpen(SystemConst.FEATURE_ID.INVASION)) return false;
-    const isClaimable = this.invasionLevels.some(level => level.firstRewardState === CLAIMABLE);
+    const isClaimable = this.invasionLevels.some(
+      level => level.firstRewardState === CarbonConst.FIRST_REWARD.READY,
+    );
     return this.invasionTimes.timesLeft > 0 || isClaimable;
   }
 }

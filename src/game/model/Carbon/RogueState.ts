@@ -11,7 +11,6 @@ import type { Reply } from '../Reply.ts';
 export type RogueRunState = Reply<'SC_MEAT_PIGEON_INFO'>;
 type ChapterReply = Reply<'SC_MEAT_PIGEON_HERO_OP'>;
 
-const CLAIMABLE = 3;
 const { ASK, OFFERED, TAKE_FIRST } = CarbonConst.RUN_ACT;
 
 /** Chapters are counted through all difficulties, five in each. */
@@ -113,7 +112,7 @@ export class RogueState extends Family {
   }
 
   hasRogueAchievementRedDot(): boolean {
-    return this.rogueRun?.tasks.some(({ status }) => status === CLAIMABLE) ?? false;
+    return this.rogueRun?.tasks.some(({ status }) => status === CarbonConst.RUN_TASK.READY) ?? false;
   }
 
   hasRogueRankRedDot(): boolean {

@@ -1,5 +1,7 @@
 /** The devils' coming: a boss, and the players around it. */
+
 import { Family } from '#core/base/Family';
+import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { tell } from '#core/news';
@@ -12,7 +14,6 @@ export type DevilComesInfo = Reply<'SC_DEVIL_COMES_DATAS'>;
 type Logs = Reply<'SC_DEVIL_COMES_LOGS'>;
 
 /** Of a task: its reward can be claimed. */
-const READY = 1;
 
 /** Players around the boss, besides the own one. */
 const MOST_PLAYERS = 10;
@@ -57,7 +58,7 @@ export class DevilComesState extends Family {
 
   /** A task waits for its reward. */
   hasDevilReward(): boolean {
-    return [...this.devilTaskFlagsA, ...this.devilTaskFlagsB].includes(READY);
+    return [...this.devilTaskFlagsA, ...this.devilTaskFlagsB].includes(CommonConst.REWARD_STATE.READY);
   }
 
   /** All that has happened comes with each login, and then line by line. */

@@ -1,5 +1,7 @@
 /** Before the first attack the player joins one of the five sides. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl } from '#core/features';
@@ -12,7 +14,7 @@ import { countDown } from '#core/utils/ui/countDown';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { figureOf, nameOf, RULES, settings, sideName } from './devils.ts';
 
-const CLOSED = 0;
+const { CLOSED } = ArenaConst.DEVIL_STATE;
 const GOLD = { textColor: 0xffc845 };
 
 export interface DevilComesFirstUI extends Skin<'DevilComesFirstSkin'> {}

@@ -1,5 +1,7 @@
 /** The ground on which the devil stands: the player walks among those who fight it as well, and attacks it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -25,7 +27,7 @@ import { UniverseItem } from '../universe/UniverseItem.ts';
 import { figureOf, nameOf, RULES, settings, sideName, sidePicture } from './devils.ts';
 
 /** Of the event. */
-const [CLOSED, PAUSED] = [0, 2];
+const { CLOSED, PAUSED } = ArenaConst.DEVIL_STATE;
 const FIGURE_SCALE = 1.7;
 /** Others keep away from the devil. */
 const WANDER = { width: 1080, height: 1734 };

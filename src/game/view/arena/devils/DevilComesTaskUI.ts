@@ -1,13 +1,15 @@
 /** What the player is to do against the devils, and what all together. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CommonConst } from '#core/const/CommonConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { byClaim, claimState } from '#game/view/common/rows/claims';
+import { byClaim, rewardClaimState } from '#game/view/common/rows/claims';
 import { DevilComesTaskRender, type DevilTask } from './DevilComesTaskRender.ts';
 
-const [READY, CLAIMED] = [1, 2];
+const { READY } = CommonConst.REWARD_STATE;
 const TABS = ['个人', '五方合力'];
 
 export interface DevilComesTaskUI extends Skin<'DevilComesTaskSkin'> {}
@@ -38,9 +40,7 @@ export class DevilComesTaskUI extends BaseView {
       .filter(([, { kind }]) => kind === selectedIndex + 1)
       .flatMap(([id, row]): DevilTask[] => {
         const flag = flags[selectedIndex]?.[row.place - 1];
-        return flag === undefined
-          ? []
-          : [{ id: Number(id), row, state: claimState(flag >= READY, flag === CLAIMED) }];
+        return flag === undefined ? [] : [{ id: Number(id), row, state: rewardClaimState(flag) }];
       });
     this.rewardScroller.rewardList.items = byClaim(tasks, ({ state }) => state);
     flags.forEach((states, i) => {

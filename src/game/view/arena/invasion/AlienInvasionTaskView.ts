@@ -1,12 +1,14 @@
 /** The tasks of the invasion: what can be claimed first. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CommonConst } from '#core/const/CommonConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { byClaim, claimState } from '#game/view/common/rows/claims';
+import { byClaim, rewardClaimState } from '#game/view/common/rows/claims';
 import { AlienInvasionTaskRender, type AlienTask } from './AlienInvasionTaskRender.ts';
 
-const [OPEN, READY, CLAIMED] = [0, 1, 2];
+const { OPEN, TAKEN } = CommonConst.REWARD_STATE;
 
 export interface AlienInvasionTaskView extends Skin<'AlienInvasionTaskSkin'> {}
 export class AlienInvasionTaskView extends BaseView {
@@ -27,9 +29,7 @@ export class AlienInvasionTaskView extends BaseView {
     const rows = Object.entries(ConfigUtil.getTable('CROSS_INVADE_TASK_FIG') ?? {});
     const tasks = rows.flatMap(([id, { rewards: reward, target: num, text: des }], i): AlienTask[] => {
       const flag = alienTasks[i] ?? OPEN;
-      if (![OPEN, READY, CLAIMED].includes(flag)) return [];
-      const statu = claimState(flag === READY, flag === CLAIMED);
-      return [{ id: Number(id), des, num, reward, statu }];
+      return flag > TAKEN ? [] : [{ id: Number(id), des, num, reward, statu: rewardClaimState(flag) }];
     });
     this.rewardScroller.rewardList.items = byClaim(tasks, ({ statu }) => statu);
   }

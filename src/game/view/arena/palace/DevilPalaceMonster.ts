@@ -1,4 +1,5 @@
 /** A band of monsters in the palace of silence, or its lord. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
@@ -10,11 +11,11 @@ import type { Reply } from '#game/model/Reply';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import { FOOT } from '#game/view/common/map/WalkingMap';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { FIGHTING } from './DevilPalacePlayer.ts';
 
 export type PalaceMonster = Reply<'SC_PALACE_BARRIER_INFO'>['monsters'][number];
 
 const { PALACE_BOSS, PALACE_MON } = BattleConst.BATTLE_TYPE;
+const { FIGHTING } = ArenaConst.PALACE_STATE;
 const FIGHTS_ALREADY = '已有修士在与它交战';
 /** Where nothing is known of whoever stands there. */
 const UNKNOWN = 61_001;

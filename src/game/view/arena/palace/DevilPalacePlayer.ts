@@ -1,4 +1,5 @@
 /** A player in the palace of silence. On the upper floor a tap on him leads to a fight. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, heroes, player } from '#core/features';
@@ -17,8 +18,7 @@ import { fullName } from './palace.ts';
 
 const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
 
-/** Of a unit. */
-export const [FREE, FIGHTING, BEATEN] = [1, 2, 3];
+const { BEATEN, FIGHTING } = ArenaConst.PALACE_STATE;
 
 const OWN_COLOUR = 0xf4d58a;
 /** Somebody of whom nothing is known yet. */

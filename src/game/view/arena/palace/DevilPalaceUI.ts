@@ -1,5 +1,7 @@
 /** A floor of the palace of silence: the player walks among others, hunts monsters, and carries boxes out of it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
@@ -21,7 +23,7 @@ import { barInsets } from '#game/view/main/barInsets';
 import { DevilPalaceAttackItemRenderer, type PalaceHolder } from './DevilPalaceAttackItemRenderer.ts';
 import { DevilPalaceBox } from './DevilPalaceBox.ts';
 import { DevilPalaceMonster, type PalaceMonster } from './DevilPalaceMonster.ts';
-import { DevilPalacePlayer, FREE } from './DevilPalacePlayer.ts';
+import { DevilPalacePlayer } from './DevilPalacePlayer.ts';
 import { PalaceCarriedRender } from './PalaceCarriedRender.ts';
 import { PalaceCrowd } from './PalaceCrowd.ts';
 import { PalaceWalk } from './PalaceWalk.ts';
@@ -222,7 +224,7 @@ export class DevilPalaceUI extends BaseView {
     if (!isThere) return;
     const [x = 0, y = 0] = settings()?.bossPosition ?? [];
     const { bossId: id } = palaceBoss;
-    this.boss.setMonster({ id, monsterId: id, x, y, status: FREE }, this.selected);
+    this.boss.setMonster({ id, monsterId: id, x, y, status: ArenaConst.PALACE_STATE.FREE }, this.selected);
     this.boss.setHp(palaceBoss.hp);
   }
 

@@ -1,4 +1,5 @@
 /** Somebody to fight in the sky arena. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -10,7 +11,7 @@ import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { militaryTitle } from './militaryRank.ts';
 
 /** States of an opponent. */
-const [LOST_TO, OPEN, BEATEN] = [0, 1, 2];
+const { BEATEN, LOST_TO, OPEN } = ArenaConst.RIVAL;
 const ROBOT = '守关傀儡，没有仙友资料';
 /** Code of the text. */
 const NONE_LEFT = 100;

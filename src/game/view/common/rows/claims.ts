@@ -1,5 +1,7 @@
 /** How far a reward is from the player's bag, and in which order lists show such rewards. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { GameGlobal } from '#core/GameGlobal';
 
 export type ClaimState = 'ready' | 'open' | 'taken';
@@ -9,11 +11,15 @@ const ORDER: Record<ClaimState, number> = { ready: 0, open: 1, taken: 2 };
 export const claimState = (reached: boolean, taken: boolean): ClaimState =>
   taken ? 'taken' : reached ? 'ready' : 'open';
 
+const { READY, TAKEN } = CommonConst.REWARD_STATE;
 const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 
 /** Of the state that the server gives to a task. */
 export const taskClaimState = (state: number): ClaimState =>
   claimState(state === TASK_COMPLETE, state === TASK_REWARD_GETTED);
+
+/** Of one of `CommonConst.REWARD_STATE`. */
+export const rewardClaimState = (state: number): ClaimState => claimState(state === READY, state === TAKEN);
 
 /** What can be claimed first, what has been claimed last; else the order stays. */
 export const byClaim = <Row>(rows: readonly Row[], stateOf: (row: Row) => ClaimState): Row[] =>

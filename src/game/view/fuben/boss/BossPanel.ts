@@ -1,4 +1,5 @@
 /** The boss that comes at its hours: how much life it has left, who has taken most of it, and the way to fight it. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
@@ -21,8 +22,7 @@ import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
-/** Of the world boss. */
-const [AWAY, BEATEN] = [0, 2];
+const { DOWN: BEATEN, QUIET: AWAY } = CarbonConst.BOSS_STATE;
 
 /** Rows of the parameters, and that of the activity whose hours are the boss's. */
 const [MOST_INSPIRES, INSPIRE_COSTS, BONUS, PRICE] = [49, 50, 51, 52] as const;

@@ -1,4 +1,5 @@
 /** A general in the field: fought by many, dead for a while, or too strong for the player yet. */
+import { CarbonConst } from '#core/const/CarbonConst';
 import { SECOND } from '#core/const/time';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,7 +16,7 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { realmOf } from '../../hero/realmOf.ts';
 
-const [FOUGHT, DEAD] = [1, 2];
+const { DOWN: DEAD, FOUGHT } = CarbonConst.BOSS_STATE;
 /** Kinds of rules. */
 const LEVEL = 1;
 /** Codes of texts. */

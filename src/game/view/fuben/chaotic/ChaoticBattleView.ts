@@ -1,4 +1,5 @@
 /** The chaotic battle: the map of its chapters, and what all stars of the week bring. */
+import { CommonConst } from '#core/const/CommonConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -19,7 +20,6 @@ const SHOP = 30;
 const IN_SIGHT = 0.45;
 /** By the state of the box. */
 const boxTexts = () => [getText('CHAOTIC_BOX'), getText('CAN_BE_OPENED'), getText('OPENED_THIS_WEEK')];
-const TAKEN = 2;
 
 export interface ChaoticBattleView extends Skin<'ChaoticBattleSkin'> {}
 export class ChaoticBattleView extends DungeonView {
@@ -67,7 +67,7 @@ export class ChaoticBattleView extends DungeonView {
       points,
       rewards,
       index,
-      taken: getState === TAKEN,
+      taken: getState === CommonConst.REWARD_STATE.TAKEN,
     }));
     this.stars.show(totalStars, boxes);
   }

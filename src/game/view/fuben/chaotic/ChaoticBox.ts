@@ -1,7 +1,8 @@
 /** The box of the chaotic battle, on two pictures of a skin: closed, shaking because it is ready, opening, open. */
+import { CommonConst } from '#core/const/CommonConst';
 import { type Image, stopTweens, tween } from '#engine';
 
-const [READY, OPENED] = [1, 2];
+const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
 const SWING = 6;
 const TURN = 2000;
 
@@ -14,10 +15,10 @@ export class ChaoticBox {
     this.glow = glowImg;
   }
 
-  /** `state` is that of the server: 0 closed, 1 ready, 2 opened. */
+  /** `state` is one of `CommonConst.REWARD_STATE`. */
   show(state: number): void {
     this.stop();
-    this.box.source = state === OPENED ? 'chaotic_box_open_png' : 'chaotic_box_png';
+    this.box.source = state === TAKEN ? 'chaotic_box_open_png' : 'chaotic_box_png';
     this.glow.visible = state === READY;
     if (state !== READY) return;
     tween(this.glow, { loop: true }).to({ rotation: 360 }, TURN);
@@ -30,7 +31,7 @@ export class ChaoticBox {
 
   /** It shakes ever harder until it bursts open. */
   open(done: () => void): void {
-    this.show(0);
+    this.show(OPEN);
     const { box, glow } = this;
     const { scaleX: size } = box;
     const opening = tween(box);

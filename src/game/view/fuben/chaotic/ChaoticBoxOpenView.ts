@@ -1,5 +1,7 @@
 /** The box of the chaotic battle: the more stars, the better what lies in it. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CommonConst } from '#core/const/CommonConst';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
@@ -11,7 +13,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ChaoticBox } from './ChaoticBox.ts';
 
-const OPENED = 2;
+const { TAKEN } = CommonConst.REWARD_STATE;
 const [ENOUGH, SHORT] = [ON_PAPER.enough, ON_PAPER.faint];
 /** The best first, as in the table. */
 const TIERS = ['金匣', '银匣', '铜匣'];
@@ -44,7 +46,7 @@ export class ChaoticBoxOpenView extends BaseView {
   }
 
   override onOpen(): void {
-    this.wasOpened = carbon().chaoticData?.boxState === OPENED;
+    this.wasOpened = carbon().chaoticData?.boxState === TAKEN;
     this.refresh();
   }
 
@@ -58,7 +60,7 @@ export class ChaoticBoxOpenView extends BaseView {
     if (!data || this.isOpening) return;
     const { boxState, groupConfig, totalStars } = data;
     this.stateLbl.text = stateTexts()[boxState] ?? '';
-    setShown(this.openBtn, boxState !== OPENED);
+    setShown(this.openBtn, boxState !== TAKEN);
     UIUtil.setGray(this.openBtn, boxState !== 1);
     [this.tierGrp1, this.tierGrp2, this.tierGrp3].forEach(({ nameLbl, starImg, starLbl }, tier) => {
       const stars = groupConfig?.boxStars[tier] ?? 0;
@@ -67,7 +69,7 @@ export class ChaoticBoxOpenView extends BaseView {
       starLbl.color = totalStars >= stars ? ENOUGH : SHORT;
       UIUtil.setGray(starImg, totalStars < stars);
     });
-    if (boxState !== OPENED || this.wasOpened) {
+    if (boxState !== TAKEN || this.wasOpened) {
       this.box.show(boxState);
       return;
     }

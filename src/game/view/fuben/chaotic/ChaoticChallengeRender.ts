@@ -1,4 +1,5 @@
 /** So many stars of a chapter of the chaotic battle, and what they bring. */
+import { CommonConst } from '#core/const/CommonConst';
 import { carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -14,7 +15,7 @@ export interface ChaoticChallenge {
   readonly state: number;
 }
 
-const [OPEN, EARNED, TAKEN] = [0, 1, 2];
+const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
 
 export interface ChaoticChallengeRender extends Skin<'ChaoticChallengeSkin'> {}
 export class ChaoticChallengeRender extends ItemRenderer<ChaoticChallenge> {
@@ -32,9 +33,9 @@ export class ChaoticChallengeRender extends ItemRenderer<ChaoticChallenge> {
     const { state } = this.data;
     this.starLbl.text = `${stars}星`;
     this.rewardList.items = rewards;
-    this.claimBtn.visible = state === EARNED;
+    this.claimBtn.visible = state === READY;
     this.openLbl.visible = state === OPEN;
     this.takenGrp.visible = state === TAKEN;
-    UIUtil.setRedDot(this.claimBtn, state === EARNED, -2, -2);
+    UIUtil.setRedDot(this.claimBtn, state === READY, -2, -2);
   }
 }

@@ -1,5 +1,7 @@
 /** A stage among those that the devils come to. */
+
 import { ArtConst } from '#core/const/ArtConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
@@ -18,7 +20,7 @@ export class CarbonInvasionTabItemRender extends ItemRenderer<InvasionLevel> {
     this.nameLbl.text = name;
     this.lockImg.visible = isClose;
     UIUtil.setGray(this.headImg, isClose);
-    UIUtil.setRedDot(this, firstRewardState === 2, 2, 2);
+    UIUtil.setRedDot(this, firstRewardState === CarbonConst.FIRST_REWARD.READY, 2, 2);
   }
 
   setSelected(selected: boolean): void {

@@ -1,13 +1,13 @@
 /** What the first victory over a stage brings, and brings once. */
+
 import { BaseView } from '#core/base/BaseView';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { carbonCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
-
-const CLAIMABLE = 2;
 
 export interface InvasionFirstUI extends Skin<'RewardNoteSkin'> {}
 export class InvasionFirstUI extends BaseView {
@@ -25,7 +25,7 @@ export class InvasionFirstUI extends BaseView {
   override onOpen({ firstRewardState, firstRewards, id }: InvasionLevel): void {
     this.stageId = id;
     this.rewardList.items = firstRewards;
-    setShown(this.claimBtn, firstRewardState === CLAIMABLE);
+    setShown(this.claimBtn, firstRewardState === CarbonConst.FIRST_REWARD.READY);
   }
 
   private onClaim(): void {

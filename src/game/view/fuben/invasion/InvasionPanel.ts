@@ -1,5 +1,7 @@
 /** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
+
 import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { ON_LIGHT } from '#core/const/colours';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
@@ -29,7 +31,7 @@ const FIGURE_SCALE = 1.5;
 /** So many tabs fit on the screen. */
 const TABS_IN_SIGHT = 6;
 const SCROLL_TIME = 50;
-const [CLAIMED, CLAIMABLE] = [1, 2];
+const { READY, TAKEN } = CarbonConst.FIRST_REWARD;
 const GREEN = 0x00ffa2;
 /** Of the best run, in the question before a quick clear. */
 const BEST = ON_LIGHT.enough;
@@ -156,8 +158,8 @@ export class InvasionPanel extends DungeonView {
 
   private refreshRewards({ degree, firstRewards, firstRewardState }: InvasionLevel): void {
     this.firstGrp.rewardList.items = firstRewards;
-    setShown(this.firstGrp.takenGrp, firstRewardState === CLAIMED);
-    UIUtil.setRedDot(this.firstGrp.moreBtn, firstRewardState === CLAIMABLE);
+    setShown(this.firstGrp.takenGrp, firstRewardState === TAKEN);
+    UIUtil.setRedDot(this.firstGrp.moreBtn, firstRewardState === READY);
     this.roundGrp.rewardList.items = ConfigUtil.roundRewards(degree).at(-1)?.rewards ?? [];
   }
 

@@ -15,7 +15,6 @@ import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
 
-const OPEN = 1;
 const { CLAIM, START } = ArenaConst.MAP_TASK_ACT;
 /** What else the button can say: the task runs, or none are left for today. */
 const [WAIT, EXHAUSTED] = [0, 3] as const;
@@ -44,7 +43,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     const { openTime, state, taskId, timesLeft } = this.data;
     stopCountdown(this.waitGrp.timeLbl);
     const isReached = openTime <= 0 || Util.remainingMs(openTime) === 0;
-    if (state === OPEN) this.showAction(timesLeft > 0 ? START : EXHAUSTED);
+    if (state === ArenaConst.MAP_TASK_STATE.OPEN) this.showAction(timesLeft > 0 ? START : EXHAUSTED);
     else this.showAction(isReached ? CLAIM : WAIT);
     if (this.actionType === WAIT)
       countDown(this.waitGrp.timeLbl, openTime, { done: () => this.showAction(CLAIM) });

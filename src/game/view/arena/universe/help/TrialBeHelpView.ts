@@ -20,8 +20,7 @@ import { TrialBeHelpRender } from './TrialBeHelpRender.ts';
 
 const { UNIVER_DJ, UNIVER_ZD } = SystemConst.FEATURE_ID;
 const RULES = 235;
-/** States of the request; others let the player ask. */
-const [HELPED, ASKS] = [1, 2];
+const { ASKS, HELPED } = ArenaConst.TRIAL_HELP;
 const TIPS = {
   helped: '已有道友答应相助，安心登天吧',
   asksOne: '公开求助期间，不能另找他人',
