@@ -319,16 +319,15 @@ test('what eggs have held is summed up on the device', () => {
 });
 
 test.each([
-  ['runs to the prize first', { getTurnPanel: true, type: 6 }, true],
-  ['of another kind does not run', { getTurnPanel: true, type: 10 }, false],
-  ['is not there', {}, false],
-])('a prize wheel on the screen %s', (_, { type }: { type?: number }, runs) => {
-  const wheel = { showRewards: vi.fn() };
-  const panel = type ? { getCurrentTurnType: () => type, getTurnPanel: () => wheel } : {};
+  ['that turns runs to the prize first', true],
+  ['that stands still does not run', false],
+])('a prize wheel on the screen %s', (_, turns) => {
+  const wheel = { showRewards: vi.fn(), isSkipAnimation: () => false };
+  const panel = { getTurnPanel: () => (turns ? wheel : null) };
   vi.spyOn(GameGlobal.viewer, 'getView').mockImplementation(id =>
     id === 'LIMIT_GIFT' ? ({ getCurrentPanel: () => panel } as never) : undefined,
   );
   gain(S.SOURCE_TURN_RECHARGE, ...GAINS);
-  expect(told).toEqual(runs ? [] : [[M.SHOW_GET_REWARDS, FIRST]]);
-  expect(wheel.showRewards.mock.calls.map(([prize]) => prize)).toEqual(runs ? [FIRST[0]] : []);
+  expect(told).toEqual(turns ? [] : [[M.SHOW_GET_REWARDS, FIRST]]);
+  expect(wheel.showRewards.mock.calls.map(([prize]) => prize)).toEqual(turns ? [FIRST[0]] : []);
 });

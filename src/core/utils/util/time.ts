@@ -60,6 +60,8 @@ export const time = {
   formatRemaining,
   formatSeconds,
   formatCountdown: (ms: number): string => formatSeconds(Math.round(ms / 1000)),
+  /** 04:59 of less than an hour. */
+  formatMinutes: (ms: number): string => formatSeconds(Math.round(ms / 1000)).slice(-5),
 
   /** 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. */
   formatDateTime(seconds: number, noYear = false): string {

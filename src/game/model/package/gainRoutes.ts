@@ -9,7 +9,6 @@ import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ShowGettedItemsData } from './ShowGettedItemsData.ts';
-import { showWheelGains } from './wheelGains.ts';
 
 const S = CommonConst.ITEM_SOURCE;
 const M = MessageConst;
@@ -99,6 +98,16 @@ const drawStar: Route = gains => {
   else inWindow(gains);
 };
 
+/** A wheel that turns in one of the hubs runs to the prize first. */
+const turnWheel: Route = gains => {
+  const { viewer } = GameGlobal;
+  const hub = viewer.getView('LIMIT_GIFT') ?? viewer.getView('HOLIDAY_MAIN_VIEW');
+  const wheel = hub?.getCurrentPanel()?.getTurnPanel?.();
+  const [prize] = gains.first;
+  if (wheel && prize && !wheel.isSkipAnimation()) wheel.showRewards(prize, () => inWindow(gains));
+  else inWindow(gains);
+};
+
 const LIKED = '点赞奖励';
 
 const ROUTES: Partial<Record<ItemSource, Route>> = {
@@ -155,7 +164,7 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   [S.SOURCE_HAPPY_TURN_DRAW]: held('heldGainedListC'),
   [S.SOURCE_DIVINE_TREE_REWARD]: held('heldGainedListD'),
   [S.SOURCE_MAID_TEASE_REWARD]: held('heldGainedListE'),
-  [S.SOURCE_TURN_RECHARGE]: ({ first }) => showWheelGains(first, () => showRewards(first)),
+  [S.SOURCE_TURN_RECHARGE]: turnWheel,
   [S.SOURCE_TURNTABLE]: toWindow(M.ACT_TURN_RESULT),
   [S.SOURCE_OPTIONAL]: toWindow(M.ACT_TURN_RESULT_2),
   [S.SOURCE_NZQK]: drawStar,

@@ -1,13 +1,21 @@
 /** The base of windows with a tab for each of their activities. Its skin has a row of tabs that scrolls, and a place for the panels. */
+import type { BaseActView } from '#core/base/BaseActView';
 import { BaseView } from '#core/base/BaseView';
 import { keepFresh } from '#core/fresh';
 import type { Group, Scroller, TabBar } from '#engine';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { type PanelTab, PanelTabs } from '../common/parts/PanelTabs.ts';
+import type { LimitRechargeTurnView } from './limitGift/LimitRechargeTurnView.ts';
 
 interface HubParts {
   readonly tabScroller: Scroller & { readonly tabBar: TabBar };
   readonly panelGrp: Group;
+}
+
+/** What a tab shows. */
+export interface HubPanel extends BaseActView {
+  /** A wheel that turns now: it runs to what was won before that is told. */
+  getTurnPanel?(): LimitRechargeTurnView | null;
 }
 
 /** Of a tab with the room beside it. */
@@ -36,8 +44,7 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
     tabScroller.scrollX = TAB_WIDTH * (tabScroller.tabBar.selectedIndex - BEFORE);
   }
 
-  /** For gains that it shows itself. */
-  getCurrentPanel() {
+  getCurrentPanel(): HubPanel | undefined {
     return this.tabs.panel;
   }
 }

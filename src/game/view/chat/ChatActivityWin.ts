@@ -4,17 +4,12 @@ import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { clock } from '#engine';
-import { passTypedText } from '#game/model/common/typedText';
 import { FollowNewest } from '../common/parts/FollowNewest.ts';
 import { ChatActRender } from './lines/ChatActRender.ts';
-import { SpeechBar } from './SpeechBar.ts';
-
-/** Milliseconds between two lines. */
-const PAUSE = 4000;
+import { SpeechBar, tooSoon } from './SpeechBar.ts';
 
 export interface ChatActivityWin extends Skin<'ChatActivitySkin'> {}
 export class ChatActivityWin extends BaseView {
@@ -58,18 +53,12 @@ export class ChatActivityWin extends BaseView {
 
   sendText(text: string, isSticker: boolean): void {
     this.speech.hideStickers();
-    const pause = this.lastSendTime + PAUSE - clock.now;
-    if (pause > 0) {
-      GameGlobal.tips.tipAlt(getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000)));
+    const pause = tooSoon(this.lastSendTime);
+    if (pause) {
+      GameGlobal.tips.tipAlt(pause);
       return;
     }
     this.lastSendTime = clock.now;
-    const send = (content: string) => {
-      if (!GameGlobal.socket.canSend()) return;
-      arenaCtrl().requestSendCrossChat(this.channel, content);
-      if (!isSticker) this.speech.clear(text);
-    };
-    if (isSticker) GameGlobal.platform.checkText(text, () => send(text));
-    else passTypedText(text, send);
+    this.speech.speak(text, isSticker, content => arenaCtrl().requestSendCrossChat(this.channel, content));
   }
 }

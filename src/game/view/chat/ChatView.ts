@@ -14,11 +14,10 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode } from '#engine';
 import { isBlankText } from '#game/model/chat/isBlankText';
-import { passTypedText } from '#game/model/common/typedText';
 import { ChatFriendView } from './pages/ChatFriendView.ts';
 import { ChatSystemView } from './pages/ChatSystemView.ts';
 import { ChatWorldView } from './pages/ChatWorldView.ts';
-import { SpeechBar } from './SpeechBar.ts';
+import { SpeechBar, tooSoon } from './SpeechBar.ts';
 
 const { CHANNEL, TAB } = ChatConst;
 const { FEATURE_ID } = SystemConst;
@@ -48,8 +47,6 @@ const TABS: Readonly<Record<ChatTab, TabRow>> = {
 };
 const ALL_TABS = Object.values(TAB);
 
-/** Milliseconds between two lines on the channels. */
-const PAUSE = 4000;
 /** The parameter with the level that it takes to speak there, and the number of the text that tells it. */
 const SPEAKING_LEVEL = 146;
 const LEVEL_IS_LOW = 290;
@@ -150,7 +147,7 @@ export class ChatView extends BaseView {
 
   // ---- speaking
 
-  /** A text that can't go out stays in its line. Channel and friend are those of this moment, whenever the host answers. */
+  /** Channel and friend are those of this moment, whenever the host answers. */
   sendText(text: string, isSticker: boolean): void {
     this.speech.hideStickers();
     const { currentTab, privateTarget } = this;
@@ -161,15 +158,11 @@ export class ChatView extends BaseView {
     }
     const { channel } = TABS[currentTab];
     if (channel !== undefined) this.lastSendTime = clock.now;
-    const send = (content: string) => {
-      if (!GameGlobal.socket.canSend()) return;
+    this.speech.speak(text, isSticker, content => {
       if (channel === undefined) chatCtrl().sendPrivateLine(privateTarget, content);
       else chatCtrl().sendChatLine(channel, content);
-      if (!isSticker) this.speech.clear(text);
       this.pages.get(currentTab)?.scrollToNewest?.();
-    };
-    if (isSticker) GameGlobal.platform.checkText(text, () => send(text));
-    else passTypedText(text, send);
+    });
   }
 
   /** Why the player can't say it now. */
@@ -182,8 +175,8 @@ export class ChatView extends BaseView {
       return ConfigUtil.featureLockText[FEATURE_ID.CHAT] ?? '';
     if (isBlankText(text)) return NOTHING_SAID;
     if (currentTab === TAB.FRIEND) return null;
-    const pause = isTesting ? 0 : this.lastSendTime + PAUSE - clock.now;
-    if (pause > 0) return getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000));
+    const pause = isTesting ? null : tooSoon(this.lastSendTime);
+    if (pause) return pause;
     const [level = 0] = ConfigUtil.getParam(SPEAKING_LEVEL);
     if (player().level >= level) return null;
     return TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', LEVEL_IS_LOW, 'language', ''), level);

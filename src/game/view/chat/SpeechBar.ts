@@ -1,9 +1,11 @@
 /** What players speak with: a line to type into, and stickers. Drives the shared piece `SpeechBar` of a skin. */
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { DisplayNode } from '#engine';
+import { clock, type DisplayNode } from '#engine';
 import { type Sticker, type StickerType, stickerText } from '#game/model/chat/stickers';
+import { passTypedText } from '#game/model/common/typedText';
 import { StickerCell } from './StickerCell.ts';
 
 type Part = Skin<'ChatSkin'>['speechGrp'];
@@ -12,6 +14,15 @@ const TABS: readonly { name: string; type: StickerType; columns: number }[] = [
   { name: '小表情', type: 1, columns: 6 },
   { name: '大表情', type: 2, columns: 4 },
 ];
+
+/** Milliseconds between two lines on a channel. */
+const PAUSE = 4000;
+
+/** What the player is told whose last line went out a moment ago. */
+export function tooSoon(lastTime: number): string | null {
+  const pause = lastTime + PAUSE - clock.now;
+  return pause > 0 ? getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000)) : null;
+}
 
 export class SpeechBar {
   private readonly part: Part;
@@ -38,9 +49,17 @@ export class SpeechBar {
     this.part.stickersGrp.visible = false;
   }
 
-  /** Unless the player has begun to type something else meanwhile. */
-  clear(sent: string): void {
-    if (this.part.textInput.text === sent) this.part.textInput.text = '';
+  /** Once the host has let it pass. What can't go out stays in its line. */
+  speak(text: string, isSticker: boolean, send: (content: string) => void): void {
+    const { textInput } = this.part;
+    const speak = (content: string) => {
+      if (!GameGlobal.socket.canSend()) return;
+      send(content);
+      // The player may have begun to type something else meanwhile.
+      if (!isSticker && textInput.text === text) textInput.text = '';
+    };
+    if (isSticker) GameGlobal.platform.checkText(text, () => speak(text));
+    else passTypedText(text, speak);
   }
 
   private toggleStickers(): void {

@@ -1,12 +1,13 @@
 /** The wheels of the limited offers, each behind a tab. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import type { HubPanel } from '../ActivityHub.ts';
 import { ActivityTabsPanel } from '../ActivityTabsPanel.ts';
 import { LimitLuckTurnView } from './LimitLuckTurnView.ts';
 import { LimitRechargeTurnView } from './LimitRechargeTurnView.ts';
 
 const { KIND, TAB } = ActivityConst;
 
-export class LimitTurnMainView extends ActivityTabsPanel {
+export class LimitTurnMainView extends ActivityTabsPanel implements HubPanel {
   constructor() {
     super(TAB.TURN, {
       [KIND.TURN_RECHARGE]: activity => new LimitRechargeTurnView(activity),
@@ -15,16 +16,8 @@ export class LimitTurnMainView extends ActivityTabsPanel {
     });
   }
 
-  getCurrentTurnType(): number | null {
-    return this.turningWheel ? KIND.TURN_RECHARGE : (this.tabs.current?.kind ?? null);
-  }
-
-  getTurnPanel(): LimitRechargeTurnView | null {
-    return this.turningWheel;
-  }
-
   /** The player may look at another one by the time that the prize comes. */
-  private get turningWheel(): LimitRechargeTurnView | null {
+  getTurnPanel(): LimitRechargeTurnView | null {
     const wheels = this.panelGrp.children.filter(panel => panel instanceof LimitRechargeTurnView);
     return wheels.find(({ isTurning }) => isTurning) ?? null;
   }

@@ -1,15 +1,16 @@
 /** A beast that could guard a hero, or does so already. */
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
-import { heroCtrl, heroes } from '#core/features';
+import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { ask } from '#core/network/ask';
+import { ask, type Question } from '#core/network/ask';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, ItemRenderer } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';
+import { placeCompanion } from '../placeCompanion.ts';
 import { nameTexts, rankTexts } from './beastTexts.ts';
 
 export interface BeastPlace {
@@ -18,6 +19,7 @@ export interface BeastPlace {
   readonly pos: number;
 }
 
+const { SC_PROTECTOR_BEAST_INFO } = ServerConst.MESSAGE_ID;
 const VALUE = { textColor: ON_PAPER.enough, bold: true };
 
 export interface BeastGoIntoRender extends Skin<'BeastPlaceItemSkin'> {}
@@ -26,7 +28,7 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
     super();
     this.skinName = 'BeastPlaceItemSkin';
     UIUtil.onTap(this.placeBtn, this.place, this);
-    UIUtil.onTap(this.takeOffBtn, () => this.send(0, this.takeOffBtn));
+    UIUtil.onTap(this.takeOffBtn, () => ask(this, this.request(0, this.takeOffBtn)));
     UIUtil.onTap(this.iconGrp, () => GameGlobal.viewer.show('HERO_BEAST_INFO_VIEW', this.data.beastData));
   }
 
@@ -43,20 +45,17 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
     this.placeLbl.elements = name ? [{ text: getText('GUARDS_NOW') }, { text: name, style: VALUE }] : [];
   }
 
-  /** One that guards somebody else is only taken away when the player means it. */
   private place(): void {
     const { beastData, pos } = this.data;
-    const hero = heroes().getLineupHeroAt(beastData.position);
-    const send = () => this.send(pos, this.placeBtn);
-    if (hero) GameGlobal.viewer.open('REPLACE_BEAST_INFO_VIEW', hero, send);
-    else send();
+    placeCompanion(this, beastData.position, this.request(pos, this.placeBtn));
   }
 
-  private send(place: number, button: Button): void {
-    ask(this, {
-      send: () => heroCtrl().sendBeastDeploy(this.data.beastData.id, place),
-      answer: ServerConst.MESSAGE_ID.SC_PROTECTOR_BEAST_INFO,
+  private request(place: number, button: Button): Question<typeof SC_PROTECTOR_BEAST_INFO> {
+    const { id } = this.data.beastData;
+    return {
+      send: () => heroCtrl().sendBeastDeploy(id, place),
+      answer: SC_PROTECTOR_BEAST_INFO,
       button,
-    });
+    };
   }
 }

@@ -1,7 +1,7 @@
 /** A god that could stand by a hero, or does so already. */
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
-import { heroCtrl, heroes } from '#core/features';
+import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
+import { placeCompanion } from '../placeCompanion.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';
 
 interface GodPlace {
@@ -45,15 +46,20 @@ export class HeroGodsReplaceRender extends ItemRenderer<GodPlace> {
     this.placeLbl.elements = holder ? [{ text: getText('GUARDS_NOW') }, { text: holder, style: VALUE }] : [];
   }
 
-  /** Back to the hero. One that stands by somebody else is only taken away when the player means it. */
+  /** Then back to the hero. */
   private place(): void {
     const { godData, pos } = this.data;
-    const { viewer } = GameGlobal;
-    const hero = heroes().getLineupHeroAt(godData.templeSlot);
-    const send = () => heroCtrl().sendGodTempleSet(godData.id, pos);
-    viewer.close('HERO_GODS_REPLACE_VIEW', true);
-    if (hero) viewer.open('REPLACE_BEAST_INFO_VIEW', hero, send, QUESTION);
-    else send();
+    placeCompanion(
+      this,
+      godData.templeSlot,
+      {
+        send: () => heroCtrl().sendGodTempleSet(godData.id, pos),
+        answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
+        button: this.placeBtn,
+        done: () => GameGlobal.viewer.close('HERO_GODS_REPLACE_VIEW', true),
+      },
+      QUESTION,
+    );
   }
 
   private takeOff(): void {

@@ -37,8 +37,6 @@ const FIELD_IS_CLOSED = 231;
 const POLL = 5;
 /** How the swords over open fields move, in points and milliseconds. */
 const BOB = { by: 10, time: 600 };
-/** Minutes and seconds at the end of a countdown. */
-const MINUTES = -5;
 const NUMBER = { textColor: ON_DARK.value };
 const { AWARD, RANK } = UnionBattleListWin.TAB;
 
@@ -161,7 +159,7 @@ export class UnionBattleView extends DungeonView {
     const end = endOfBattle(now);
     this.stateLbl.text = battleActive ? '争霸进行中' : '争霸尚未开始';
     setShown(this.countdownLbl, battleActive);
-    this.countdownLbl.text = end ? `距离结束 ${Util.formatCountdown(end - now).slice(MINUTES)}` : '即将结束';
+    this.countdownLbl.text = end ? `距离结束 ${Util.formatMinutes(end - now)}` : '即将结束';
   }
 
   // ---- by the clock

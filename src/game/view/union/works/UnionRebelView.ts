@@ -16,8 +16,6 @@ import { monsterOf, rebelRow, unionMJItemRenderer } from './unionMJItemRenderer.
 
 const { Union_Mijing } = BattleConst.BATTLE_TYPE;
 const SIZE = 1.6;
-/** Minutes and seconds at the end of a countdown. */
-const MINUTES = -5;
 const TIME = { textColor: ON_DARK.value };
 const AWAY = '叛军正在重整，请稍后再来';
 
@@ -99,7 +97,7 @@ export class UnionRebelView extends BaseView {
     this.healthBar.value = health;
     this.awayGrp.visible = isAway;
     this.countdownLbl.elements = isAway
-      ? [{ text: '归来倒计时 ' }, { text: Util.formatCountdown(wait).slice(MINUTES), style: TIME }]
+      ? [{ text: '归来倒计时 ' }, { text: Util.formatMinutes(wait), style: TIME }]
       : [];
     UIUtil.setGray(this.figure, isAway);
     UIUtil.setGray(this.challengeBtn, isAway, !isAway);

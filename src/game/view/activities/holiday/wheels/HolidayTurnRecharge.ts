@@ -1,11 +1,9 @@
 /** The wheel of the fair, which turns for what is recharged. */
-import { MessageConst } from '#core/const/MessageConst';
-import { listen } from '#core/news';
+import type { HubPanel } from '../../ActivityHub.ts';
 import { LimitRechargeTurnView } from '../../limitGift/LimitRechargeTurnView.ts';
 
-export class HolidayTurnRecharge extends LimitRechargeTurnView {
-  constructor(activity: number) {
-    super(activity);
-    listen(this, { [MessageConst.TURN_RECHARGE_RETURN]: this.refresh });
+export class HolidayTurnRecharge extends LimitRechargeTurnView implements HubPanel {
+  getTurnPanel(): LimitRechargeTurnView | null {
+    return this.isTurning ? this : null;
   }
 }
