@@ -1,6 +1,8 @@
 /** When the activities of the table run on a role's server, and what the role has done in them. */
+
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { DAY } from '#core/const/time';
+import type { ValueOf } from '#core/const/ValueOf';
 import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
 import type { SEARCH_KIND } from '../../data/tables/activity/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
@@ -9,7 +11,7 @@ import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
-type Kind = (typeof ActivityConst.KIND)[keyof typeof ActivityConst.KIND] | typeof SEARCH_KIND;
+type Kind = ValueOf<typeof ActivityConst.KIND> | typeof SEARCH_KIND;
 
 declare module '../world/Role.ts' {
   interface RoleParts {

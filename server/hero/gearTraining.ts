@@ -1,6 +1,8 @@
 /** Divine weapons and mounts: wearing them, their four ways to grow, and beginning anew with them. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { Requests } from '#data/messages/Messages';
 import { affordableSteps } from '#game/model/rules/affordableSteps';
 import { GEAR_ACT, type GearStep, gearBonuses, gearStepCost } from '#game/model/rules/gearSteps';
@@ -21,7 +23,7 @@ const { SOURCE_FORGE_EQUIP, SOURCE_MOUNT_HERO_EQUIP } = CommonConst.ITEM_SOURCE;
 type Kind = 'artifact' | 'mount';
 type Training = Requests[typeof ID.CS_MOUNT_SEND];
 
-const KINDS: Record<Kind, (typeof GEAR_KIND)[keyof typeof GEAR_KIND]> = {
+const KINDS: Record<Kind, ValueOf<typeof GEAR_KIND>> = {
   artifact: GEAR_KIND.ARTIFACT,
   mount: GEAR_KIND.MOUNT,
 };

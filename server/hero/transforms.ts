@@ -1,8 +1,10 @@
 /** Shapes of other heroes: how they are woken and grow, their suits, and the one that the own character wears. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import { affordableSteps } from '#game/model/rules/affordableSteps';
 import {
@@ -58,7 +60,7 @@ function raiseLevel(role: Role, id: number, most: number): void {
   transform.level += count;
 }
 
-const OPERATIONS: Record<(typeof OP)[keyof typeof OP], (role: Role, id: number) => void> = {
+const OPERATIONS: Record<ValueOf<typeof OP>, (role: Role, id: number) => void> = {
   [OP.HUASHEN_OPEN](role, id) {
     const row = readRow('HERO_HUASHEN', id);
     const { transforms } = role.state.transforms;

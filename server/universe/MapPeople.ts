@@ -1,8 +1,10 @@
 /** Who walks on the world maps besides the players: residents come and go, meet each other, and the log tells of it. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf, shuffled } from '../world/Draws.ts';
@@ -35,7 +37,7 @@ const { INTRUDER_BATTLE, INTRUDER_NORMAL } = ArenaConst.INTRUDER_STATE;
 
 /** Kinds of lines. */
 export const Deed = { COME: 1, GO: 2, TALK: 3, LEARN: 5, RAID: 6, EXPEL: 7, POST: 8 } as const;
-type DeedKind = (typeof Deed)[keyof typeof Deed];
+type DeedKind = ValueOf<typeof Deed>;
 
 const CROWD = 30;
 /** Whom one player sees at a time. */

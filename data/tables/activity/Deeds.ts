@@ -1,5 +1,7 @@
 /** What players do day by day. Tasks of activities count it, and lead to where it is done. */
+
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import type { ValueOf } from '#core/const/ValueOf';
 
 const { TYPE } = JumpConst;
 
@@ -25,7 +27,7 @@ export const DEED = {
   RECHARGE: 17,
   DUNGEON: 18,
 } as const;
-export type Deed = (typeof DEED)[keyof typeof DEED];
+export type Deed = ValueOf<typeof DEED>;
 
 export const deeds: Readonly<Record<Deed, { text: (times: number) => string; jump: JumpType }>> = {
   [DEED.LOGIN]: { text: times => `累计登录${times}天`, jump: TYPE.BATTLE },

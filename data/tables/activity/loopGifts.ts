@@ -1,4 +1,5 @@
 /** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
   COIN,
@@ -11,11 +12,12 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { CHARGE_TYPE } from './recharge.ts';
 
 const { GROUP, KIND, PERIOD, PERIOD_NAME, TAB } = ActivityConst;
-type Period = (typeof PERIOD)[keyof typeof PERIOD];
+type Period = ValueOf<typeof PERIOD>;
 
 export const PAID_IN = { MONEY: 1, JADE: 2 } as const;
 

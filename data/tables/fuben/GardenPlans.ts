@@ -1,6 +1,8 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
+
 import { GardenConst } from '#core/const/GardenConst';
 import { COIN, FINE_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { ItemCount } from '../Tables.ts';
 
 const { CELL_KIND, BOX } = GardenConst;
@@ -37,7 +39,7 @@ export type ThingPicture = keyof typeof THINGS;
 export interface Thing {
   /** The part of the map from which it can be reached. */
   readonly area: number;
-  readonly kind: (typeof CELL_KIND)[keyof typeof CELL_KIND];
+  readonly kind: ValueOf<typeof CELL_KIND>;
   readonly picture: ThingPicture;
   /** How often it gives something; once unless told. */
   readonly count?: number;
@@ -47,7 +49,7 @@ export interface Thing {
   readonly secondCost?: ItemCount;
   readonly gains?: readonly ItemCount[];
   readonly secondGains?: readonly ItemCount[];
-  readonly box?: (typeof BOX)[keyof typeof BOX];
+  readonly box?: ValueOf<typeof BOX>;
   /** Figure that stands in for the picture. */
   readonly figure?: number;
   /** Of the sparkle over it. */

@@ -1,6 +1,8 @@
 /** What tasks ask for: to be so far with something, or to have done something so often. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { type Deed, deeds } from '../activity/Deeds.ts';
 
 const { TYPE } = JumpConst;
@@ -31,7 +33,7 @@ const {
   WEAPONS,
 } = ActivityConst.TASK_COUNT;
 
-export type TaskCount = (typeof ActivityConst.TASK_COUNT)[keyof typeof ActivityConst.TASK_COUNT];
+export type TaskCount = ValueOf<typeof ActivityConst.TASK_COUNT>;
 
 /** The part of a task's row that says what is to be done, and where. */
 export interface Aim {

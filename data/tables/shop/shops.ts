@@ -2,9 +2,11 @@
  * The shops, as the tabs of the shop window. To open another one, add a row to `SHOPS`: its window tab, its goods with
  * their prices and limits all follow from it.
  */
+
 import { BOUND_JADE, COIN, JADE, MERIT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { DRAW_TICKET } from '../arena/universe.ts';
 import { techniqueGroups } from '../build/techniques.ts';
 import { beastGoods } from '../hero/beasts.ts';
@@ -49,7 +51,7 @@ declare module '../Tables.ts' {
 
 /** The buttons at the side of the window. */
 export const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as const;
-export type ShopGroup = (typeof ShopGroup)[keyof typeof ShopGroup];
+export type ShopGroup = ValueOf<typeof ShopGroup>;
 const { TREASURE, GROWTH, CONTEST, JOURNEY } = ShopGroup;
 
 const GUILD_MERIT = 1006;

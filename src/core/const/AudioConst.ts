@@ -1,4 +1,6 @@
 /** The sounds of the game. Effects and music are counted apart. */
+import type { ValueOf } from './ValueOf.ts';
+
 const EFFECT_ID = {
   CLICK_BTN: 0,
   GUAJIZHANDOU: 1,
@@ -21,8 +23,8 @@ const EFFECT_ID = {
 
 const MUSIC_ID = { COMMON: 0, BATTLE: 1, FIGHTING: 2, GONGHUI: 3, LILIAN: 4, LOGIN: 5 } as const;
 
-export type EffectId = (typeof EFFECT_ID)[keyof typeof EFFECT_ID];
-export type MusicId = (typeof MUSIC_ID)[keyof typeof MUSIC_ID];
+export type EffectId = ValueOf<typeof EFFECT_ID>;
+export type MusicId = ValueOf<typeof MUSIC_ID>;
 
 export const AudioConst = {
   EFFECT_ID,

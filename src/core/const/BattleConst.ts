@@ -1,4 +1,6 @@
 /** The numbers of the battle: its clock, its codes of buffs and targets, and the events of its simulation. */
+import type { ValueOf } from './ValueOf.ts';
+
 const BUFF = {
   ADD_HP_NOW: 5,
   ENERGY_NOW: 19,
@@ -257,6 +259,6 @@ export const BattleConst = {
   SHIELD_BUFFS: [BUFF.HUDUN, BUFF.HUDUN_MANXUE, BUFF.DUN_MAXHP, BUFF.TREAT_DUN, BUFF.DUN_BINGJIA],
 } as const;
 
-export type BattleType = (typeof BattleConst.BATTLE_TYPE)[keyof typeof BattleConst.BATTLE_TYPE];
+export type BattleType = ValueOf<typeof BattleConst.BATTLE_TYPE>;
 export type BattleEvent = keyof typeof BattleConst.EVENT;
-export type BuffCode = (typeof BUFF)[keyof typeof BUFF];
+export type BuffCode = ValueOf<typeof BUFF>;

@@ -1,4 +1,5 @@
 /** The buildings of the home base; the eight resource buildings stand in a row. */
+import type { ValueOf } from './ValueOf.ts';
 export const BuildConst = {
   BUILD_KIND: {
     NONE: 0,
@@ -25,4 +26,4 @@ export const BuildConst = {
   },
 } as const;
 
-export type BuildKind = (typeof BuildConst.BUILD_KIND)[keyof typeof BuildConst.BUILD_KIND];
+export type BuildKind = ValueOf<typeof BuildConst.BUILD_KIND>;

@@ -1,5 +1,7 @@
 /** Lists that features share, above all the reasons that the server gives for every change of the bag. */
+
 import { BattleConst } from './BattleConst.ts';
+import type { ValueOf } from './ValueOf.ts';
 
 export const CommonConst = {
   FIGHT_KIND: BattleConst.FIGHT_KIND,
@@ -199,4 +201,4 @@ export const CommonConst = {
   MODE: { NORMAL: 0, ZHANZHENG: 1 },
 } as const;
 
-export type ItemSource = (typeof CommonConst.ITEM_SOURCE)[keyof typeof CommonConst.ITEM_SOURCE];
+export type ItemSource = ValueOf<typeof CommonConst.ITEM_SOURCE>;

@@ -1,4 +1,5 @@
 /** Attributes, talents and materials of heroes, and the operations on all that they wear. */
+import type { ValueOf } from './ValueOf.ts';
 export const HeroConst = {
   TALENT_SLOTS: 5,
   TALENT_MAX_LEVEL: 10,
@@ -111,4 +112,4 @@ export const HeroConst = {
   FORGE_OP: { CAST_GOLD: 1, FORGE_LV: 2, FORGE_EXP: 3, TALISMAN_INLAY: 4 },
 } as const;
 
-export type AttrId = (typeof HeroConst.ATTR)[keyof typeof HeroConst.ATTR];
+export type AttrId = ValueOf<typeof HeroConst.ATTR>;

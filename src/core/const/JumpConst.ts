@@ -1,4 +1,5 @@
 /** The places that a jump can lead to, and the tasks whose jump shows the guide hand on arrival. */
+import type { ValueOf } from './ValueOf.ts';
 export const JumpConst = {
   TYPE: {
     HERO: 1,
@@ -113,4 +114,4 @@ export const JumpConst = {
   },
 } as const;
 
-export type JumpType = (typeof JumpConst.TYPE)[keyof typeof JumpConst.TYPE];
+export type JumpType = ValueOf<typeof JumpConst.TYPE>;

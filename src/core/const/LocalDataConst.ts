@@ -1,4 +1,5 @@
 /** Where the client keeps things on the device: one record, parted into what belongs to the device and to a role. */
+import type { ValueOf } from './ValueOf.ts';
 export const LocalDataConst = {
   /** The local-storage entry of the whole record. */
   STORE_KEY: 'gameData',
@@ -47,5 +48,5 @@ export const LocalDataConst = {
   CHECK_FIELD: { EXPLOIT_COIN: 'exploitCoin', GODS_REPLACE_SELECTED: 'godsReplace' },
 } as const;
 
-export type GlobalDataKey = (typeof LocalDataConst.GLOBAL)[keyof typeof LocalDataConst.GLOBAL];
+export type GlobalDataKey = ValueOf<typeof LocalDataConst.GLOBAL>;
 export type RoleDataKey = keyof typeof LocalDataConst.ROLE;

@@ -1,5 +1,7 @@
 /** The answers to a login and to a new role, and the four peoples that a player can choose from. */
+
 import type { TextKey } from './textKeys.ts';
+import type { ValueOf } from './ValueOf.ts';
 
 const CREATE_RESULT = {
   SUCCESS: 0,
@@ -26,9 +28,9 @@ const LOGIN_RESULT = {
 
 const CAMP = { HUMAN: 0, IMMORTAL: 1, DEMON: 2, MONSTER: 3 } as const;
 
-type CreateResult = (typeof CREATE_RESULT)[keyof typeof CREATE_RESULT];
-type LoginResult = (typeof LOGIN_RESULT)[keyof typeof LOGIN_RESULT];
-type Camp = (typeof CAMP)[keyof typeof CAMP];
+type CreateResult = ValueOf<typeof CREATE_RESULT>;
+type LoginResult = ValueOf<typeof LOGIN_RESULT>;
+type Camp = ValueOf<typeof CAMP>;
 
 export const LoginConst = {
   CREATE_RESULT,

@@ -3,6 +3,7 @@
  *
  * Seven events have two names: a dispatch under either reaches the listeners of both.
  */
+import type { ValueOf } from './ValueOf.ts';
 export const MessageConst = {
   // engine and connection
   GAME_START: 'GAME_START',
@@ -534,4 +535,4 @@ export const MessageConst = {
   MINI_GAME_BOSS_DAMAGE: 'MINI_GAME_BOSS_DAMAGE',
 } as const;
 
-export type EventName = (typeof MessageConst)[keyof typeof MessageConst];
+export type EventName = ValueOf<typeof MessageConst>;

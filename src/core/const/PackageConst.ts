@@ -1,4 +1,5 @@
 /** Bags and item types. They share key names but not numbers. */
+import type { ValueOf } from './ValueOf.ts';
 export const PackageConst = {
   BAG_KIND: {
     TYPE_PROP: 1,
@@ -49,5 +50,5 @@ export const PackageConst = {
   },
 } as const;
 
-export type BagKind = (typeof PackageConst.BAG_KIND)[keyof typeof PackageConst.BAG_KIND];
-export type ItemType = (typeof PackageConst.ITEM_TYPE)[keyof typeof PackageConst.ITEM_TYPE];
+export type BagKind = ValueOf<typeof PackageConst.BAG_KIND>;
+export type ItemType = ValueOf<typeof PackageConst.ITEM_TYPE>;

@@ -1,4 +1,6 @@
 /** The builds and hosts for which the client is packaged. */
+import type { ValueOf } from './ValueOf.ts';
+
 const PLATFORM = {
   DEBUG: 'debug',
   WEB: 'web',
@@ -35,7 +37,7 @@ const PLATFORM = {
   WX_CHANNEL_D_IOS: 'wx_channel_d_ios',
 } as const;
 
-export type PlatformName = (typeof PLATFORM)[keyof typeof PLATFORM];
+export type PlatformName = ValueOf<typeof PLATFORM>;
 
 export const PlatformConst = {
   /** As host pages write them into the settings. */

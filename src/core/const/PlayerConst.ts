@@ -1,4 +1,6 @@
 /** The properties of a role under which the server reports changes of levels, counters and currencies. */
+import type { ValueOf } from './ValueOf.ts';
+
 const PROPERTY = {
   PRO_FORAGE_MAX: 500,
   PRO_PLAYER_LEV: 501,
@@ -118,7 +120,7 @@ const PROPERTY = {
   PRO_HERO_WAKE_LEV: 1010,
 } as const;
 
-export type PropertyId = (typeof PROPERTY)[keyof typeof PROPERTY];
+export type PropertyId = ValueOf<typeof PROPERTY>;
 
 export const PlayerConst = {
   PROPERTY,

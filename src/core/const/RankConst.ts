@@ -1,4 +1,6 @@
 /** The leaderboards. */
+import type { ValueOf } from './ValueOf.ts';
+
 const RANK_KIND = {
   LOARD: 1,
   AREAN: 2,
@@ -44,4 +46,4 @@ export const RankConst = {
   TOP_COLORS: [0xe26624, 0x875096, 0x3aa148, 0xb39977],
 } as const;
 
-export type RankKind = (typeof RANK_KIND)[keyof typeof RANK_KIND];
+export type RankKind = ValueOf<typeof RANK_KIND>;

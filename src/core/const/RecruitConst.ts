@@ -1,4 +1,5 @@
 /** Recruiting: what is drawn, what is told of it, and the parameters that steer it. */
+import type { ValueOf } from './ValueOf.ts';
 export const RecruitConst = {
   DRAW: { ONE: 3, TEN: 4 },
   /** After draws the counts and the free time are new as well. */
@@ -25,4 +26,4 @@ export const RecruitConst = {
   },
 } as const;
 
-export type DrawType = (typeof RecruitConst.DRAW)[keyof typeof RecruitConst.DRAW];
+export type DrawType = ValueOf<typeof RecruitConst.DRAW>;

@@ -1,10 +1,12 @@
 /** What client and game server agree on: message ids, data kinds and the states of a server in the list. */
+
 import { MESSAGE_ID } from './messageIds.ts';
 import type { TextKey } from './textKeys.ts';
+import type { ValueOf } from './ValueOf.ts';
 
 const SERVER_STATE = { NEW: 1, CROWD: 2, CLOSE: 3 } as const;
 
-export type ServerState = (typeof SERVER_STATE)[keyof typeof SERVER_STATE];
+export type ServerState = ValueOf<typeof SERVER_STATE>;
 
 export const ServerConst = {
   DATA_KIND: { BINARY: 'binary', STRING: 'string' },

@@ -1,4 +1,5 @@
 /** The ids of the game's systems and of the features that players unlock. */
+import type { ValueOf } from './ValueOf.ts';
 export const SystemConst = {
   /** Under these a feature's controller is registered. */
   SYSTEM_ID: {
@@ -303,5 +304,5 @@ export const SystemConst = {
   },
 } as const;
 
-export type SystemId = (typeof SystemConst.SYSTEM_ID)[keyof typeof SystemConst.SYSTEM_ID];
-export type FeatureId = (typeof SystemConst.FEATURE_ID)[keyof typeof SystemConst.FEATURE_ID];
+export type SystemId = ValueOf<typeof SystemConst.SYSTEM_ID>;
+export type FeatureId = ValueOf<typeof SystemConst.FEATURE_ID>;

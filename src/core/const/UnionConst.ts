@@ -1,4 +1,6 @@
 /** Positions, actions and result codes of the guild. */
+import type { ValueOf } from './ValueOf.ts';
+
 const MEMBER_ACTION = {
   QUIT_LEGION: 1,
   MANAGE_MEMBER: 2,
@@ -88,4 +90,4 @@ export const UnionConst = {
   },
 } as const;
 
-export type UnionPosition = (typeof UnionConst.POSITION)[keyof typeof UnionConst.POSITION];
+export type UnionPosition = ValueOf<typeof UnionConst.POSITION>;

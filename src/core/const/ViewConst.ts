@@ -1,4 +1,5 @@
 /** The windows of the game: on which layer each lies, by which rules it opens, and what it lets go when it closes. */
+import type { ValueOf } from './ValueOf.ts';
 import { VIEW_ID, type ViewId } from './viewIds.ts';
 
 export type { ViewId } from './viewIds.ts';
@@ -17,7 +18,7 @@ const LAYER = {
   BATTLE_BUFF: 9,
 } as const;
 
-export type LayerId = (typeof LAYER)[keyof typeof LAYER];
+export type LayerId = ValueOf<typeof LAYER>;
 
 /** What the window manager and the services around it keep on which layer. */
 const ROLE = {

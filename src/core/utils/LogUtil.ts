@@ -1,8 +1,9 @@
 /** The client's log: console lines for developers, a recording of battles, and error reports to the publisher. */
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '../GameGlobal.ts';
 
 export const LogLevel = { DEBUG: 0, INFO: 1, WARN: 2, ERROR: 3, OFF: 9 } as const;
-export type LogLevel = (typeof LogLevel)[keyof typeof LogLevel];
+export type LogLevel = ValueOf<typeof LogLevel>;
 
 const SEPARATOR = ' | ';
 /** Ends an entry of the recording, and parts an error report's message from its stack. */

@@ -1,8 +1,10 @@
 /** The celebration with its tasks, eggs, shop and ranking. */
+
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -12,7 +14,7 @@ import { clearAtMidnight } from './clearAtMidnight.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-type ShopOperation = (typeof ActivityConst.SHOP_OPERATION)[keyof typeof ActivityConst.SHOP_OPERATION];
+type ShopOperation = ValueOf<typeof ActivityConst.SHOP_OPERATION>;
 
 export class CelebrationMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {

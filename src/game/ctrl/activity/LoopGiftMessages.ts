@@ -1,8 +1,10 @@
 /** Gifts that come back every day, week or month. */
+
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -11,7 +13,7 @@ import type { ActivityCtrl } from '../ActivityCtrl.ts';
 
 const { CS_LOOP_DIRECT_OP, SC_LOOP_DIRECT_ACT_INFO, SC_LOOP_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
 
-type LoopGiftOp = (typeof ActivityConst.LOOP_GIFT_OP)[keyof typeof ActivityConst.LOOP_GIFT_OP];
+type LoopGiftOp = ValueOf<typeof ActivityConst.LOOP_GIFT_OP>;
 
 export class LoopGiftMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {

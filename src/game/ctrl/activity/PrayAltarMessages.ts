@@ -1,8 +1,10 @@
 /** The pray altar. */
+
 import { MessageFamily } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ItemCount } from '#data/tables/Tables';
@@ -15,7 +17,7 @@ import { clearAtMidnight } from './clearAtMidnight.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { PRAY_ALTAR_DATA_UPDATE, PRAY_ALTAR_LOTTERY_REWARD, PRAY_ALTAR_ROBBERS_REWARD } = MessageConst;
 
-type ShopOperation = (typeof ActivityConst.ALTAR_SHOP)[keyof typeof ActivityConst.ALTAR_SHOP];
+type ShopOperation = ValueOf<typeof ActivityConst.ALTAR_SHOP>;
 
 const pairsOf = (rewards: Reply<'SC_PRAY_ALTAR_LOTTERY'>['rewards']): ItemCount[] =>
   rewards.map(({ count, itemId }) => [itemId, count]);

@@ -1,8 +1,10 @@
 /** The search for relics, whose shop has a currency of its own. */
+
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -12,7 +14,7 @@ import { clearAtMidnight } from './clearAtMidnight.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
-type RelicClaim = (typeof ActivityConst.RELIC_CLAIM)[keyof typeof ActivityConst.RELIC_CLAIM];
+type RelicClaim = ValueOf<typeof ActivityConst.RELIC_CLAIM>;
 
 declare module '#core/GameMessager' {
   interface Events {

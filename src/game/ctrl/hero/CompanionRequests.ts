@@ -1,14 +1,16 @@
 /** What players ask for those who stand by their heroes: relics, gods, beasts, totems and transformations. */
+
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import type { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
 import type { HeroModel } from '#game/model/HeroModel';
 
 const ID = ServerConst.MESSAGE_ID;
 
-type TransformOp = (typeof HeroConst.HUASHEN_OP)[keyof typeof HeroConst.HUASHEN_OP];
+type TransformOp = ValueOf<typeof HeroConst.HUASHEN_OP>;
 
 export class CompanionRequests extends BaseCtrl<HeroModel> {
   protected send<Id extends keyof Requests>(id: Id, request: Requests[Id]): void {

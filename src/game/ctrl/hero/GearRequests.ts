@@ -2,8 +2,10 @@
  * What players ask for the things that their heroes wear. Things are told by their unique ids, and places as 100 × the
  * hero's place in the line-up + slot.
  */
+
 import type { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { Requests } from '#data/messages/Messages';
 import { CompanionRequests } from './CompanionRequests.ts';
 
@@ -11,7 +13,7 @@ const ID = ServerConst.MESSAGE_ID;
 
 /** Things that are used up, and how many of each. */
 type Fodder = Requests[typeof ID.CS_EQUIP_FORGE]['ids'];
-type EnchantOp = (typeof HeroConst.EQUIP_EX_OP)[keyof typeof HeroConst.EQUIP_EX_OP];
+type EnchantOp = ValueOf<typeof HeroConst.EQUIP_EX_OP>;
 
 export class GearRequests extends CompanionRequests {
   // ---- equipment

@@ -1,6 +1,8 @@
 /** Activities that only tell how they stand: boards of boxes, counts by price, winners, and rewards on a way. */
+
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf, Tables } from '#data/tables/Tables';
@@ -12,7 +14,7 @@ type TierCounts = Reply<'SC_RECHARGE_TURNTABLE_WELFARE_INFO'>;
 type Records = Reply<'SC_RECHARGE_TURNTABLE_WELFARE_LOG_INFO'>;
 
 export interface BoxCell {
-  readonly status: (typeof ActivityConst.BOX_CELL)[keyof typeof ActivityConst.BOX_CELL];
+  readonly status: ValueOf<typeof ActivityConst.BOX_CELL>;
   readonly cfg: RowOf<'BLIND_BOX_FIG'> | { readonly act: number; readonly round: number } | undefined;
 }
 

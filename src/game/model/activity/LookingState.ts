@@ -1,7 +1,9 @@
 /** Looking for treasures: four kinds, each with a free draw now and then and a treasure after many draws. */
+
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { activities, common, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -22,7 +24,7 @@ const FINDS = {
   [LOOKING_ID_ZQ]: { feature: LOOKING_ZQ, kind: LOOKING_ZUOQI },
 } as const;
 /** Not the id of its activity, which is a number as well. */
-export type FindKind = (typeof FINDS)[keyof typeof FINDS]['kind'];
+export type FindKind = ValueOf<typeof FINDS>['kind'];
 const isOpen = (find: number) =>
   common().isSystemOpen(FINDS[find as keyof typeof FINDS]?.feature ?? SystemConst.FEATURE_ID.LOOKING);
 

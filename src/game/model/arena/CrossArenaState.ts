@@ -1,8 +1,10 @@
 /** The contest across the servers: which stage it is in, and who takes part. */
+
 import { Family } from '#core/base/Family';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { activities, arenaCtrl, battles, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -19,7 +21,7 @@ export type CrossWinner = CrossInfo['champion'];
 
 const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
 const { FINAL: FINALS, MATCHES, SEATS } = ArenaConst.CROSS_STAGE;
-export type CrossStateId = (typeof ArenaConst.CROSS_STATE)[keyof typeof ArenaConst.CROSS_STATE];
+export type CrossStateId = ValueOf<typeof ArenaConst.CROSS_STATE>;
 
 /** By stage: while it runs, and when it is over. */
 const STATES: Partial<Record<number, readonly [running: CrossStateId, over: CrossStateId]>> = {

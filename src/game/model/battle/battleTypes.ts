@@ -3,8 +3,10 @@
  * a type does with the game around it stands in the `battles.ts` of the feature that it belongs to; limits and buffs of
  * the rounds, and whether players may speed it up or skip it, in the table `BATTLE_FIG`.
  */
+
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import type { TextKey } from '#core/const/LanguageConst';
+import type { ValueOf } from '#core/const/ValueOf';
 
 /** Whom the heroes meet, which decides how both sides come on the field. */
 export const Presentation = {
@@ -18,7 +20,7 @@ export const Presentation = {
   /** Monsters without a boss. */
   MONSTERS: 5,
 } as const;
-export type PresentationKind = (typeof Presentation)[keyof typeof Presentation];
+export type PresentationKind = ValueOf<typeof Presentation>;
 
 /**
  * When the server hears how it has ended on the screen:

@@ -1,9 +1,11 @@
 /** Links within lines of the chat: how server and windows write them, and what a tap on one leads to. */
+
 import { ChatConst } from '#core/const/ChatConst';
+import type { ValueOf } from '#core/const/ValueOf';
 
 const { RED_BAG, UNION_CREATE, BUZHEN_INFO, TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
 
-export type LinkKind = (typeof ChatConst.NOTICE_KIND)[keyof typeof ChatConst.NOTICE_KIND];
+export type LinkKind = ValueOf<typeof ChatConst.NOTICE_KIND>;
 
 /** Between the parts of a marker; names that players search for do not hold it. */
 export const SEPARATOR = ' ';

@@ -1,5 +1,7 @@
 /** A guardian beast, owned or not: its levels, its six pieces of equipment, and its four fate stars. */
+
 import { BaseClass } from '#core/base/BaseClass';
+import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
@@ -20,7 +22,7 @@ import { before, sumCosts } from '../rules/growthCosts.ts';
 import { toldAttrs } from '../rules/wornAttrs.ts';
 
 const SlotKind = { EQUIP: 1, FATE: 2 } as const;
-type SlotKind = (typeof SlotKind)[keyof typeof SlotKind];
+type SlotKind = ValueOf<typeof SlotKind>;
 
 export interface BeastSkill {
   readonly cfg: RowOf<'GUARD_MONSTER_SKILL_FIG'>;

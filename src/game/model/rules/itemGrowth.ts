@@ -1,6 +1,8 @@
 /** What has been put into the things that heroes wear. Client and server count alike, each with its own copy of the tables. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/hero/equipment';
@@ -18,7 +20,7 @@ const { FORGE_OP, GEM_COLUMN, HERO_ITEM } = HeroConst;
 
 /** As windows and requests count the two kinds of gear. */
 export const GEAR_KIND = { ARTIFACT: 1, MOUNT: 2 } as const;
-export type GearKind = (typeof GEAR_KIND)[keyof typeof GEAR_KIND];
+export type GearKind = ValueOf<typeof GEAR_KIND>;
 
 /** `training` is the item of which each training takes one. */
 export const GEAR = {

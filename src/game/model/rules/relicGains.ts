@@ -1,4 +1,5 @@
 /** What a relic gives to the hero that it stands by. */
+import type { ValueOf } from '#core/const/ValueOf';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic } from '#data/messages/Records';
 import type { AttrPair } from '#data/tables/Tables';
@@ -11,7 +12,7 @@ export type Relic = Pick<
 
 /** What requests do with a relic. */
 export const RELIC_OP = { WAKE: 0, LEVEL: 1, STAR: 2, SKILL: 3, DRAW: 4, USE_SLOT: 5 } as const;
-export type RelicOp = (typeof RELIC_OP)[keyof typeof RELIC_OP];
+export type RelicOp = ValueOf<typeof RELIC_OP>;
 
 export const SLOT_STATE = { SEALED: 0, OPEN: 1, GUARDED: 2 } as const;
 

@@ -1,9 +1,11 @@
 /** The chat: a tab for each channel, one for friends and one for the server's news, and a line to speak with. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { chat, chatCtrl, common, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -22,7 +24,7 @@ import { SpeechBar, tooSoon } from './SpeechBar.ts';
 const { CHANNEL, TAB } = ChatConst;
 const { FEATURE_ID } = SystemConst;
 
-export type ChatTab = (typeof TAB)[keyof typeof TAB];
+export type ChatTab = ValueOf<typeof TAB>;
 
 interface TabRow {
   /** The key of its text, or the text. */

@@ -2,8 +2,10 @@
  * The place beside a hero for a guardian beast or a god, on a part of a skin that is made of the piece `GatedSlot`. Its
  * window hears the taps and knows what waits there.
  */
+
 import { BaseClass } from '#core/base/BaseClass';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -13,7 +15,7 @@ import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 
 export const COMPANION = { BEAST: 1, GOD: 2 } as const;
-type Companion = (typeof COMPANION)[keyof typeof COMPANION];
+type Companion = ValueOf<typeof COMPANION>;
 
 const KINDS = {
   [COMPANION.BEAST]: { feature: MODEL_SHOUHU, name: '神兽', place: 'icon_tiger_soul_png' },

@@ -1,7 +1,9 @@
 /** Makes a role in two steps: the player joins one of two schools, then takes one of the four figures that it teaches. */
+
 import { AudioConst } from '#core/const/AudioConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { LoginConst } from '#core/const/LoginConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -10,7 +12,7 @@ import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 import { RoleFigure } from './RoleFigure.ts';
 
 const { CAMP, CAMP_NAME } = LoginConst;
-export type People = (typeof CAMP)[keyof typeof CAMP];
+export type People = ValueOf<typeof CAMP>;
 
 interface Hero {
   /** The game server calls it `camp`. */

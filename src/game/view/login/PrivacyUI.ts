@@ -1,5 +1,7 @@
 /** Shows the agreement or the privacy policy, loaded from an address. */
+
 import { BaseView } from '#core/base/BaseView';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -9,7 +11,7 @@ import { type Article, ArticleCell } from './ArticleCell.ts';
 
 /** One text, or a record whose `data` lists its parts. */
 export const DOCUMENT_FORMAT = { PLAIN: 'plain', JSON: 'json' } as const;
-type DocumentFormat = (typeof DOCUMENT_FORMAT)[keyof typeof DOCUMENT_FORMAT];
+type DocumentFormat = ValueOf<typeof DOCUMENT_FORMAT>;
 
 interface DocumentPart {
   title: string;

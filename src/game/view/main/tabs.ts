@@ -1,6 +1,8 @@
 /** The tabs of the bottom bar: where they lead, and which windows stand in each other's place there. */
+
 import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import type { ViewId } from '#core/const/ViewConst';
 
 /** The last one has no button yet. */
@@ -13,7 +15,7 @@ export const Tab = {
   FAIRY_AU: 5,
   WELFARE: 6,
 } as const;
-export type TabNumber = (typeof Tab)[keyof typeof Tab];
+export type TabNumber = ValueOf<typeof Tab>;
 export type TabWithButton = Exclude<TabNumber, typeof Tab.WELFARE>;
 
 interface TabTarget {

@@ -1,6 +1,7 @@
 /** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
 
 import { BaseView } from '#core/base/BaseView';
+import type { ValueOf } from '#core/const/ValueOf';
 import { itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -27,7 +28,7 @@ const AMOUNT_COLOR = 0xb35900;
 
 /** What the bag does with a thing: the first that fits. */
 const ACTION = { COMPOSE: '合成', USE: '使用', SELL: '出售' } as const;
-type Action = (typeof ACTION)[keyof typeof ACTION];
+type Action = ValueOf<typeof ACTION>;
 
 /** Of things that are made of several: pieces, and totems in pieces. */
 const PIECES = 52;

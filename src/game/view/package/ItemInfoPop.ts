@@ -1,5 +1,7 @@
 /** Asks how many of a thing the player wants to sell or to use. */
+
 import { BaseView } from '#core/base/BaseView';
+import type { ValueOf } from '#core/const/ValueOf';
 import { itemCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -14,7 +16,7 @@ import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 type Thing = Pick<BagPropItemData, 'bagKind' | 'count' | 'itemId' | 'uid'>;
 
 export const MODE = { SELL: 1, USE: 2 } as const;
-export type Mode = (typeof MODE)[keyof typeof MODE];
+export type Mode = ValueOf<typeof MODE>;
 
 const MOST = 999;
 

@@ -1,6 +1,8 @@
 /** What a player can do with another one whom he meets on a map: where it is offered, and what keeps it from happening. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { arena, arenaCtrl, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -12,7 +14,7 @@ const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
 const { EXPEL, LEARN, ROB, TALK } = ArenaConst.MAP_ACT;
 
 export const Operation = { TALK: 1, VIEW: 2, LEARN: 3, ROB: 4, EXPEL: 5 } as const;
-export type OperationId = (typeof Operation)[keyof typeof Operation];
+export type OperationId = ValueOf<typeof Operation>;
 
 interface Row {
   readonly label: string;

@@ -1,5 +1,7 @@
 /** A hero of the line-up on its way. It stands on the point where it is placed. */
+
 import { ArtConst } from '#core/const/ArtConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -13,7 +15,7 @@ const { ACTION, IMAGE } = ArtConst;
 /** Of all figures on the road. */
 export const ROAD_SCALE = 0.5;
 export const Facing = { LEFT: 3, RIGHT: 4 } as const;
-export type Facing = (typeof Facing)[keyof typeof Facing];
+export type Facing = ValueOf<typeof Facing>;
 
 type Action = (typeof ACTION)['WALK' | 'IDLE' | 'ATTACK'];
 

@@ -1,5 +1,7 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
+
 import { BaseView } from '#core/base/BaseView';
+import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -14,7 +16,7 @@ import { TypedCount } from '../parts/TypedCount.ts';
 
 /** What is given away: heroes, of which only untrained ones count, or things. */
 const KIND = { HERO: 1, PROP: 2 } as const;
-type Kind = (typeof KIND)[keyof typeof KIND];
+type Kind = ValueOf<typeof KIND>;
 
 const MOST = 999;
 

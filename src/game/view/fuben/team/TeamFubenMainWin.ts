@@ -1,7 +1,9 @@
 /** The chapters of the dungeon for teams, on two pages; the second one needs a feature of its own. */
+
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { carbon, carbonCtrl, common, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -20,7 +22,7 @@ const SHOP = 29;
 const WIDTH = 750;
 const TURN = 500;
 export const TEAM_PAGE = { LEFT: 1, RIGHT: 2 } as const;
-type TeamPage = (typeof TEAM_PAGE)[keyof typeof TEAM_PAGE];
+type TeamPage = ValueOf<typeof TEAM_PAGE>;
 const { LEFT, RIGHT } = TEAM_PAGE;
 /** Of the first page. */
 const LAST = 10;

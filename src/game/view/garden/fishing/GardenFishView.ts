@@ -1,9 +1,11 @@
 /** Fishing in the garden: the line is cast, something bites or not, and the player may let it go on by itself. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { garden, gardenCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -38,7 +40,7 @@ export interface GardenFishView extends Skin<'GardenFishSkin'> {}
 export class GardenFishView extends BaseView {
   override hasMask = false;
 
-  private fishState: (typeof STATE)[keyof typeof STATE] = STATE.NONE;
+  private fishState: ValueOf<typeof STATE> = STATE.NONE;
   private castInProgress = false;
   /** The server knows of the cast, so what it tells next is the answer. */
   private isAsked = false;

@@ -1,5 +1,7 @@
 /** The player goes along the guardian beasts, wakes them, and makes them stronger for the heroes whom they guard. */
+
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -26,7 +28,7 @@ const { SC_PROTECTOR_BEAST_INFO } = ServerConst.MESSAGE_ID;
 const { SlotKind } = GuardMonsterData;
 
 const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, STAR: 4 } as const;
-type TabType = (typeof Tab)[keyof typeof Tab];
+type TabType = ValueOf<typeof Tab>;
 const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.INFO, name: '信息' },
   { type: Tab.UPGRADE, name: '装备' },

@@ -2,8 +2,10 @@
  * The player goes along the line-up and fills each hero's places for fate stars, or those for talismans, and raises
  * what is there.
  */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -27,10 +29,10 @@ import { showSkillLadder, skillText } from './talismanSkills.ts';
 const { SC_HERO_FATE_STAR_UPDATE, SC_HERO_TALISMAN_UPDATE } = ServerConst.MESSAGE_ID;
 
 const Tab = { FATE: 1, MAGIC: 2 } as const;
-type TabType = (typeof Tab)[keyof typeof Tab];
+type TabType = ValueOf<typeof Tab>;
 
 const Page = { LEVEL: 1, FUSION: 2 } as const;
-type PageType = (typeof Page)[keyof typeof Page];
+type PageType = ValueOf<typeof Page>;
 const LEVEL_PAGE: PageTab<PageType> = { type: Page.LEVEL, name: '升级' };
 const FUSION_PAGE: PageTab<PageType> = { type: Page.FUSION, name: '融合' };
 

@@ -1,5 +1,7 @@
 /** The player makes all that a hero wears stronger at once, or goes from piece to piece for gems, stars and identification. */
+
 import { CommonConst } from '#core/const/CommonConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -18,7 +20,7 @@ import type { PieceHost } from './PiecePage.ts';
 import { StepPage } from './StepPage.ts';
 
 const tabTypes = { QH: 1, JL: 2, BS: 3, CN: 4, JD: 5 } as const;
-type TabType = (typeof tabTypes)[keyof typeof tabTypes];
+type TabType = ValueOf<typeof tabTypes>;
 
 const SLOTS = [1, 2, 3, 4];
 export const WEARS_NOTHING = '这名英雄还没有穿戴装备';

@@ -1,7 +1,9 @@
 /** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
+
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -16,7 +18,7 @@ import type { PiecePage } from './PiecePage.ts';
 import { StepPage } from './StepPage.ts';
 
 const Tab = { UPGRADE: 1, REFINE: 2, GEM: 3, CAST: 4, IDENTIFY: 5, CAST_GOLD: 7, FORGE: 8 } as const;
-type TabType = (typeof Tab)[keyof typeof Tab];
+type TabType = ValueOf<typeof Tab>;
 
 const { EQUIP_STRENG } = JumpConst.GUIDE_TASK;
 

@@ -1,6 +1,8 @@
 /** The player goes along the line-up and makes each hero's divine weapon, or each hero's mount, stronger. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -19,7 +21,7 @@ import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';
 
 const Tab = { ADVANCE: 1, REFINE: 2, UPSTAR: 3, TRAIN: 4 } as const;
-export type GearTab = (typeof Tab)[keyof typeof Tab];
+export type GearTab = ValueOf<typeof Tab>;
 
 const { REFINE, TRAIN, UPGRADE } = HeroConst.GEAR_OP;
 
@@ -27,7 +29,7 @@ interface Page {
   readonly way: GearStep;
   readonly act: GearAct;
   /** As the window for many steps at once calls it; stars are only gained one by one. */
-  readonly many?: (typeof HeroConst.GEAR_OP)[keyof typeof HeroConst.GEAR_OP];
+  readonly many?: ValueOf<typeof HeroConst.GEAR_OP>;
 }
 
 const PAGES: Readonly<Record<GearTab, Page>> = {

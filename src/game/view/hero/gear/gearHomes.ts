@@ -2,8 +2,10 @@
  * Heroes wear divine weapons and mounts in the line-up and in the garrison of the home base, which have requests of
  * their own.
  */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroes, house, houseCtrl } from '#core/features';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { GEAR_ACT, type GearAct } from '#game/model/rules/gearSteps';
@@ -13,7 +15,7 @@ import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 const { NORMAL, ZHANZHENG } = CommonConst.MODE;
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE, SC_ZHANZHEN_HEROLIST_DATA } = ServerConst.MESSAGE_ID;
 
-export type GearMode = (typeof CommonConst.MODE)[keyof typeof CommonConst.MODE];
+export type GearMode = ValueOf<typeof CommonConst.MODE>;
 
 interface GearHome {
   /** In which gear grows. */

@@ -1,6 +1,8 @@
 /** What can be raised by many steps at once, and how the window for that speaks of it. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl } from '#core/features';
 import { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
 import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
@@ -15,7 +17,7 @@ const { SC_ARTIFACT_UPDATE, SC_HERO_FATE_STAR_UPDATE, SC_HERO_TALISMAN_UPDATE, S
   ServerConst.MESSAGE_ID;
 const { REFINE, TRAIN, UPGRADE } = HeroConst.GEAR_OP;
 
-export type Operation = (typeof HeroConst.GEAR_OP)[keyof typeof HeroConst.GEAR_OP];
+export type Operation = ValueOf<typeof HeroConst.GEAR_OP>;
 export type Trained = Gear | HeroFateStarData | TalismanItemData;
 
 export interface Training {

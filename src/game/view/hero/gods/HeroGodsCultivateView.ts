@@ -1,6 +1,8 @@
 /** The player goes along all gods, calls them, and raises their levels and stars. */
+
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -21,7 +23,7 @@ import { HeroGodsTabRender } from './HeroGodsTabRender.ts';
 const { SC_GODS_INFO } = ServerConst.MESSAGE_ID;
 
 const Tab = { INFO: 1, LEVEL: 2, STAR: 3 } as const;
-type TabType = (typeof Tab)[keyof typeof Tab];
+type TabType = ValueOf<typeof Tab>;
 const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.INFO, name: '信息' },
   { type: Tab.LEVEL, name: '升级' },

@@ -1,6 +1,8 @@
 /** A god in the temple: it can be called, raised, or ticked to begin anew. */
+
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -33,7 +35,7 @@ export interface HeroGodsTempleRender extends Skin<'GodCardSkin'> {}
 export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
   static readonly ButtonState = ButtonState;
 
-  private state_: (typeof ButtonState)[keyof typeof ButtonState] = ButtonState.GET;
+  private state_: ValueOf<typeof ButtonState> = ButtonState.GET;
   private readonly figure: GodFigure;
 
   constructor() {

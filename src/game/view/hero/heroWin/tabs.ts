@@ -1,4 +1,5 @@
 /** The pages on which a hero grows, in the order of their tabs. */
+import type { ValueOf } from '#core/const/ValueOf';
 export const tabs = {
   UPGRADE: 1,
   /** Stars. */
@@ -8,4 +9,4 @@ export const tabs = {
   /** Awakening, for great heroes only. */
   SPECIAL: 4,
 } as const;
-export type PageType = (typeof tabs)[keyof typeof tabs];
+export type PageType = ValueOf<typeof tabs>;

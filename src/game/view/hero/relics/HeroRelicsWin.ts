@@ -1,7 +1,9 @@
 /** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
+
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -27,7 +29,7 @@ import { showStarBonuses, showStarSkills } from './starLadders.ts';
 const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;
 
 const Tab = { INFO: 1, UPGRADE: 2, SKILL: 3, INLAY: 4, UPSTAR: 5 } as const;
-type TabType = (typeof Tab)[keyof typeof Tab];
+type TabType = ValueOf<typeof Tab>;
 const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.INFO, name: '信息' },
   { type: Tab.UPGRADE, name: '升级' },

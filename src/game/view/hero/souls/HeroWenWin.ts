@@ -2,6 +2,7 @@
  * The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random
  * attributes.
  */
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -25,7 +26,7 @@ import { clearPicks } from './soulPicks.ts';
 import { attrText, extraText, soulAttrs } from './soulTexts.ts';
 
 const TabType = { DEVOUR: 1, BAPTIZE: 2, INFO: 3 } as const;
-type Tab = (typeof TabType)[keyof typeof TabType];
+type Tab = ValueOf<typeof TabType>;
 
 const TABS: readonly PageTab<Tab>[] = [
   { type: TabType.INFO, name: '详情' },

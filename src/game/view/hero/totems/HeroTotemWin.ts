@@ -1,6 +1,8 @@
 /** The player goes along all totems, wakes them, and makes them stronger for the whole line-up. */
+
 import { ArtConst } from '#core/const/ArtConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -28,7 +30,7 @@ const { SC_HERO_STAGE_INFO_CHANGE } = ServerConst.MESSAGE_ID;
 
 /** Training has a window of its own. */
 const Tab = { INFO: 1, UPGRADE: 2, UPSTAR: 3, TRAIN: 4 } as const;
-type TabType = (typeof Tab)[keyof typeof Tab];
+type TabType = ValueOf<typeof Tab>;
 const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.INFO, name: '信息' },
   { type: Tab.UPGRADE, name: '升级' },

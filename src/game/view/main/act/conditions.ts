@@ -1,11 +1,13 @@
 /** What the rules of many activity buttons ask. */
+
 import type { ActivityConst } from '#core/const/ActivityConst';
 import type { FeatureId } from '#core/const/SystemConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { activities, carbon, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 
-type EntryIndex = (typeof ActivityConst.ENTRY_INDEX)[keyof typeof ActivityConst.ENTRY_INDEX];
+type EntryIndex = ValueOf<typeof ActivityConst.ENTRY_INDEX>;
 
 export const isOpen = (feature: FeatureId, tip = false) => common().isSystemOpen(feature, tip);
 

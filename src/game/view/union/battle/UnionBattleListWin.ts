@@ -1,6 +1,8 @@
 /** Who has won most in the guild battle, or what points and ranks bring there. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { union } from '#core/features';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -11,7 +13,7 @@ import { UnionBattleRankItemRenderer } from './UnionBattleRankItemRenderer.ts';
 import { UnionRewardItemRenderer } from './UnionRewardItemRenderer.ts';
 
 const TAB = { RANK: 0, AWARD: 1 } as const;
-type Tab = (typeof TAB)[keyof typeof TAB];
+type Tab = ValueOf<typeof TAB>;
 
 const titles = () => [getText('CONTEST_RANKS'), getText('CONTEST_REWARDS')];
 const subTabs = () =>
