@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { COIN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { HOUR } from '#core/const/time';
+import { DAY, HOUR } from '#core/const/time';
 import { sumCosts } from '#game/model/rules/growthCosts';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
 import {
@@ -44,7 +44,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: ALTAR_COIN } = ActivityConst.PRAY_ALTAR_ITEM;
-const DAY = 24 * HOUR;
 const COUNTS = [1, 10];
 const ON_PODIUM = 3;
 /** Nobody taps faster, not even with both thumbs. */

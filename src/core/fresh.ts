@@ -1,5 +1,7 @@
 /** What the screen says is true now: windows, panels and cells say once how they show things, and are shown anew by this. */
+
 import { clock, type DisplayNode, reportError } from '#engine';
+import { MINUTE } from './const/time.ts';
 import { gameCtrl } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';
 
@@ -8,9 +10,6 @@ interface Shown {
   readonly show: () => void;
   hasAsked: boolean;
 }
-
-/** In milliseconds. Events begin and end on the minute. */
-const MINUTE = 60_000;
 
 /** Those on the stage, in the order in which they came. */
 const shown = new Set<Shown>();

@@ -70,7 +70,7 @@ declare module '../Tables.ts' {
     EQUIP_STRENGTH_FIG: SlotRow<ItemCount>;
     EQUIP_REFINE_FIG: SlotRow<readonly [material: ItemCount, money: ItemCount]> & Additions;
     EQUIP_CAST_FIG: SlotRow<ItemCount> & {
-      /** Takes a plain piece of the same quality as well. */
+      /** Takes a plain piece of the same quality as well. No row does so far, and the server would take none. */
       needsPiece?: 1;
     };
     EQUIP_GEM_FIG: GemRow;

@@ -1,7 +1,7 @@
 /** What the heroes have earned on their way since it was last taken. */
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
-import { MINUTE } from '#core/const/time';
+import { HOUR, MINUTE } from '#core/const/time';
 import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -23,7 +23,6 @@ import {
   nextQuickJourney,
 } from './idleEarnings.ts';
 
-const HOUR = 60 * MINUTE;
 const TIME = ON_PAPER.enough;
 
 const TOO_EARLY = '游历满一分钟后才能领取';

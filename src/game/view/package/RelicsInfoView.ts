@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
 import { relicStarAttrs } from '#game/model/rules/relicGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
-import { HeroRelicsSkillItem } from '../hero/HeroRelicsSkillItem.ts';
+import { HeroRelicsSkillItem } from '../hero/relics/HeroRelicsSkillItem.ts';
 
 export interface RelicsInfoView extends Skin<'RelicsInfoSkin'> {}
 export class RelicsInfoView extends BaseView {

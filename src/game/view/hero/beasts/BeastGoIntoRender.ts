@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, ItemRenderer } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';
-import { placeCompanion } from '../placeCompanion.ts';
+import { placeCompanion } from '../companions/placeCompanion.ts';
 import { nameTexts, rankTexts } from './beastTexts.ts';
 
 export interface BeastPlace {

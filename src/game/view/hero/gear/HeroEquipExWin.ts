@@ -15,10 +15,10 @@ import { GEAR, GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
-import { HeroEquipExItem } from '../HeroEquipExItem.ts';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';
+import { HeroEquipExItem } from './HeroEquipExItem.ts';
 
 const Tab = { ADVANCE: 1, REFINE: 2, UPSTAR: 3, TRAIN: 4 } as const;
 export type GearTab = ValueOf<typeof Tab>;

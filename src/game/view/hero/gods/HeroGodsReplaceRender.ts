@@ -8,8 +8,8 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
+import { placeCompanion } from '../companions/placeCompanion.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
-import { placeCompanion } from '../placeCompanion.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';
 
 interface GodPlace {

@@ -11,10 +11,10 @@ import type { GodsData } from '#game/model/hero/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { wornAt } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { COMPANION, HeroSpilcaEquipItem } from '../companions/HeroSpilcaEquipItem.ts';
 import { WEARS_NOTHING } from '../equip/HeroEquipDSView.ts';
 import { HeroEquipItem } from '../equip/HeroEquipItem.ts';
-import { HeroEquipExItem } from '../HeroEquipExItem.ts';
-import { COMPANION, HeroSpilcaEquipItem } from '../HeroSpilcaEquipItem.ts';
+import { HeroEquipExItem } from '../gear/HeroEquipExItem.ts';
 import type { HeroWin } from '../HeroWin.ts';
 
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;

@@ -18,7 +18,7 @@ import type { Component } from '#engine';
 import type { DemonWeaponData, RelicSlot } from '#game/model/hero/DemonWeaponData';
 import { RELIC_OP, SLOT_STATE } from '#game/model/rules/relicGains';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import type { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
+import type { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
 import { SlotRoulette } from './SlotRoulette.ts';
 
 type Part = Skin<'HeroRelicsSkin'>['pagesGrp']['booksGrp'];

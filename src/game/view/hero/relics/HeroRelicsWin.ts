@@ -20,10 +20,10 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { Process } from '#game/view/common/parts/Process';
 import { showStars } from '#game/view/per/showStars';
-import { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BooksPage } from './BooksPage.ts';
 import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';
+import { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
 import { showStarBonuses, showStarSkills } from './starLadders.ts';
 
 const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;

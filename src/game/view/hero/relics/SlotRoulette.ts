@@ -1,6 +1,6 @@
 /** A light that runs around the places of a relic and stops on the one that was drawn. */
 import { clock, stopTweens, tween } from '#engine';
-import type { HeroRelicsSkillItem } from '../HeroRelicsSkillItem.ts';
+import type { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
 
 /** Milliseconds. */
 const STEP = 200;

@@ -13,9 +13,9 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { GEAR_ACT } from '#game/model/rules/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
-import { GEAR_HOMES, type GearMode } from './gear/gearHomes.ts';
-import { GEAR_KINDS, type Gear, noneInBag } from './gear/gearKinds.ts';
-import { nameWith } from './nameWith.ts';
+import { nameWith } from '../nameWith.ts';
+import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
+import { GEAR_KINDS, type Gear, noneInBag } from './gearKinds.ts';
 
 export class HeroEquipExItem extends BaseClass {
   static readonly slotKinds = GEAR_KIND;
