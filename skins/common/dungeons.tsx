@@ -5,7 +5,6 @@
 import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
-import { Heading, Panel } from './panels.tsx';
 import { space, text } from './theme.ts';
 
 /** Points that the top bar of the main screen covers. */
@@ -91,13 +90,4 @@ export const Spoils = ({
     <label {...(captionId && { id: captionId })} {...text.lightNote} text={caption} />
     <list id={id} minHeight={100} layout={{ kind: 'row', gap: space.near, alignX: 'center' }} />
   </column>
-);
-
-/** The parchment on which a dungeon's rows lie, from below its head to the foot of the screen. */
-export const DungeonSheet = ({ heading, children }: { heading?: string; children?: Children }) => (
-  <group left={8} right={8} top={8} bottom={20}>
-    <Panel left={0} right={0} top={0} bottom={0} />
-    {heading !== undefined && <Heading text={heading} centerX={0} top={16} />}
-    {children}
-  </group>
 );

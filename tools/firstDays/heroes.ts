@@ -6,7 +6,7 @@ import { readRow } from '../../server/world/TableRows.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 const [JADE, COIN, BOND, TICKET] = [1001, 1002, 1012, 200_229];
-export const COIN_SHOP = 4;
+const COIN_SHOP = 4;
 const [JADE_SHOP, BOND_SHOP] = [1, 8];
 const DRAW = { ONE: 3, TEN: 4 };
 const TICKET_PRICE = 80;

@@ -260,5 +260,3 @@ export const BattleConst = {
 } as const;
 
 export type BattleType = ValueOf<typeof BattleConst.BATTLE_TYPE>;
-export type BattleEvent = keyof typeof BattleConst.EVENT;
-export type BuffCode = ValueOf<typeof BUFF>;

@@ -1,5 +1,4 @@
 /** Channels, notices and tabs of the chat. */
-import type { ValueOf } from './ValueOf.ts';
 export const ChatConst = {
   /** Most lines kept of each channel and of each private conversation, and most notices of the system. */
   CROSS_LINE_CAP: 30,
@@ -62,5 +61,3 @@ export const ChatConst = {
   },
   TAB: { WORLD: 0, FRIEND: 1, FAIRY_AU: 2, CROSS: 3, UNIVERSE: 4, SYSTEM: 5 },
 } as const;
-
-export type ChatChannel = ValueOf<typeof ChatConst.CHANNEL>;

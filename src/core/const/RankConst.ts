@@ -1,6 +1,4 @@
 /** The leaderboards. */
-import type { ValueOf } from './ValueOf.ts';
-
 const RANK_KIND = {
   LOARD: 1,
   AREAN: 2,
@@ -45,5 +43,3 @@ export const RankConst = {
   /** First, second, third, everybody else. */
   TOP_COLORS: [0xe26624, 0x875096, 0x3aa148, 0xb39977],
 } as const;
-
-export type RankKind = ValueOf<typeof RANK_KIND>;

@@ -6,6 +6,8 @@ import type { ValueOf } from './ValueOf.ts';
 
 const SERVER_STATE = { NEW: 1, CROWD: 2, CLOSE: 3 } as const;
 
+export type MessageName = keyof typeof MESSAGE_ID;
+
 export type ServerState = ValueOf<typeof SERVER_STATE>;
 
 export const ServerConst = {
@@ -40,10 +42,3 @@ export const ServerConst = {
 
   MESSAGE_ID,
 } as const;
-
-export type MessageName = keyof typeof MESSAGE_ID;
-/** A message that the client sends. */
-export type RequestName = Extract<MessageName, `CS_${string}`>;
-/** A message that the server sends. */
-export type ReplyName = Extract<MessageName, `SC_${string}`>;
-export type MessageId = (typeof MESSAGE_ID)[MessageName];

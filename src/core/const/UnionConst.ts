@@ -1,6 +1,4 @@
 /** Positions, actions and result codes of the guild. */
-import type { ValueOf } from './ValueOf.ts';
-
 const MEMBER_ACTION = {
   QUIT_LEGION: 1,
   MANAGE_MEMBER: 2,
@@ -89,5 +87,3 @@ export const UnionConst = {
     LANG_LEGION_NAME_CHANGE: 332,
   },
 } as const;
-
-export type UnionPosition = ValueOf<typeof UnionConst.POSITION>;

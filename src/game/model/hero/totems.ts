@@ -49,7 +49,7 @@ export function canRaiseLevel(totem: Totem): boolean {
 }
 
 /** Whether the player can pay for the next level, which takes no notice of experience gained before. */
-export function canPayLevel(totem: Totem): boolean {
+function canPayLevel(totem: Totem): boolean {
   const cost = totemLevelCost(ConfigUtil.getRow, totem);
   return cost !== undefined && owned(cost[0]) >= cost[1];
 }

@@ -29,7 +29,7 @@ export const relicSkillRow = (read: ReadRow, id: number, level: number) =>
   read('DEMON_WEAPON_SKILL_LV_FIG', `${id}_${level}`);
 
 /** Of the relic itself. What its level adds stands in the same order. */
-export function relicBaseAttrs(read: ReadRow, { id, level }: Relic): AttrPair[] {
+function relicBaseAttrs(read: ReadRow, { id, level }: Relic): AttrPair[] {
   const added = relicLevelRow(read, id, level)?.attrs ?? [];
   const own = read('DEMON_WEAPON_LIST_FIG', id)?.attrs ?? [];
   return own.map(([attr, value], i) => [attr, value + (added[i]?.[1] ?? 0)]);

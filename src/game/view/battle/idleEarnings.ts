@@ -28,7 +28,7 @@ export const festivalBonus = (): number =>
 const bonus = (): number => cardBonus() + festivalBonus();
 
 /** What the stage brings in a minute, in its own order. One of the items is earned only beyond the cap of the stages. */
-export function idleRates(): ItemCount[] {
+function idleRates(): ItemCount[] {
   const isCapLifted = carbon().isStageCapLifted();
   return stageRow()?.idleItems.filter(([item]) => item !== BOUND_JADE || isCapLifted) ?? [];
 }

@@ -21,7 +21,7 @@ const RULES = 210;
 const SHOP = 29;
 const WIDTH = 750;
 const TURN = 500;
-export const TEAM_PAGE = { LEFT: 1, RIGHT: 2 } as const;
+const TEAM_PAGE = { LEFT: 1, RIGHT: 2 } as const;
 type TeamPage = ValueOf<typeof TEAM_PAGE>;
 const { LEFT, RIGHT } = TEAM_PAGE;
 /** Of the first page. */

@@ -64,7 +64,7 @@ export const enchantRanges = (lines: readonly FateStarRefineAttrData[], width?: 
     });
 
 /** Levels of refinement that give more than the others. */
-export const REFINE_MILESTONES = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
+const REFINE_MILESTONES = [10, 20, 30, 40, 50, 60, 70, 80, 90, 100];
 
 export function refineAdditions(piece: BagPropItemData): { level: number; addition: readonly AttrPair[] }[] {
   const column = `${piece.slotColumn}Addition` as const;
