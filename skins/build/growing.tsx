@@ -1,6 +1,6 @@
 /** Windows in which buildings grow: the main building with what its levels bring, the question before others, and haste. */
 import { texts } from '#data/texts/shared';
-import { Steps } from '../common/growth.tsx';
+import { AtTheEnd, Steps } from '../common/growth.tsx';
 import { Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
@@ -53,14 +53,7 @@ export const BuildMainAlertSkin = () => (
     </row>
     <Panel left={0} right={0} top={140} bottom={190}>
       <Steps centerY={0} />
-      <label
-        id="maxLbl"
-        {...text.heading}
-        text={texts.AT_HIGHEST_LEVEL}
-        centerX={0}
-        bottom={16}
-        visible={false}
-      />
+      <AtTheEnd text={texts.AT_HIGHEST_LEVEL} bottom={16} />
     </Panel>
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={106} />
     <row centerX={0} bottom={0} gap={space.edge}>

@@ -3,7 +3,7 @@ import { texts as houseTexts } from '#data/texts/house';
 import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { ItemIcon } from '../common/cells.tsx';
-import { Steps } from '../common/growth.tsx';
+import { AtTheEnd, Steps } from '../common/growth.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -104,14 +104,7 @@ export const FormationSkin = () => (
           <button id="goBtn" skin="GoldButton" label="升级" />
         </row>
         <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={-30} bottom={24} />
-        <label
-          id="maxLbl"
-          {...text.heading}
-          text={texts.AT_HIGHEST}
-          centerX={0}
-          bottom={26}
-          visible={false}
-        />
+        <AtTheEnd />
       </group>
       <button id="useBtn" skin="JadeButton" label="使用" left={16} bottom={14} />
     </Panel>

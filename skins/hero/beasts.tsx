@@ -1,7 +1,7 @@
 /** Guardian beasts: the window in which they are woken and grow, their equipment, and the heroes whom they guard. */
 import { texts } from '#data/texts/shared';
 import { DetailPopup } from '../common/details.tsx';
-import { GrowthPanel } from '../common/growth.tsx';
+import { AtTheEnd, GrowthPanel } from '../common/growth.tsx';
 import { LineupPage, SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, Panel } from '../common/panels.tsx';
 import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
@@ -73,7 +73,7 @@ const SkillPage = () => (
     <richLabel id="needLbl" {...text.note} centerX={0} bottom={154} wrap={false} />
     <Costs centerX={0} bottom={96} />
     <button id="goBtn" skin="GoldButton" label="升阶" centerX={0} bottom={0} minWidth={190} />
-    <label id="maxLbl" {...text.heading} text={texts.AT_HIGHEST} centerX={0} bottom={26} />
+    <AtTheEnd />
   </SheetPage>
 );
 

@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { ProcessBar } from '../common/controls.tsx';
-import { GrowthPanel } from '../common/growth.tsx';
+import { AtTheEnd, GrowthPanel } from '../common/growth.tsx';
 import { LineupPage, SheetPage } from '../common/lineup.tsx';
 import { Divider, Ground, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
@@ -29,7 +29,7 @@ const SkillPage = () => (
     <label id="rateLbl" {...text.note} centerX={0} bottom={142} />
     <Costs centerX={0} bottom={94} />
     <button id="goBtn" skin="GoldButton" label="参悟" centerX={0} bottom={0} minWidth={190} />
-    <label id="maxLbl" {...text.heading} text={texts.AT_HIGHEST} centerX={0} bottom={26} />
+    <AtTheEnd />
   </SheetPage>
 );
 
