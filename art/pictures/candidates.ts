@@ -110,11 +110,11 @@ const sexMark = (sign: GlyphName, colour: string): Picture => ({
 
 /** The four peoples, painted onto the scroll of the prologue. */
 const travellers: Picture = {
-  width: 584,
+  width: 660,
   height: 210,
   draw(brush) {
     for (const [i, [figure]] of CANDIDATES.entries()) {
-      const x = 64 + i * 144;
+      const x = 102 + i * 144;
       shape(brush, `M${x - 38} 200 Q${x} 188 ${x + 40} 200 Q${x} 212 ${x - 38} 200 Z`, '#3b241466');
       stand(brush, choices[figure] as Look, x, 200, 0.85);
     }

@@ -13,6 +13,8 @@ import { lantern } from './scenery/landmarks.ts';
 const WIDTH = 720;
 const MIDDLE = WIDTH / 2;
 const TALL = 900;
+/** What the longest phones see above that. */
+const MORE = 200;
 const LINE = '#1a100c';
 
 const panel = (height: number, draw: Picture['draw']): Picture => ({
@@ -21,6 +23,14 @@ const panel = (height: number, draw: Picture['draw']): Picture => ({
   painting: true,
   draw,
 });
+
+/** A place of `TALL` points; `above` is the colour of what lies over it. */
+const tall = (above: string, draw: Picture['draw']): Picture =>
+  panel(TALL + MORE, brush => {
+    shape(brush, `M0 0 H${WIDTH} V${MORE + 2} H0 Z`, above);
+    brush.translate(0, MORE);
+    draw(brush);
+  });
 
 const at = (brush: Brush, x: number, y: number, size: number, paint: () => void) =>
   apart(brush, () => {
@@ -31,8 +41,12 @@ const at = (brush: Brush, x: number, y: number, size: number, paint: () => void)
 
 function stars(brush: Brush, height: number, seed: number): void {
   const random = randomFrom(seed);
-  for (let star = 0; star < 90; star++)
-    shape(brush, circle(random() * WIDTH, random() * height, 0.7 + random() * 1.5), '#fff4d0aa');
+  for (let star = 0; star < 110; star++)
+    shape(
+      brush,
+      circle(random() * WIDTH, random() * (height + MORE) - MORE, 0.7 + random() * 1.5),
+      '#fff4d0aa',
+    );
 }
 
 /** Boards and a carpet that comes towards the viewer. */
@@ -52,7 +66,7 @@ function floor(brush: Brush, top: number, wood: string, carpet: string): void {
 }
 
 /** A street on the night of the fair: here heroes are met. */
-const fair = panel(TALL, brush => {
+const fair = tall('#160f2c', brush => {
   sky(brush, WIDTH, TALL, '#160f2c', '#2c1a48', '#6a3058', '#c8684a');
   stars(brush, 560, 5);
   moon(brush, MIDDLE, 500, 92, '#ffe6b0');
@@ -93,7 +107,7 @@ const fair = panel(TALL, brush => {
 });
 
 /** A snowed-in pass by night, where the beast of the new year comes down. */
-const pass = panel(TALL, brush => {
+const pass = tall('#0e1830', brush => {
   sky(brush, WIDTH, TALL, '#0e1830', '#20365a', '#5a5a80', '#e08a5a');
   stars(brush, 600, 9);
   moon(brush, 470, 490, 84, '#ffd8a0');
@@ -147,23 +161,36 @@ const honour = panel(460, brush => {
   shape(brush, `M0 0 H${WIDTH} V460 H0 Z`, downward(brush, 0, 460, '#0a1a1c33', '#0a1a1c22', '#0a1a1c99'));
 });
 
-/** A cave with heaps of coins at both sides. */
-const treasury = panel(460, brush => {
-  const light = outward(brush, MIDDLE, 250, 420, '#f0b050', [0.35, '#a8622a'], [0.75, '#4a2a1c'], '#24140f');
-  shape(brush, `M0 0 H${WIDTH} V460 H0 Z`, light);
-  beams(brush, MIDDLE, 120, 420, '#ffe9a0', { strength: 0.4, count: 18 });
+/** A deep cave with heaps of coins at both sides: here wheels turn. */
+const treasury = tall('#24140f', brush => {
+  const light = outward(brush, MIDDLE, 660, 640, '#f0b050', [0.35, '#a8622a'], [0.75, '#4a2a1c'], '#24140f');
+  shape(brush, `M0 0 H${WIDTH} V${TALL} H0 Z`, light);
+  beams(brush, MIDDLE, 560, 620, '#ffe9a0', { strength: 0.4, count: 18 });
   for (const side of [1, -1])
     at(brush, side > 0 ? 0 : WIDTH, 0, 1, () => {
       brush.scale(side, 1);
-      const rock = 'M0 0 H250 L196 34 L170 90 L122 120 L110 200 L66 250 L74 330 L30 380 L0 400 Z';
-      shape(brush, rock, across(brush, 0, 230, '#1a0f0c', '#3a2218', '#6a4228'), LINE, 3);
-      shape(brush, 'M40 0 L70 90 L50 180 M120 0 L130 80 M180 0 L172 50', null, '#1a0f0c88', 4);
+      const rock =
+        'M0 -210 H364 V-60 L322 -20 L292 44 L300 92 L232 118 L204 196 L214 262 L168 318 L182 400 L150 470 L156 530 L122 560 L110 640 L66 690 L74 770 L30 820 L0 840 Z';
+      shape(brush, rock, across(brush, 0, 300, '#1a0f0c', '#3a2218', '#6a4228'), LINE, 3);
+      const cracks =
+        'M250 -200 L226 -90 L240 -30 L212 70 L170 120 M90 -200 L130 -60 L110 30 L130 130 L96 220 L120 300 M40 60 L70 240 L50 380 M110 380 L84 470 L96 560 M40 440 L70 530 L50 620';
+      shape(brush, cracks, null, '#1a0f0c88', 4);
     });
+  for (const [x, y, size] of [
+    [MIDDLE, 40, 0.9],
+    [262, 190, 0.8],
+    [458, 190, 0.8],
+    [196, 330, 0.6],
+    [524, 330, 0.6],
+  ] as const) {
+    shape(brush, `M${x} ${-MORE} V${y - 40 * size}`, null, LINE, 3);
+    lantern(brush, x, y, size, '#e0503c', '#f0c060');
+  }
   const random = randomFrom(17);
   const coins = Array.from({ length: 620 }, () => {
     const x = random() * WIDTH;
     const height = 30 + 130 * Math.abs(x / MIDDLE - 1) ** 1.6;
-    return [x, 470 - random() * height] as const;
+    return [x, TALL + 10 - random() * height] as const;
   }).sort(([, one], [, other]) => one - other);
   for (const [x, y] of coins)
     at(brush, x, y, 1, () => {

@@ -94,7 +94,7 @@ export const HolidayHeroBackSkin = () => (
     <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 140}>
       <PanelScene source="bg_panel_fair_png" />
       <Candidate id="heroGrp" scale={0.56} centerX={0} bottom={6} />
-      <label id="emptyLbl" {...text.lightNote} text="请先选择想要迎回的英雄" centerX={0} bottom={110} />
+      <label id="emptyLbl" {...text.sceneValue} text="请先选择想要迎回的英雄" centerX={0} bottom={130} />
       <richLabel id="headlineLbl" {...text.lightBody} width={165} left={18} top={14} />
       <button
         id="chooseBtn"
@@ -183,9 +183,9 @@ export const HolidayTurnSelfChooseSkin = () => (
 export const HolidayTurnSelfChoose2Skin = () => (
   <skin>
     <ActivityBanner height={LOW_BANNER} />
-    <column left={0} right={0} top={LOW_BANNER} bottom={0} gap={space.row} alignX="center" alignY="center">
-      <richLabel id="hintLbl" {...text.note} alignX="center" />
-      <LightWheel id="wheelGrp" columns={6} rows={3} scale={0.86}>
+    <Panel ground="ink" left={0} right={0} top={BELOW} bottom={126}>
+      <PanelScene source="bg_panel_fair_png" />
+      <LightWheel id="wheelGrp" columns={6} rows={3} scale={0.84} centerX={0} centerY={24}>
         <row centerX={0} centerY={0} gap={space.near}>
           <button id="chooseBtn" skin="GoldButton" label={texts.CHOOSE_REWARD} minWidth={220} />
           <button id="spinBtn" skin="GoldButton" label="转动" minWidth={200} />
@@ -193,6 +193,9 @@ export const HolidayTurnSelfChoose2Skin = () => (
           <button id="resetBtn" skin="GoldButton" label="再来一轮" minWidth={220} />
         </row>
       </LightWheel>
+    </Panel>
+    <column left={0} right={0} bottom={0} height={116} gap={space.near} alignX="center" alignY="center">
+      <richLabel id="hintLbl" {...text.note} alignX="center" />
       <row gap={space.section} alignY="center">
         <richLabel id="spinsLbl" {...text.body} />
         <button id="finishBtn" skin="SmallJadeButton" label="累计奖励" width={160} />

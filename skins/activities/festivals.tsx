@@ -12,29 +12,38 @@ export const HolidayDoubleRewardSkin = () => (
   <skin>
     <ActivityBanner />
     <BelowBanner>
-      <Panel ground="sunken" left={0} right={0} top={0} height={330}>
-        <image source="act_holiday_25_png" centerX={0} top={36} width={112} height={112} />
-        <richLabel
-          id="descLbl"
-          {...text.body}
-          size={26}
-          lineSpacing={14}
-          left={40}
-          right={40}
-          top={176}
-          alignX="center"
+      <Panel ground="ink" left={0} right={0} top={0} bottom={116}>
+        <PanelScene source="bg_panel_fair_png" />
+        <group
+          id="figureGrp"
+          width={1}
+          height={1}
+          centerX={0}
+          bottom={50}
+          scaleX={1.3}
+          scaleY={1.3}
+          touchable={false}
         />
       </Panel>
+      <richLabel
+        id="descLbl"
+        {...text.body}
+        lineSpacing={12}
+        left={20}
+        right={20}
+        bottom={16}
+        alignX="center"
+      />
     </BelowBanner>
   </skin>
 );
 
 const Amount = ({ id, name, icon }: { id: string; name: string; icon?: string }) => (
   <column gap={space.tight} width={280} alignX="center">
-    <label {...text.lightNote} text={name} />
+    <label {...text.caption} text={name} />
     <row gap={space.tight} alignY="center" height={72}>
       {icon !== undefined && <image source={icon} width={52} height={52} />}
-      <label id={id} {...text.lightValue} size={52} />
+      <label id={id} {...text.sceneValue} size={52} />
     </row>
   </column>
 );
@@ -43,14 +52,15 @@ export const HolidayRechargeRebateSkin = () => (
   <skin>
     <ActivityBanner />
     <BelowBanner>
-      <Panel ground="ink" left={0} right={0} top={0} height={400}>
-        <column left={0} right={0} top={36} gap={space.section} alignX="center">
+      <Panel ground="ink" left={0} right={0} top={0} bottom={0}>
+        <PanelScene source="bg_panel_treasury_png" />
+        <column left={0} right={0} bottom={170} gap={space.section} alignX="center">
           <row gap={space.near}>
             <Amount id="rateLbl" name="当前返利" />
             <Amount id="rebateLbl" name="可领取仙玉" icon="icon_diamond_png" />
           </row>
-          <richLabel id="totalLbl" {...text.lightBody} />
-          <richLabel id="nextLbl" {...text.lightBody} width={600} alignX="center" />
+          <richLabel id="totalLbl" {...text.caption} size={24} />
+          <richLabel id="nextLbl" {...text.caption} size={24} width={600} alignX="center" />
           <button id="claimBtn" skin="GoldButton" label="领取返利" minWidth={240} />
         </column>
       </Panel>
@@ -64,9 +74,9 @@ export const HolidayRechargeRankSkin = () => (
     <BelowBanner>
       <scroller id="rankScroller" left={0} right={0} top={0} bottom={56}>
         <column percentWidth={100} gap={space.near}>
-          <Panel ground="ink" percentWidth={100} height={412}>
+          <Panel ground="ink" percentWidth={100} height={448}>
             <PanelScene source="bg_panel_honour_png" />
-            <Podium id="podiumGrp" left={0} right={0} top={-22} />
+            <Podium id="podiumGrp" left={0} right={0} top={8} />
           </Panel>
           <list id="rewardList" percentWidth={100} layout={{ kind: 'column', gap: 10 }} />
         </column>

@@ -3,6 +3,7 @@ import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner, LOW_BANNER } from '../common/activities.tsx';
 import { TypedCount } from '../common/controls.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
@@ -75,58 +76,79 @@ export const ExchangeChooseSkin = () => (
   </FlowDialog>
 );
 
-/** Fourteen prizes, with what turns the wheel in their middle. */
-const Wheel = ({ children, scale }: { children: Children; scale: number }) => (
-  <LightWheel id="wheelGrp" columns={6} rows={3} scale={scale}>
-    <column centerX={0} centerY={0} gap={space.tight} alignX="center">
-      {children}
-    </column>
-  </LightWheel>
-);
+/** Below the wheel's scene stands what belongs to it. */
+const CONTROLS = 96;
 
-/** Below the painting; it grows with tall phones, and the wheel stays in its middle. */
-const WheelStand = ({ children, gap = 0 }: { children: Children; gap?: number }) => (
-  <skin>
-    <ActivityBanner height={LOW_BANNER} />
-    <Panel ground="sunken" left={0} right={0} top={LOW_BANNER + 8} bottom={0}>
-      <column left={18} right={18} top={0} bottom={0} gap={gap} alignX="center" alignY="center">
+/**
+ * Fourteen prizes in a treasury that grows with tall phones, with what turns the wheel in their middle. `above` is the
+ * room that the panel needs between its painting and the scene.
+ */
+const WheelScene = ({
+  children,
+  note,
+  above = 0,
+}: {
+  children: Children;
+  note?: Children;
+  above?: number;
+}) => (
+  <Panel ground="ink" left={0} right={0} top={LOW_BANNER + 10 + above} bottom={CONTROLS}>
+    <PanelScene source="bg_panel_treasury_png" />
+    {note}
+    <LightWheel id="wheelGrp" columns={6} rows={3} scale={0.84} centerX={0} centerY={24}>
+      <column centerX={0} centerY={0} gap={space.tight} alignX="center">
         {children}
       </column>
-    </Panel>
-  </skin>
+    </LightWheel>
+  </Panel>
+);
+
+const Controls = ({ children }: { children: Children }) => (
+  <row
+    left={0}
+    right={0}
+    bottom={0}
+    height={CONTROLS - 10}
+    gap={space.section}
+    alignX="center"
+    alignY="center"
+  >
+    {children}
+  </row>
 );
 
 /** Each prize is won once. */
 export const TurnWheelSkin = () => (
-  <WheelStand gap={space.near}>
-    <richLabel id="ruleLbl" {...text.note} alignX="center" />
-    <Wheel scale={0.84}>
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <WheelScene note={<richLabel id="ruleLbl" {...text.caption} alignX="center" centerX={0} top={16} />}>
       <button id="spinBtn" skin="GoldButton" label="转动" minWidth={220} />
       <Seal id="allWonGrp" text="已转完" />
-    </Wheel>
-    <row gap={space.section} alignY="center">
+    </WheelScene>
+    <Controls>
       <column gap={space.tight} alignX="center">
         <richLabel id="spinsLbl" {...text.body} />
         <progress id="turnBar" skin="GoldBar" width={360} />
       </column>
       <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
-    </row>
-  </WheelStand>
+    </Controls>
+  </skin>
 );
 
 export const LuckWheelSkin = () => (
-  <WheelStand>
-    <BoxBar id="boxGrp" percentWidth={100} height={126} />
-    <Wheel scale={0.8}>
+  <skin>
+    <ActivityBanner height={LOW_BANNER} />
+    <BoxBar id="boxGrp" left={8} right={8} top={LOW_BANNER + 6} />
+    <WheelScene above={136}>
       <row gap={space.near}>
         <button id="oneBtn" skin="SmallJadeButton" label={texts.SPIN_ONCE} width={160} />
         <button id="manyBtn" skin="SmallGoldButton" width={160} />
       </row>
-      <richLabel id="drawsLbl" {...text.note} />
-    </Wheel>
-    <row gap={space.section} height={54} alignY="center">
+      <richLabel id="drawsLbl" {...text.caption} />
+    </WheelScene>
+    <Controls>
       <checkBox id="hundredBox" skin="Tick" label={texts.SPIN_HUNDRED} />
       <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
-    </row>
-  </WheelStand>
+    </Controls>
+  </skin>
 );

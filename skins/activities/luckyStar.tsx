@@ -3,6 +3,7 @@ import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
 import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import { Answers, Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -42,8 +43,9 @@ export const LuckyStarSkin = () => (
     <ActivityBanner />
     <BelowBanner>
       <Panel ground="ink" left={0} right={0} top={0} height={286}>
-        <label id="pointsLbl" {...text.lightValue} left={20} top={14} />
-        <label id="bestLbl" {...text.lightValue} right={20} top={14} />
+        <PanelScene source="bg_panel_fair_png" below={390} />
+        <label id="pointsLbl" {...text.sceneValue} left={20} top={14} />
+        <label id="bestLbl" {...text.sceneValue} right={20} top={14} />
         <Lamps id="upperGrp" top={58} />
         <list id="reelList" centerX={0} top={98} layout={{ kind: 'row', gap: space.near }} />
         <Lamps id="lowerGrp" top={228} />

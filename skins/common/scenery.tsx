@@ -23,8 +23,11 @@ export const Scenery = ({
   </>
 );
 
-/** A painting inside of a panel, whose rim stays seen. The ground lies at the panel's foot, however tall that is. */
-export const PanelScene = ({ source }: { source: string }) => (
+/**
+ * A painting inside of a panel, whose rim stays seen. The ground lies at the panel's foot, however tall that is, or
+ * `below` it by so many points: low panels then show the sky.
+ */
+export const PanelScene = ({ source, below = 0 }: { source: string; below?: number }) => (
   <group
     left={4}
     right={4}
@@ -35,7 +38,7 @@ export const PanelScene = ({ source }: { source: string }) => (
     touchable={false}
     childrenTouchable={false}
   >
-    <image source={source} centerX={0} bottom={0} />
+    <image source={source} centerX={0} bottom={-below} />
     <custom is="Air" of={source} centerX={0} centerY={0} />
   </group>
 );

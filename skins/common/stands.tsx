@@ -68,15 +68,26 @@ export const Podium = (group: Part) => (
   </group>
 );
 
-/** A board with podium, list and the player's own place, which the class `RankBoard` fills. It fills its window. */
-export const RankBoard = ({ top = 0, ...group }: { id: string; top?: number } & Elements['group']) => (
+const HALL = 448;
+/** Where a window names the columns of its board, in points below the board's top. */
+export const COLUMN_NAMES = HALL + 8;
+
+/**
+ * A board with podium, list and the player's own place, which the class `RankBoard` fills. It fills its window. Names of
+ * columns have `head` points above the list.
+ */
+export const RankBoard = ({
+  top = 0,
+  head = 0,
+  ...group
+}: { id: string; top?: number; head?: number } & Elements['group']) => (
   <column left={0} right={0} top={top} bottom={0} gap={space.near} {...group}>
-    <Panel ground="ink" percentWidth={100} height={448}>
+    <Panel ground="ink" percentWidth={100} height={HALL}>
       <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
     </Panel>
     <group percentWidth={100} percentHeight={100}>
-      <scroller left={0} right={0} top={0} bottom={0}>
+      <scroller left={0} right={0} top={head} bottom={0}>
         <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />
       </scroller>
       <group left={0} right={0} top={0} bottom={0} touchable={false}>

@@ -87,7 +87,12 @@ export const TeamLevelSkin = () => (
       strokeColor={0xffe08a}
       only="selected"
     />
-    <label id="levelLbl" {...text.lightValue} size={24} centerX={0} top={10} />
+    <row centerX={0} top={6} height={36} gap={space.tight} alignY="center">
+      <label id="levelLbl" {...text.lightValue} size={24} />
+      <group id="clearedGrp">
+        <Badge text={texts.CLEARED} colour="jade" />
+      </group>
+    </row>
     <image source="img_shadow_png" width={110} centerX={0} y={184} touchable={false} />
     <group
       id="figureGrp"
@@ -100,9 +105,6 @@ export const TeamLevelSkin = () => (
       touchable={false}
     />
     <image id="lockImg" source="lock_png" centerX={0} centerY={-10} touchable={false} />
-    <group id="clearedGrp" width={110} height={36} centerX={0} centerY={32}>
-      <Badge text={texts.CLEARED} colour="jade" centerX={0} />
-    </group>
     <list
       id="rewardList"
       centerX={0}

@@ -14,7 +14,7 @@ export const GuideSkin = () => (
     <group id="speechGrp" left={24} right={24} height={184} touchable={false} childrenTouchable={false}>
       <FrameGround size="dialog" />
       <group width={SPEAKER} height={312} left={0} bottom={6} states={{ right: { left: null, right: 0 } }}>
-        <image id="speakerImg" width={300} height={312} centerX={0} states={{ right: { scaleX: -1 } }} />
+        <image id="speakerImg" width={468} height={312} centerX={0} states={{ right: { scaleX: -1 } }} />
       </group>
       <richLabel
         id="textLbl"

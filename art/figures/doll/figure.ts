@@ -90,12 +90,12 @@ export const head = (look: Look): Picture => ({
     ]),
 });
 
-/** From the belt up, for stories. */
+/** From the belt up, for stories. As wide as what people carry and wear on their backs. */
 const speaker = (look: Look): Picture => ({
-  width: 460,
+  width: 720,
   height: 480,
   painting: true,
-  draw: brush => standBehindFace(brush, look, 224, 216, 2.2),
+  draw: brush => standBehindFace(brush, look, 360, 216, 2.2),
 });
 
 /** The soul that rises from a fallen fighter: 550 points wide with its feet at the middle of the lower edge. */

@@ -1,4 +1,6 @@
 /** The wheel of luck: it turns once or many times for what was recharged, and boxes wait for the number of turns. */
+
+import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
@@ -16,7 +18,6 @@ import { ActivityPanel } from '../ActivityPanel.ts';
 const [ONE, SOME, MANY] = [1, 5, 100];
 /** How much money brings a draw. */
 const PRICE = 116;
-const COUNT_COLOUR = 0xb0381f;
 const RECHARGE = '抽奖次数不足，是否前往充值？';
 
 export interface LimitLuckTurnView extends Skin<'LuckWheelSkin'>, ActivityPanel {}
@@ -64,7 +65,7 @@ export class LimitLuckTurnView extends ActivityPanel {
     const price = ConfigUtil.getParam(PRICE)[0];
     this.wheelGrp.drawsLbl.elements = [
       { text: '剩余' },
-      { text: ` ${draws} `, style: { textColor: COUNT_COLOUR, size: 26 } },
+      { text: ` ${draws} `, style: { textColor: ON_DARK.value, size: 26 } },
       { text: `次，每充值${price}元得一次` },
     ];
     this.wheelGrp.manyBtn.label = many === MANY ? getText('SPIN_HUNDRED') : '转五次';

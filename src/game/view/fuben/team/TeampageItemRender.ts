@@ -3,6 +3,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { TeamLevelEntry } from '#game/model/Carbon/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -35,7 +36,7 @@ export class TeampageItemRender extends ItemRenderer<TeamLevelEntry> {
     this.levelLbl.text = `第${level}关`;
     this.rewardList.items = rowRewards;
     UIUtil.setGray(this.rewardList, isCleared);
-    this.clearedGrp.visible = isCleared;
+    setShown(this.clearedGrp, isCleared);
     this.lockImg.visible = isLocked;
     UIUtil.setGray(this.figureGrp, isLocked);
     const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', group, 'boss', 0);
