@@ -1,8 +1,10 @@
 /** The battle passes and their tasks. */
+
 import { MessageFamily } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -19,8 +21,8 @@ export class BattlePassMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.addListener(SC_ACT_TASK_DATA, this.onActivityTasks, this);
   }
 
-  /** `type` is one of `ActivityConst.PASS_REWARD`; `ALL` takes whatever can be taken up to the level. */
-  claimBattlePass(activity: number, level: number, type: number): void {
+  /** `ALL` takes whatever can be taken up to the level. */
+  claimBattlePass(activity: number, level: number, type: ValueOf<typeof ActivityConst.PASS_REWARD>): void {
     const oneKey = Number(type === ActivityConst.PASS_REWARD.ALL);
     GameGlobal.socket.send(CS_ZHAN_LING_GET_REWARD, { actId: activity, lv: level, type, oneKey });
   }

@@ -1,7 +1,10 @@
 /** Draws that favour a hero whom the player has chosen. */
+
 import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -17,8 +20,7 @@ export class EliteRecruitMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.addListener(SC_ELITE_RECRUIT_DATA, this.onEliteRecruitState, this);
   }
 
-  /** `type` is one of `ActivityConst.RECRUIT_DRAW`. */
-  recruitDraw(activity: number, type: number): void {
+  recruitDraw(activity: number, type: ValueOf<typeof ActivityConst.RECRUIT_DRAW>): void {
     GameGlobal.socket.send(CS_ELITE_RECRUIT_DRAW, { actId: activity, drawType: type });
   }
 

@@ -1,7 +1,10 @@
 /** The wheel whose prizes players choose, group by group. */
+
 import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -22,8 +25,7 @@ export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_SELECT, { act_id: activity, select_data: [...options] });
   }
 
-  /** `type` is one of `ActivityConst.WHEEL_TURN`. */
-  spinSelfChooseTurn(activity: number, type: number): void {
+  spinSelfChooseTurn(activity: number, type: ValueOf<typeof ActivityConst.WHEEL_TURN>): void {
     GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_DRAW, { act_id: activity, type });
   }
 

@@ -1,7 +1,10 @@
 /** The wheel that players fill with single prizes, each of which is won once. */
+
 import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
@@ -20,8 +23,7 @@ export class SelfChooseWheelMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(ID.CS_SELF_CHOOSE_TURN_SELECT2, { id: activity, itemIndexList: [...prizes] });
   }
 
-  /** `type` is one of `ActivityConst.WHEEL_SPIN`. */
-  spinSelfChooseWheel(activity: number, type: number): void {
+  spinSelfChooseWheel(activity: number, type: ValueOf<typeof ActivityConst.WHEEL_SPIN>): void {
     GameGlobal.socket.send(ID.CS_SELF_CHOOSE_TURN_DRAW2, { id: activity, type });
   }
 
