@@ -7,6 +7,7 @@ const HOSTS = {
   'ctrl/CarbonCtrl': ['ctrl/carbon', 'Messages'],
   'ctrl/ActivityCtrl': ['ctrl/activity', 'Messages'],
   'ctrl/ArenaCtrl': ['ctrl/arena', 'Messages'],
+  'ctrl/HeroCtrl': ['ctrl/hero', 'Messages'],
   'ctrl/UnionCtr': ['ctrl/union', 'Messages'],
   'model/CarbonModel': ['model/Carbon', 'State'],
   'model/ActivityModel': ['model/activity', 'State'],

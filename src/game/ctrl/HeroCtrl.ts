@@ -1,4 +1,6 @@
 /** Hears of the player's heroes, of what they wear and of who stands by them, and asks for all that is done for them. */
+import { BaseCtrl } from '#core/base/BaseCtrl';
+import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -6,8 +8,8 @@ import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PlainEvent } from '#core/GameMessager';
 import type { Replies, Requests } from '#data/messages/Messages';
+import { families } from '#families/HeroCtrl';
 import { HeroModel } from '../model/HeroModel.ts';
-import { GearRequests } from './hero/GearRequests.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -23,9 +25,10 @@ const SHINE = M.HERO_CHECK_SHINE;
 /** Which of the things that prayers have brought; none of them stands for all. */
 type Prayed = Requests[typeof ID.CS_XIANHUN_DRAWGET]['showItems'];
 
-export class HeroCtrl extends GearRequests {
+export class HeroCtrl extends BaseCtrl<HeroModel> {
   override init(): void {
     this.initModel(HeroModel);
+    joinFamilies(this, families);
     const { model } = this;
     const { socket } = GameGlobal;
 
@@ -116,81 +119,81 @@ export class HeroCtrl extends GearRequests {
 
   /** `position` is a place of the line-up. */
   sendLineupPlace(id: number, position: number): void {
-    this.send(ID.CS_HERO_OUTFIGHT, { id, position });
+    GameGlobal.socket.send(ID.CS_HERO_OUTFIGHT, { id, position });
   }
   /** `slot` is a place on the battlefield. */
   sendFormationMove(id: number, slot: number): void {
-    this.send(ID.CS_HERO_SET_FORMATION, { id, fmPosition: slot });
+    GameGlobal.socket.send(ID.CS_HERO_SET_FORMATION, { id, fmPosition: slot });
   }
   /** Which shapes they can take. */
   requestHeroInfo(): void {
-    this.send(ID.CS_GET_HUASHEN_INFO, {});
+    GameGlobal.socket.send(ID.CS_GET_HUASHEN_INFO, {});
   }
 
   // ---- growth
 
   sendHeroLevelUp(id: number, type = 1): void {
-    this.send(ID.CS_HERO_LEVELUP, { id, type });
+    GameGlobal.socket.send(ID.CS_HERO_LEVELUP, { id, type });
   }
   /** Raises the chance of the next level with so many items for it. */
   sendHeroLevelUpTimes(id: number, number: number): void {
-    this.send(ID.CS_HERO_USE_DUJIEDAN, { id, number });
+    GameGlobal.socket.send(ID.CS_HERO_USE_DUJIEDAN, { id, number });
   }
   /** `type` is 1 to use up spare heroes, 0 for the items that stand in for them. */
   sendHeroAdvance(id: number, type: number): void {
-    this.send(ID.CS_HERO_STEPUP, { id, type });
+    GameGlobal.socket.send(ID.CS_HERO_STEPUP, { id, type });
   }
   /** `destroyId` is the spare hero to use up, if any. */
   sendHeroStarUp(id: number, destroyId = 0): void {
-    this.send(ID.CS_HERO_STARUP, { id, destroyId });
+    GameGlobal.socket.send(ID.CS_HERO_STARUP, { id, destroyId });
   }
   sendHeroAwaken(id: number): void {
-    this.send(ID.CS_HERO_WAKE, { id });
+    GameGlobal.socket.send(ID.CS_HERO_WAKE, { id });
   }
   /** `index` is a node, 1 to 6, or 7 for the hero's true form. */
   sendAwakeningNode(id: number, index: number): void {
-    this.send(ID.CS_HERO_AWARK_FINISH, { id, index });
+    GameGlobal.socket.send(ID.CS_HERO_AWARK_FINISH, { id, index });
   }
   sendShenGeUpgrade(id: number): void {
-    this.send(ID.CS_SHENGE_UPGRADE, { id });
+    GameGlobal.socket.send(ID.CS_SHENGE_UPGRADE, { id });
   }
   /** Asks what comes back when the hero's awakening is undone. */
   sendHeroReset(id: number): void {
-    this.send(ID.CS_HERO_WAKE_RESTORE_PREVIEW, { id });
+    GameGlobal.socket.send(ID.CS_HERO_WAKE_RESTORE_PREVIEW, { id });
   }
   sendAwakeningReset(id: number): void {
-    this.send(ID.CS_HERO_WAKE_RESTORE, { id });
+    GameGlobal.socket.send(ID.CS_HERO_WAKE_RESTORE, { id });
   }
   /** 1: whether items are to raise the chance of levels; 2: up to which chance. */
   sendHeroSetting(type: number, value: number): void {
-    this.send(ID.CS_SET_HERO_UPGRADE_RATE, { type, value });
+    GameGlobal.socket.send(ID.CS_SET_HERO_UPGRADE_RATE, { type, value });
   }
 
   // ---- bonds between heroes
 
   sendBondInfo(type: number): void {
-    this.send(ID.CS_HERO_BOUND_INFO, { type });
+    GameGlobal.socket.send(ID.CS_HERO_BOUND_INFO, { type });
   }
   /** 4 finds out what a hero can become, 5 accepts it, 7 does not; 6 makes the `id`th exchange, `count` times. */
   sendBondExchange(type: number, id: number, count = 0): void {
-    this.send(ID.CS_HERO_BOUND_OPERATE, { type, id, count });
+    GameGlobal.socket.send(ID.CS_HERO_BOUND_OPERATE, { type, id, count });
   }
 
   // ---- looks and prayers
 
   /** Puts on a look that the player has. */
   sendChooseLook(id: number): void {
-    this.send(ID.CS_HERO_DECORATE_MOUNT, { id });
+    GameGlobal.socket.send(ID.CS_HERO_DECORATE_MOUNT, { id });
   }
   sendPrayer(count: number): void {
-    this.send(ID.CS_XIANHUN_DRAW, { num: count });
+    GameGlobal.socket.send(ID.CS_XIANHUN_DRAW, { num: count });
   }
   /** Takes what prayers have brought. */
   sendPrayerShowItems(showItems: Prayed): void {
-    this.send(ID.CS_XIANHUN_DRAWGET, { showItems });
+    GameGlobal.socket.send(ID.CS_XIANHUN_DRAWGET, { showItems });
   }
   /** Sells it. */
   sendPrayerShowItems2(showItems: Prayed): void {
-    this.send(ID.CS_XIANHUN_DRAWSELL, { showItems });
+    GameGlobal.socket.send(ID.CS_XIANHUN_DRAWSELL, { showItems });
   }
 }

@@ -15,7 +15,7 @@ import { capText, growthAttrs, textOf } from './pieceTexts.ts';
 type GrowthPart = ConstructorParameters<typeof GrowthPanel>[0];
 
 const { LEVEL, REFINE, STAR } = HeroConst.EQUIP_STEPS;
-const stepsOf = ({ ALL, ONE }: { ALL: number; ONE: number }, isAll: boolean) => (isAll ? ALL : ONE);
+const stepsOf = <One, All>({ ALL, ONE }: { ALL: All; ONE: One }, isAll: boolean) => (isAll ? ALL : ONE);
 
 const NO_MATERIAL = 31;
 
