@@ -13,6 +13,7 @@ const HOSTS = {
   'model/ActivityModel': ['model/activity', 'State'],
   'model/ArenaModel': ['model/arena', 'State'],
   'model/HeroModel': ['model/hero', 'State'],
+  'model/ItemModel': ['model/package', 'State'],
   'model/MiniGameModel': ['model/miniGame', 'State'],
 } as const;
 

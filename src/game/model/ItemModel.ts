@@ -1,13 +1,17 @@
 /** What the player owns, and what of it is news. */
+
+import { BaseModel } from '#core/base/BaseModel';
+import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { families } from '#families/ItemModel';
+import type { ItemCtrl } from '../ctrl/ItemCtrl.ts';
 import { wornAt } from './hero/wornPlace.ts';
 import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
 import type { BagPropItemData } from './package/BagPropItemData.ts';
 import type { Gain } from './package/gainRoutes.ts';
-import { ItemChoices } from './package/ItemChoices.ts';
 import { featureOfNews } from './package/notableItems.ts';
 import { ShowGettedItemsData } from './package/ShowGettedItemsData.ts';
 import type { Reply } from './Reply.ts';
@@ -23,7 +27,7 @@ const TOTEMS = 201;
 const TOTEM = 1;
 const TRAINING = 4;
 
-export class ItemModel extends ItemChoices {
+export class ItemModel extends BaseModel<ItemCtrl> {
   /** Equipment and heroes that the player has ever had; none until the server has told. */
   ownedEquipIds: readonly number[] | null = null;
   /** What the last work at the forge has brought. */
@@ -38,6 +42,11 @@ export class ItemModel extends ItemChoices {
   heldGainedListE: readonly Gain[] = [];
   /** They come before the gains that they belong to. */
   pendingExtraGains: readonly Gain[] = [];
+
+  constructor(ctrl: ItemCtrl) {
+    super(ctrl);
+    joinFamilies(this, families);
+  }
 
   onBagDelta(delta: Reply<'SC_BAG_DATA_UPDATE'>): void {
     new BagDataUpdateData(this).parseRecord(delta);

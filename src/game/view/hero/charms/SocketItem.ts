@@ -10,7 +10,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { WornCharm } from '#game/model/hero/WornCharm';
 import { wornAt } from '#game/model/hero/wornPlace';
-import type { Choice } from '#game/model/package/ItemChoices';
+import type { Choice } from '#game/model/package/ChoiceState';
 import { nameWith } from '../nameWith.ts';
 import { Shine } from '../Shine.ts';
 

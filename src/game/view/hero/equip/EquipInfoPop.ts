@@ -9,7 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf, slotOf } from '#game/model/hero/wornPlace';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { Choice } from '#game/model/package/ItemChoices';
+import type { Choice } from '#game/model/package/ChoiceState';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { pieceSections } from './pieceSections.ts';

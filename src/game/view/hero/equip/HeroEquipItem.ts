@@ -17,7 +17,7 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
 import { wornAt } from '#game/model/hero/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { Choice } from '#game/model/package/ItemChoices';
+import type { Choice } from '#game/model/package/ChoiceState';
 import { showStars } from '../../per/showStars.ts';
 import { Shine } from '../Shine.ts';
 

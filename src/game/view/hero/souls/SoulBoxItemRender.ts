@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import type { Feed } from '#game/model/package/ItemChoices';
+import type { Feed } from '#game/model/package/ChoiceState';
 import { ItemCell } from '#game/view/common/cells/ItemCell';
 
 /** Subtype of the items that are only there as food; each unit of their heap is a cell of its own. */

@@ -3,7 +3,7 @@ import type { ServerConst } from '#core/const/ServerConst';
 import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Requests } from '#data/messages/Messages';
-import type { Feed } from '#game/model/package/ItemChoices';
+import type { Feed } from '#game/model/package/ChoiceState';
 import { feedExp, PRECIOUS_SOUL } from '#game/model/rules/soulGrowth';
 import { FOOD } from './SoulBoxItemRender.ts';
 

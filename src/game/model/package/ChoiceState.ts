@@ -1,12 +1,13 @@
 /** What there is to choose from: things to wear and things to feed; and what comes back when one begins anew. */
+import { Family } from '#core/base/Family';
 import { PackageConst } from '#core/const/PackageConst';
-import { heroes } from '#core/features';
+import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
 import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../rules/itemGrowth.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';
-import { isPlain, OwnedItems } from './OwnedItems.ts';
+import { isPlain } from './OwnedState.ts';
 import { rowAt } from './rowAt.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
@@ -62,40 +63,46 @@ const ENCHANTING = 30;
 const soulType = ({ equipInfo }: BagPropItemData): number => equipInfo.star;
 const subTypeOf = ({ itemId }: BagPropItemData): number => ConfigUtil.getItem(itemId)?.subType ?? 0;
 
-const choices = (items: readonly BagPropItemData[], icon: string | undefined): Choice[] =>
-  items.map(data => ({ data, icon }));
+const choices = (found: readonly BagPropItemData[], icon: string | undefined): Choice[] =>
+  found.map(data => ({ data, icon }));
 
-export class ItemChoices extends OwnedItems {
+export class ChoiceState extends Family {
   private useKind30Cache: number[] | null = null;
 
   // ---- things that heroes wear
 
   listEquipsForSlot(slot: number, icon?: string, sort = true): Choice[] {
-    const items = this.itemsOf(TYPE_EQUIP).filter(({ equipSlot }) => equipSlot === slot);
+    const found = items()
+      .itemsOf(TYPE_EQUIP)
+      .filter(({ equipSlot }) => equipSlot === slot);
     const byWorth = byKeys<BagPropItemData>(
       item => -item.quality,
       item => -item.power,
     );
-    return choices(sort ? items.sort(byWorth) : items, icon);
+    return choices(sort ? found.sort(byWorth) : found, icon);
   }
 
   /** Only those that nobody has worked on. */
   listPlainEquipsOfQuality(quality: number, icon?: string): Choice[] {
-    const items = this.itemsOf(TYPE_EQUIP).filter(item => item.quality === quality && isPlain(item));
-    return choices(items.sort(byKeys(item => item.itemId)), icon);
+    const found = items()
+      .itemsOf(TYPE_EQUIP)
+      .filter(item => item.quality === quality && isPlain(item));
+    return choices(found.sort(byKeys(item => item.itemId)), icon);
   }
 
   /** `types` are those that the hero wears. */
   listFateStars(types: readonly number[], icon?: string, onlyOtherTypes = false): FateStarChoice[] {
     const isWorn = ({ fateStarType = 0 }: BagPropItemData) => types.includes(fateStarType);
-    const items = this.itemsOf(TYPE_FATE_STAR).filter(({ fateStarType }) => fateStarType !== FOOD_STAR);
+    const found = items()
+      .itemsOf(TYPE_FATE_STAR)
+      .filter(({ fateStarType }) => fateStarType !== FOOD_STAR);
     if (onlyOtherTypes) {
       return choices(
-        items.filter(item => !isWorn(item)),
+        found.filter(item => !isWorn(item)),
         icon,
       );
     }
-    return items.map(data => ({ data, icon, hasSameType: isWorn(data) }));
+    return found.map(data => ({ data, icon, hasSameType: isWorn(data) }));
   }
 
   /** Those of other types than the given ones. */
@@ -104,17 +111,19 @@ export class ItemChoices extends OwnedItems {
     const worn = heroes().wornTalismans;
     const wearerOf = ({ uid }: BagPropItemData) =>
       worn.find(({ item }) => item.uid === uid)?.lineupPosition ?? -1;
-    const items = this.itemsOf(TYPE_TALISMAN).filter(item => {
-      const { talismanType = 0, equipInfo } = item;
-      if (item.uid === replaced?.uid || (leaveOutWorn && wearerOf(item) > 0)) return false;
-      if (quality && item.quality !== quality) return false;
-      // A talisman with another one in it is not plain either.
-      const isWorked = equipInfo.level !== 1 || equipInfo.refine !== 0 || equipInfo.extraValues.length > 0;
-      if (onlyPlain && isWorked) return false;
-      return !types.includes(talismanType) || talismanType === replaced?.talismanType;
-    });
+    const found = items()
+      .itemsOf(TYPE_TALISMAN)
+      .filter(item => {
+        const { talismanType = 0, equipInfo } = item;
+        if (item.uid === replaced?.uid || (leaveOutWorn && wearerOf(item) > 0)) return false;
+        if (quality && item.quality !== quality) return false;
+        // A talisman with another one in it is not plain either.
+        const isWorked = equipInfo.level !== 1 || equipInfo.refine !== 0 || equipInfo.extraValues.length > 0;
+        if (onlyPlain && isWorked) return false;
+        return !types.includes(talismanType) || talismanType === replaced?.talismanType;
+      });
     if (sort) {
-      items.sort(
+      found.sort(
         byKeys(
           item => -item.quality,
           item => -item.equipInfo.level,
@@ -122,17 +131,17 @@ export class ItemChoices extends OwnedItems {
         ),
       );
     }
-    if (leaveOutWorn) return choices(items, icon);
-    return items.map(data => ({ data, icon, position: wearerOf(data) }));
+    if (leaveOutWorn) return choices(found, icon);
+    return found.map(data => ({ data, icon, position: wearerOf(data) }));
   }
 
   /** `types` are those that the hero wears. */
   listXianhunByRefine(types: readonly number[], icon?: string, sort = true): Choice[] {
-    const items = this.itemsOf(TYPE_XIANHUN).filter(
-      item => subTypeOf(item) === SOUL && !types.includes(soulType(item)),
-    );
+    const found = items()
+      .itemsOf(TYPE_XIANHUN)
+      .filter(item => subTypeOf(item) === SOUL && !types.includes(soulType(item)));
     if (sort) {
-      items.sort(
+      found.sort(
         byKeys(
           item => -item.quality,
           item => -item.equipInfo.level,
@@ -140,17 +149,21 @@ export class ItemChoices extends OwnedItems {
         ),
       );
     }
-    return choices(items, icon);
+    return choices(found, icon);
   }
 
   /** Divine weapons. */
   listExtEquipA(onlyPlain = false): BagPropItemData[] {
-    return this.itemsOf(TYPE_SHENBING).filter(item => !onlyPlain || isPlain(item));
+    return items()
+      .itemsOf(TYPE_SHENBING)
+      .filter(item => !onlyPlain || isPlain(item));
   }
 
   /** Mounts. */
   listExtEquipB(onlyPlain = false): BagPropItemData[] {
-    return this.itemsOf(TYPE_MOUNT).filter(item => !onlyPlain || isPlain(item));
+    return items()
+      .itemsOf(TYPE_MOUNT)
+      .filter(item => !onlyPlain || isPlain(item));
   }
 
   // ---- what makes them grow
@@ -166,7 +179,7 @@ export class ItemChoices extends OwnedItems {
         subtype === 1 ? { ...feed, subtype: SOUL_FOOD } : { ...feed, subtype: SOUL, data: item, config },
       ];
     };
-    const souls = this.itemsOf(TYPE_XIANHUN);
+    const souls = items().itemsOf(TYPE_XIANHUN);
     if (subtype === 1) {
       const food = souls.find(item => subTypeOf(item) === SOUL_FOOD);
       const [feed] = food ? feedOf(food, food.itemConfig?.useValues?.[0] ?? 0) : [];
@@ -190,10 +203,10 @@ export class ItemChoices extends OwnedItems {
 
   /** For spirit animals. */
   listSubtype31OfQuality(quality: number): BagPropItemData[] {
-    const items = this.itemsOf(TYPE_PROP).filter(
-      item => subTypeOf(item) === ANIMAL && item.quality === quality,
-    );
-    return items.sort(byKeys(item => item.itemId));
+    const found = items()
+      .itemsOf(TYPE_PROP)
+      .filter(item => subTypeOf(item) === ANIMAL && item.quality === quality);
+    return found.sort(byKeys(item => item.itemId));
   }
 
   /** The ids of what enchants equipment, owned or not. All readers share the list and its order. */
@@ -201,7 +214,9 @@ export class ItemChoices extends OwnedItems {
     this.useKind30Cache ??= Object.entries(ConfigUtil.getTable('ITEM') ?? {})
       .filter(([, { useKind }]) => useKind === ENCHANTING)
       .map(([id]) => Number(id));
-    return sortByOwned ? this.useKind30Cache.sort(byKeys(id => -this.getItemCount(id))) : this.useKind30Cache;
+    return sortByOwned
+      ? this.useKind30Cache.sort(byKeys(id => -items().getItemCount(id)))
+      : this.useKind30Cache;
   }
 
   // ---- what comes back when one begins anew

@@ -1,17 +1,17 @@
 /** How many of an item the player has, whether that pays a price, and where more of it comes from. */
+import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { JADE } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { activities, carbon, garden, heroes, player } from '#core/features';
+import { activities, carbon, garden, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
-import { BagStore } from './BagStore.ts';
 
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 
@@ -71,7 +71,7 @@ const isSpare: Counts = item => {
   return item.bagKind === BAG_KIND.TYPE_EQUIP ? isPlain(item) : level === 1;
 };
 
-export class OwnedItems extends BagStore {
+export class OwnedState extends Family {
   // ---- counts
 
   /** As prices are compared with. Of pieces and heroes, only those count that nobody has worked on. */
@@ -122,8 +122,10 @@ export class OwnedItems extends BagStore {
   }
 
   private count(id: number, kind: BagKind, counts: Counts = () => true): number {
-    const items = this.itemsOf(kind).filter(item => item.itemId === id && counts(item));
-    return items.reduce((sum, { count }) => sum + count, 0);
+    const found = items()
+      .itemsOf(kind)
+      .filter(item => item.itemId === id && counts(item));
+    return found.reduce((sum, { count }) => sum + count, 0);
   }
 
   // ---- prices

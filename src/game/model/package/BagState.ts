@@ -1,5 +1,5 @@
 /** The player's bags, as the server tells of them. */
-import { BaseModel } from '#core/base/BaseModel';
+import { Family } from '#core/base/Family';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '../Reply.ts';
@@ -8,7 +8,7 @@ import type { BagPropItemData } from './BagPropItemData.ts';
 
 const { TYPE_PROP } = PackageConst.BAG_KIND;
 
-export class BagStore extends BaseModel {
+export class BagState extends Family {
   /** By kind; none until the server has told them all. */
   bags: Partial<Record<number, BagData>> | null = null;
 
