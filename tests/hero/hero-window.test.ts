@@ -243,8 +243,8 @@ test('the page takes its lights and figures along', async () => {
   lineUp([1, OWN], [12, SUN]);
   const equipment = [{ lineupPosition: 101, propInfo: itemRecord(GOLDEN_SWORD, 1, {}, 9) }];
   game.reply(ID.SC_HERO_EQUIPLIST, { equipment });
-  // The heroes also walk on the battle screen; below another page they rest.
-  game.wait(1000);
+  // The heroes also walk on the battle screen, whose country comes after two seconds; below another page they rest.
+  game.wait(3000);
   await game.loaded();
   GameGlobal.viewer.hide('BATTLE_UI');
   game.wait(30_000);
