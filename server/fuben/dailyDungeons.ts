@@ -131,12 +131,23 @@ const battles: BattleKind = {
   },
 };
 
+/** Whoever won some before they were counted has come for them every day. */
+function countEarlierOnes({ state }: Role): void {
+  const { dailyDungeons, deeds, player } = state;
+  if (deeds[DEED.DUNGEON] !== undefined || Object.keys(dailyDungeons.won).length === 0) return;
+  const perDay = kinds.reduce((sum, { kind }) => sum + (ofKind(FREE, kind)[1] ?? 0), 0);
+  deeds[DEED.DUNGEON] = player.loginDays * perDay;
+}
+
 export const dailyDungeons = {
   beginner: { dailyDungeons: { won: {} } },
   /** Some are swept, others still to be won. */
   veteran: { dailyDungeons: { won: { 1: 10, 2: 10, 3: 6 } } },
 
-  enter: tellDungeons,
+  enter(role) {
+    countEarlierOnes(role);
+    tellDungeons(role);
+  },
   newDay: tellDungeons,
   battles: { [CaiLiao]: battles },
   requests: { [CS_CARBON_MATERIAL]: tellDungeons },

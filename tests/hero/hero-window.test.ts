@@ -117,6 +117,14 @@ describe('the line-up', () => {
     expect([win.selectedHeroId, win.heroList.selectedIndex]).toEqual([1, 0]);
   });
 
+  test('shows the hand whoever gains the next level for least, then the button', () => {
+    lineUp([1, OWN, { level: 20 }], [12, SUN, { level: 5 }], [13, THUNDER, { level: 30 }]);
+    const win = openPage();
+    expect(win.growth).toBe(cell(win, 1));
+    game.tap(cell(win, 1));
+    expect(win.growth).toBe(win.levelPage.growthGrp.levelBtn);
+  });
+
   test('tells guided steps of another choice only', () => {
     lineUp([1, OWN], [12, SUN]);
     const win = openPage();

@@ -12,6 +12,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { universe } from '#data/messages/arena/universe';
+import type { RowOf } from '#data/tables/Tables';
 import { Button, type DisplayNode, Group, Image } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
@@ -274,6 +275,52 @@ test('who is to place a hero and has none left is led to recruit, and back', asy
   GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'RECRUIT_VIEW');
   game.wait(1000);
   expect(pointed()?.name).toBe('closeBtn');
+});
+
+const taskOf = (fits: (row: RowOf<'TASK_FIG'>) => boolean) =>
+  Number(Object.entries(ConfigUtil.getTable('TASK_FIG') ?? {}).find(([, row]) => fits(row))?.[0]);
+
+test('while the hand waits at a tab, news of the task leave it there', () => {
+  const game = play({ windows });
+  const screen = GameGlobal.viewer.getView('BATTLE_UI');
+  screen?.leadToTask(taskOf(({ jump }) => jump === TYPE.HERO_UPSTAR));
+  game.wait(1000);
+  const before = pointed();
+  expect(before).not.toBeNull();
+  screen?.refreshTaskButton();
+  expect(pointed()).toBe(before);
+});
+
+test('once a window closes, the hand goes on in the one below it', () => {
+  const withButton = (name: string) =>
+    class extends Place {
+      constructor() {
+        super();
+        this.addChild(Object.assign(new Button(), { name, width: 100, height: 50 }));
+      }
+    };
+  const [TOWER_VIEW, GUAJI_INFO_VIEW] = [withButton('first'), withButton('second')];
+  const game = play({ windows: { ...places, TOWER_VIEW, GUAJI_INFO_VIEW, GUAJI_QUICK_VIEW: Place } });
+  const { viewer } = GameGlobal;
+  const follow = (view: ViewId) => {
+    pointed()?.emit('touchBegin');
+    viewer.open(view);
+    game.wait(1000);
+    return pointed()?.name;
+  };
+  viewer.getView('BATTLE_UI')?.leadToTask(taskOf(({ jump }) => jump === TYPE.TOWER));
+  game.wait(1000);
+  expect([pointed()?.name, follow('GUAJI_INFO_VIEW')]).toEqual(['first', 'second']);
+  follow('GUAJI_QUICK_VIEW');
+  viewer.close('GUAJI_QUICK_VIEW');
+  game.wait(1000);
+  expect(pointed()?.name).toBe('second');
+});
+
+test('who is to donate and has no guild is led to those that can be asked', () => {
+  play({ windows });
+  jumpCtrl().startGuidedJump(TYPE.GUILD_BUILD);
+  expect(jumpCtrl().lastStepItem).toBe('tabAnchor5');
 });
 
 /** What the hand points at, where the player can see it. */

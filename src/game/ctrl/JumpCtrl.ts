@@ -50,8 +50,8 @@ export class JumpCtrl extends BaseCtrl {
   private step = 0;
   /** The task of the main line to which the hand leads; it stays there until that is done. */
   goal = 0;
-  /** Where it is done, and until when the hand goes on to windows that this opens. */
-  private place: GuideStep | null = null;
+  /** Where it is done, and the windows that this has opened one after the other; until when the hand goes on to others. */
+  private readonly trail = new Map<ViewId, GuideStep>();
   private followsUntil = 0;
 
   override init(): void {
@@ -125,6 +125,8 @@ export class JumpCtrl extends BaseCtrl {
 
   /** As `jumpToSystem`, and the hand shows what there is to do; `parts` names it, window by window. */
   leadToSystem(type: JumpType, param?: Jump['param'], parts?: readonly string[]): boolean {
+    const first = jumpTargets[type].first?.();
+    if (first) return this.startGuidedJump(first);
     this.begin([]);
     if (!this.jumpToSystem(type, '', param)) return false;
     const step = lastStep(type, parts);
@@ -169,7 +171,7 @@ export class JumpCtrl extends BaseCtrl {
   private begin(steps: GuideStep[]): void {
     this.steps = steps;
     this.goal = 0;
-    this.place = null;
+    this.trail.clear();
     this.lastStepEntry = null;
     this.lastStepView = '';
     this.lastStepItem = '';
@@ -194,8 +196,14 @@ export class JumpCtrl extends BaseCtrl {
   private onViewClosed(view: ViewId): void {
     const step = this.lastStepEntry;
     if (step?.view !== view) return;
-    if (step.item === 'closeBtn') clock.after(1, this.queueMainSteps, this);
-    else if (this.place && this.place !== step) this.takeStep(this.place);
+    if (step.item === 'closeBtn') {
+      clock.after(1, this.queueMainSteps, this);
+      return;
+    }
+    const views = [...this.trail.keys()];
+    const before = views.includes(view) ? views.slice(0, views.indexOf(view)) : views;
+    const last = this.trail.get(before.findLast(id => GameGlobal.viewer.getView(id)) ?? view);
+    if (last && last.view !== view) this.takeStep(last);
   }
 
   resetLastStepItem(): void {
@@ -206,7 +214,10 @@ export class JumpCtrl extends BaseCtrl {
   onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
     const [step] = this.steps;
     if (!step) {
-      if (view && this.place && clock.now < this.followsUntil)
+      const known = view && this.trail.get(view);
+      // Windows come back after a fight, which itself needs no hand.
+      if (known) this.takeStep(known);
+      else if (view && view !== 'BATTLE_UI' && this.trail.size > 0 && clock.now < this.followsUntil)
         this.takeStep(actionStep(view, this.lastStepEntry?.next ?? []));
       return;
     }
@@ -254,11 +265,13 @@ export class JumpCtrl extends BaseCtrl {
         part?.once('touchBegin', () => point(part, false));
         return;
       }
-      this.place ??= step;
-      part?.on('touchBegin', () => {
-        this.followsUntil = clock.now + ANSWER;
-      });
+      this.trail.set(id, step);
+      part?.on('touchBegin', this.follow, this);
     });
+  }
+
+  private follow(): void {
+    this.followsUntil = clock.now + ANSWER;
   }
 }
 

@@ -97,4 +97,10 @@ export const guide = {
   },
   /** The ripples. Features show and hide both together. */
   guideB,
+  /** Whether the hand shows something in there. */
+  isGuideIn(view: DisplayNode | undefined): boolean {
+    let node: DisplayNode | null | undefined = hand?.group.visible ? hand.group : undefined;
+    while (node && node !== view) node = node.parent;
+    return Boolean(node);
+  },
 };

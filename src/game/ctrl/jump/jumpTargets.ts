@@ -117,7 +117,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.SKILL]: show('BUILD_GONGFA_UI', { tab: 'ABODE' }),
   [TYPE.TECHNOLOGY]: spiritGathering,
   [TYPE.TECHNOLOGY_2]: spiritGathering,
-  [TYPE.KAOGU]: open('FORMATION_VIEW', { tab: 'ABODE', features: [FEATURE.KAOGU] }),
+  [TYPE.KAOGU]: open('FORMATION_VIEW', { part: 'growthBtn', tab: 'ABODE', features: [FEATURE.KAOGU] }),
   [TYPE.HIRE]: openBuilding(HIRE, 'SHANG_ZHEN_VIEW'),
   [TYPE.HIRE_2]: show('SHANG_ZHEN_VIEW', { tab: 'ABODE' }),
   [TYPE.LIANJIN]: workshop('openUpgradeWindow', 1),
@@ -131,7 +131,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
 
   // heroes and what they wear
   [TYPE.HERO]: heroWindow,
-  [TYPE.HERO_2]: heroWindow,
+  [TYPE.HERO_2]: heroPage(HERO_PAGE.UPGRADE),
   [TYPE.TRAIN]: heroWindow,
   // What jumps call advance and upstar, breaks and stars, the pages call the other way round.
   [TYPE.HERO_ADVANCE]: heroPage(HERO_PAGE.UPSTAR),
@@ -161,11 +161,12 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.JIANGTAI),
 
   // the guild
-  [TYPE.GUILD]: { window: 'UNION_WIN', tab: 'FAIRY_AU', features: [FEATURE.GUILD] },
+  [TYPE.GUILD]: { window: 'UNION_WIN', part: 'firstToAsk', tab: 'FAIRY_AU', features: [FEATURE.GUILD] },
   [TYPE.GUILD_BUILD]: {
     window: 'UNION_BUILD_VIEW',
     tab: 'FAIRY_AU',
     features: [FEATURE.GUILD],
+    first: () => (isInGuild() ? undefined : TYPE.GUILD),
     go() {
       if (isInGuild()) call('UNION_NEW_VIEW', 'openBuildView');
     },

@@ -35,6 +35,8 @@ export interface JumpTarget {
   silentFeature?: FeatureId;
   /** Tells the reason of a refusal, if asked to. */
   allows?: (tip: boolean) => boolean;
+  /** Where the hand leads whoever cannot do anything there yet. */
+  first?: () => JumpType | undefined;
   /** Runs when the tab is chosen. False when it ends here after all; the player has been told why. */
   go?: (jump: Jump) => unknown;
   /** The control of the window's pages, and the page that guided steps lead to. */

@@ -13,7 +13,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
-import type { Button, TextElement } from '#engine';
+import type { Button, DisplayNode, TextElement } from '#engine';
 import type { FormationItemData } from '#game/model/build/FormationItemData';
 import type { FormationSlot } from '#game/model/HouseModel';
 import { rowAt } from '#game/model/package/rowAt';
@@ -65,6 +65,12 @@ export class FormationView extends BaseView {
 
   override onExit(): void {
     UIUtil.guideA(this, this.detailGrp.useBtn, false);
+  }
+
+  /** Where the hand shows how a formation grows; its building has to know one first. */
+  get growthBtn(): DisplayNode {
+    const { growthGrp } = this.detailGrp;
+    return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeBtn;
   }
 
   /** Another one than before is chosen by its id. */

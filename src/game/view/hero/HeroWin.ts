@@ -160,6 +160,7 @@ export class HeroWin extends BaseView implements GrowthHost {
       done: () => {
         if (id === this.selectedHeroId)
           UIUtil.playEffectClip(this, this.figureGrp, EFFECT_SCALE, true, 0, WAIST);
+        GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
       },
     });
   }
@@ -256,6 +257,14 @@ export class HeroWin extends BaseView implements GrowthHost {
   /** Where the hand shows new players how to place a hero. */
   get freePlace(): DisplayNode | undefined {
     return this.heroList.children.at(-1);
+  }
+
+  /** Likewise, how to grow on the page that shows: with the next hero who can. */
+  get growth(): DisplayNode | undefined {
+    const lineup = this.roster.items;
+    const next = this.pages.nextToGrow(lineup.filter(hero => hero !== null));
+    const isOther = next !== undefined && next !== this.selectedHero;
+    return isOther ? this.heroList.cellAt(lineup.indexOf(next)) : this.pages.button;
   }
 
   refreshRosterRedDots(): void {

@@ -6,6 +6,8 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { DisplayNode } from '#engine';
+import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { UnionItemRenderer } from './UnionItemRenderer.ts';
 
@@ -54,8 +56,15 @@ export class UnionWin extends BaseView {
 
   private refresh(): void {
     const unions = union().sortedUnionList();
-    this.unionList.items = unions;
+    const takesPlayer = ({ joinLevel }: UnionBaseData) => joinLevel <= player().level;
+    this.unionList.items = [...unions].sort((a, b) => Number(takesPlayer(b)) - Number(takesPlayer(a)));
     this.emptyGrp.visible = unions.length === 0;
+  }
+
+  /** Where the hand shows how to join one. */
+  get firstToAsk(): DisplayNode | undefined {
+    const [cell] = this.unionList.children as UnionItemRenderer[];
+    return cell?.actionBtn;
   }
 
   private onCreateTap(): void {

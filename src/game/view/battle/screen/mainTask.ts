@@ -77,6 +77,9 @@ export const mainTask = {
     const row = rowOf(task);
     const isShown = Boolean(row?.isGuided) || chapter.taskId === 1 || jumpCtrl().goal === task.taskId;
     const isLed = task.taskState <= TASK_COMPLETE && isShown;
+    // The hand waits there while the heroes go on.
+    const isAtTabs = UIUtil.isGuideIn(GameGlobal.viewer.getView('MAIN_BOTTOM_UI'));
+    if (isAtTabs && task.taskState !== TASK_COMPLETE && chapter.taskState !== TASK_COMPLETE) return;
     const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
     if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
       // The hand comes back with the boss.

@@ -50,6 +50,10 @@ export class AwakeningPage extends GrowthPage {
     return hero.canAwaken();
   }
 
+  urgency({ heroData }: FightHeroData): number {
+    return heroData.awakeningStage;
+  }
+
   show(hero: FightHeroData): void {
     const { awakeningAttrs, awakeningBonus, isMaxAwakening, nextAwakeningAttrs } = hero;
     const { bonusLbl, needLbl, priceGrp, resetList } = this.part;

@@ -34,6 +34,10 @@ export class BreakPage extends MaterialPage {
     return hero.canBreak();
   }
 
+  urgency({ heroData }: FightHeroData): number {
+    return heroData.breakLevel;
+  }
+
   /** The player's own character needs nobody. */
   protected materialOf(hero: FightHeroData): Material | null {
     if (hero.isMainHero || hero.breakMaterialCount === 0) return null;

@@ -19,6 +19,8 @@ export abstract class GrowthPage {
   }
 
   abstract canGrow(hero: FightHeroData): boolean;
+  /** Of several heroes who can, the hand shows the one with the most. */
+  abstract urgency(hero: FightHeroData): number;
   abstract show(hero: FightHeroData): void;
   /** Tells of all bonuses on the way, those that the hero has reached and those to come. */
   abstract showBonuses(hero: FightHeroData): void;

@@ -4,7 +4,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { List } from '#engine';
+import type { Button, List } from '#engine';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { markCells } from '#game/view/common/parts/choices';
 import { AwakeningPage } from './AwakeningPage.ts';
@@ -50,6 +51,20 @@ export class GrowthPages {
 
   private get shownTabs(): typeof PAGES {
     return this.host.pageBar.items as typeof PAGES;
+  }
+
+  /** Of those who can take a step on the page that shows; the chosen hero among equals. */
+  nextToGrow(lineup: readonly FightHeroData[]): FightHeroData | undefined {
+    const page = this.pages[this.currentPage];
+    const able = lineup.filter(hero => page.canGrow(hero));
+    const most = Math.max(...able.map(hero => page.urgency(hero)));
+    const next = able.filter(hero => page.urgency(hero) === most);
+    return next.find(hero => hero === this.host.selectedHero) ?? next[0];
+  }
+
+  /** Where nobody can grow, it tells what is missing and where that is found. */
+  get button(): Button {
+    return this.pages[this.currentPage].button;
   }
 
   refreshPageBar(): void {

@@ -67,6 +67,11 @@ export class LevelPage extends GrowthPage {
     return hero.canLevelUp();
   }
 
+  /** Many cheap levels make a line-up stronger than a dear one. */
+  urgency(hero: FightHeroData): number {
+    return -hero.levelUpCost;
+  }
+
   show(hero: FightHeroData): void {
     const { attrList, growthGrp, maxLbl, skill1, skill2 } = this.part;
     const { heroData, serverAttributes } = hero;
@@ -139,8 +144,10 @@ export class LevelPage extends GrowthPage {
     if (!hero) return;
     const { tips } = GameGlobal;
     if (hero.isMaxLevel) tips.tipLangAlt('HERO_STAGE_LEVEL_MAX');
-    else if (player().resource1004 < hero.levelUpCost) tips.tipAlt(NO_EXP);
-    else {
+    else if (player().resource1004 < hero.levelUpCost) {
+      tips.tipAlt(NO_EXP);
+      items().showItemSource(HERO_EXP);
+    } else {
       const { rateItem = 0 } = rowOf(hero.heroData) ?? {};
       const missing = rateItems(hero.heroData) - items().getItemCount(rateItem);
       if (missing > 0) this.buyMaterial(hero.heroData, rateItem, missing);

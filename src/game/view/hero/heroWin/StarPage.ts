@@ -33,6 +33,10 @@ export class StarPage extends MaterialPage {
     return hero.canStarUp();
   }
 
+  urgency({ heroData }: FightHeroData): number {
+    return heroData.star;
+  }
+
   protected materialOf(hero: FightHeroData): Material | null {
     if (!hero.starNeedsMaterial) return null;
     const { quality } = hero.heroData;
