@@ -6,8 +6,6 @@ import type { Parts, Store } from './WorldStore.ts';
 
 /** Milliseconds in which further changes go into the same writing, and those after which a failed one is tried again. */
 const [DELAY, PAUSE] = [150, 5000];
-/** When much changes at once, writing waits so many times as long as it has taken last, but no longer than a second. */
-const [SHARE, LONGEST] = [4, 1000];
 
 /** By the name of a part, where its value lies; the same for all records. */
 const places = new Map<string, number>();
@@ -108,8 +106,6 @@ export class Changes {
   private readonly log: (text: string) => void;
   private readonly touched = new Set<Watched>();
   private timer: NodeJS.Timeout | null = null;
-  /** Milliseconds that the last writing has taken. */
-  private taken = 0;
 
   constructor(store: Store, log: (text: string) => void) {
     this.store = store;
@@ -126,7 +122,6 @@ export class Changes {
   async write(): Promise<void> {
     if (this.timer) clearTimeout(this.timer);
     this.timer = null;
-    const start = performance.now();
     const changed = new Map<Watched, Parts>();
     for (const watched of this.touched) {
       const parts = watched.takeChanged();
@@ -136,9 +131,7 @@ export class Changes {
     if (changed.size === 0) return;
     for (const watched of changed.keys()) Object.assign(watched, { isStored: true, isDue: false });
     try {
-      const written = this.store.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
-      this.taken = performance.now() - start;
-      await written;
+      await this.store.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
     } catch (error) {
       this.log(`The world could not be saved, and is tried again: ${error}`);
       for (const watched of changed.keys()) this.writeWhole(watched, PAUSE);
@@ -152,6 +145,6 @@ export class Changes {
 
   private readonly writeSoon = (watched: Watched, delay = DELAY): void => {
     this.touched.add(watched);
-    this.timer ??= setTimeout(() => this.write(), Math.max(delay, Math.min(LONGEST, SHARE * this.taken)));
+    this.timer ??= setTimeout(() => this.write(), delay);
   };
 }

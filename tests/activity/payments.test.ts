@@ -32,8 +32,9 @@ test('jade comes once for each payment, and twice as much for the first', async 
   expect(jade()).toBe(before + 2 * AMOUNT);
   expect((await buyer.next(SC_RECHARGE_UPDATE)).ids).toEqual([PRODUCT]);
 
-  // Who has left meanwhile gets it all the same.
+  // Who has left meanwhile gets it all the same, also on the next day.
   const late = await orderOf(buyer, PRODUCT);
+  server.switches.clock({ time: '00:00' });
   buyer.close();
   await buyer.closed();
   expect(await payOrder(server, late)).toBe(true);

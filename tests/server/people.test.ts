@@ -60,6 +60,17 @@ test('of the residents, only those are saved to whom something has happened', as
   expect(later.roles.length).toBe(world.roles.length);
 });
 
+test('what the disk refuses is written with the next changes', async () => {
+  const store = new MemoryStore();
+  const write = vi.spyOn(store, 'write').mockRejectedValueOnce(new Error('The disk is full'));
+  const world = worldOf(store);
+  const { state } = veteranOf(world);
+  state.bag[JADE] = 7;
+  await vi.waitFor(() => expect(write).toHaveBeenCalled());
+  await world.close();
+  expect(store.records.get(state.id)).toMatchObject({ bag: { [JADE]: 7 } });
+});
+
 test.each<[string, Channel, string[]]>([
   ['the world', CHANNEL_WORLD, ['own', 'mate', 'neighbour']],
   ['the guild', CHANNEL_UNION, ['own', 'mate']],
@@ -223,6 +234,9 @@ test('letters come while one plays and while one is away, and what is in them ca
     // One of those that welcome new players waits for three days.
     for (let night = 0; night < 3; night++) server.switches.clock({ time: '00:00' });
     expect(await later.next(ID.SC_MAIL_LIST_DELETE)).toEqual({ ids: [3] });
+    // The other gift waits for as long as it takes.
+    for (let week = 0; week < 2; week++) server.switches.clock({ weekday: 1, time: '00:00' });
+    expect(role.state.mail.all.filter(({ title }) => title === '入门贺礼')).toHaveLength(1);
   } finally {
     await server.close();
   }
