@@ -337,10 +337,10 @@ function pointed(): DisplayNode | null {
   return hand?.isShown ? (hand.parent?.parent ?? null) : null;
 }
 
-/** What can be tapped there, the server has to tell first: goods, ranks, heroes and what they wear, a guild. */
+/** What can be tapped there, the server has to tell first: goods, ranks, heroes and what they wear, a guild, a boss. */
 const EMPTY: readonly ViewId[] = [
   ...(['SHOP_WIN', 'RANK_UI', 'PACKAGE_WIEW', 'MONSTER_VIEW', 'LIMIT_GIFT', 'BUILD_MAIN_MINE'] as const),
-  ...(['HERO_EQUIP', 'HERO_WEN', 'HERO_FATE', 'HERO_AWAKING', 'PET_MAIN_VIEW'] as const),
+  ...(['HERO_EQUIP', 'HERO_WEN', 'HERO_FATE', 'HERO_AWAKING', 'PET_MAIN_VIEW', 'BOSS_VIEW'] as const),
   ...(['UNION_WIN', 'UNIVERSE_MAIN_WIN'] as const),
 ];
 const filled = Object.entries(TYPE).filter(([, type]) => !EMPTY.includes(jumpTargets[type].window));

@@ -79,7 +79,9 @@ export class JumpCtrl extends BaseCtrl {
 
   /** The windows on the way lead on by themselves; once the task is done, the hand leads back to its reward. */
   beginTask(task: number): void {
-    this.begin([]);
+    const jump = ConfigUtil.getRow('TASK_FIG', task)?.jump;
+    // On the map of dungeons the way ends at the entry, and what is behind it has no hand of its own.
+    this.begin(jump && jumpTargets[jump].tab === 'EXPERIENCE' ? [lastStep(jump)] : []);
     this.goal = task;
     this.source = task;
     this.step = 1;

@@ -58,8 +58,8 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
 
   // dungeons
   [TYPE.TOWER]: dungeon('TOWER_VIEW', FEATURE.TOWER),
-  [TYPE.WORLD_BOSS]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS),
-  [TYPE.WORLD_BOSS_2]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS),
+  [TYPE.WORLD_BOSS]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS, 'fightPart'),
+  [TYPE.WORLD_BOSS_2]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS, 'fightPart'),
   [TYPE.BOSS]: dungeon('MONSTER_VIEW', FEATURE.KILL_HERO),
   [TYPE.RELIC]: dungeon('RELIC_VIEW', FEATURE.ORE),
   [TYPE.DAILY]: dungeon('CARBON_DAILY', FEATURE.PVE_DUP),

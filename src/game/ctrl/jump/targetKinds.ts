@@ -69,8 +69,8 @@ export const show = <Id extends ViewId>(
   ...more,
 });
 
-export const dungeon = (window: ViewId, feature: FeatureId): JumpTarget =>
-  open(window, { tab: 'EXPERIENCE', features: [feature] });
+export const dungeon = (window: ViewId, feature: FeatureId, part?: string): JumpTarget =>
+  open(window, { tab: 'EXPERIENCE', features: [feature], ...(part && { part }) });
 
 export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = true): JumpTarget => ({
   window,

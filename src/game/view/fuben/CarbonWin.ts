@@ -15,8 +15,8 @@ const { BOAT, BOSS, CHAOTIC, FLY, GARDEN, INVASION, MONSTER, MOUNT, RELIC, TOWER
 
 /** Milliseconds until the map has settled. */
 const POINTER_DELAY = 300;
-/** Points at the foot of the screen where a place is not yet in sight. */
-const OUT_OF_SIGHT = 200;
+/** Points at the foot of the screen where a place is not yet in sight, or lies behind the bar. */
+const OUT_OF_SIGHT = 400;
 /** Closed to hosts that may not show battles. */
 const RESTRICTED: readonly DungeonKind[] = [MONSTER, TOWER, BOSS, MOUNT, BOAT, INVASION, CHAOTIC, GARDEN];
 const DRIFT = 1000;

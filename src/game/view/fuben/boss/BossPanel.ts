@@ -15,7 +15,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { clock, ease, stopTweens, tween } from '#engine';
+import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
@@ -110,9 +110,19 @@ export class BossPanel extends DungeonView {
     this.showRank();
   }
 
-  private showState(): void {
+  private get isThere(): boolean {
     const state = this.boss?.state ?? AWAY;
-    const isThere = state !== AWAY && state !== BEATEN;
+    return state !== AWAY && state !== BEATEN;
+  }
+
+  /** What the hand shows: nobody can fight a boss that has yet to come. */
+  get fightPart(): DisplayNode | undefined {
+    return this.isThere ? this.challengeBtn : undefined;
+  }
+
+  private showState(): void {
+    const { isThere } = this;
+    const state = this.boss?.state ?? AWAY;
     setShown(this.hpBar, state !== AWAY);
     setShown(this.timeLbl, isThere);
     setShown(this.hoursLbl, !isThere);
