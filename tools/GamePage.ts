@@ -1,6 +1,8 @@
 /** Plays the built game in a real browser, by its windows and their parts: for pictures and for browser tests. */
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import { SystemConst } from '#core/const/SystemConst';
 import type { GameGlobal } from '#core/GameGlobal';
+import type { Models } from '#core/GameViewer';
 import type { DisplayNode, Group, List } from '#engine';
 import { drawSeldom } from './browser.ts';
 import { PAGE } from './page.ts';
@@ -98,9 +100,23 @@ export class GamePage {
 
   /**
    * Opens a window by its id, as game code does. Functions do not reach the page; what they answer goes there, and is
-   * answered there.
+   * answered there. A sample that asks the game's models is called there.
    */
-  async show(id: string, args: readonly unknown[] = []): Promise<void> {
+  async show(id: string, args: readonly unknown[] | ((models: Models) => unknown) = []): Promise<void> {
+    if (typeof args === 'function') {
+      await this.page.evaluate(
+        ([view, source, ids]) => {
+          const { system, viewer } = Main.services;
+          const models = Object.fromEntries(
+            Object.entries(ids).map(([name, id]) => [name, system.getModel(id)]),
+          );
+          // biome-ignore lint/security/noGlobalEval: the text of a function of ours
+          viewer.open(view as never, ...(globalThis.eval(`(${source})`)(models) as never));
+        },
+        [id, String(args), SystemConst.SYSTEM_ID] as const,
+      );
+      return;
+    }
     const text = JSON.stringify(args, (_, value) =>
       typeof value === 'function' ? { $answer: value() ?? null } : value,
     );

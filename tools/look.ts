@@ -13,6 +13,7 @@
  */
 import { mkdirSync } from 'node:fs';
 import { parseArgs } from 'node:util';
+import type { ViewId } from '#core/const/ViewConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import { throwSwitch } from '../server/world/TestSwitches.ts';
 import { samples } from '../tests/support/samples.ts';
@@ -60,7 +61,7 @@ for (const part of tap) await game.tapAndSettle(part);
 
 for (const [i, id] of ids.entries()) {
   const own = i === 0 && args ? JSON.parse(args) : undefined;
-  await game.show(id, own ?? (samples as Record<string, readonly unknown[]>)[id]);
+  await game.show(id, own ?? samples[id as ViewId]);
   await game.settle();
   if (!(await game.isOpen(id))) {
     console.error(`${id} did not open`);

@@ -10,6 +10,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { parseArgs } from 'node:util';
 import sharp from 'sharp';
+import type { ViewId } from '#core/const/ViewConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import { startServer } from '../server/GameServer.ts';
 import { samples } from '../tests/support/samples.ts';
@@ -110,7 +111,7 @@ async function takePictures(game: GamePage): Promise<void> {
 
 async function takePicture(game: GamePage, id: string): Promise<void> {
   const { page } = game;
-  await game.show(id, (samples as Record<string, readonly unknown[]>)[id]);
+  await game.show(id, samples[id as ViewId]);
   await game.settle();
   if (await game.isOpen(id)) {
     const picture = await page.evaluate(() => {

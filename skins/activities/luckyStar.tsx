@@ -141,7 +141,7 @@ export const LuckyGetLookSkin = () => (
 );
 
 export const LuckyRankSkin = () => (
-  <Window title={texts.POINT_RANKS} height={1040}>
+  <Window title={texts.POINT_RANKS} height={1040} fits={false}>
     <label id="noteLbl" {...text.note} centerX={0} top={0} />
     <scroller left={0} right={0} top={40} bottom={170}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} virtual />

@@ -9,7 +9,7 @@ import { field } from '../elements/jsx-runtime.ts';
 import { Actions, Content, Row } from '../game-common/rows.tsx';
 
 export const NewYearBuyMainSkin = () => (
-  <Window title={texts.NEW_YEAR_SALE} height={1100} grows={false}>
+  <Window title={texts.NEW_YEAR_SALE} height={1100} grows={false} fits={false}>
     <ActivityBanner />
     <group left={0} right={0} top={218} height={80}>
       <PageTabs id="tabBar" />

@@ -108,13 +108,13 @@ export const PrayAltarRechargeSkin = () => (
 // ---- places and lucky numbers
 
 export const PrayAltarRankSkin = () => (
-  <Window title={texts.PRAYER_RANKS} height={1130}>
+  <Window title={texts.PRAYER_RANKS} height={1130} fits={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={448}>
       <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
-      <label id="timeLbl" {...text.lightNote} left={20} top={14} />
     </Panel>
-    <label id="noteLbl" {...text.note} centerX={0} top={456} />
+    <label id="noteLbl" {...text.note} left={6} top={456} />
+    <label id="timeLbl" {...text.note} right={6} top={456} />
     <scroller left={0} right={0} top={490} bottom={48}>
       <Column id="rewardList" />
     </scroller>

@@ -135,14 +135,14 @@ export const RelicChallengeSkin = () => (
 // ---- the boards
 
 export const RelicRankSkin = () => (
-  <Window title="寻宝榜" height={1130}>
+  <Window title="寻宝榜" height={1130} fits={false}>
     <PageTabs id="tabBar" />
     <Panel ground="ink" left={0} right={0} top={92} height={448}>
       <PanelScene source="bg_panel_honour_png" />
       <Podium id="podiumGrp" left={0} right={0} top={8} />
-      <label id="timeLbl" {...text.lightNote} left={20} top={14} />
     </Panel>
-    <label id="noteLbl" {...text.note} centerX={0} top={548} />
+    <label id="noteLbl" {...text.note} left={6} top={548} />
+    <label id="timeLbl" {...text.note} right={6} top={548} />
     <scroller left={0} right={0} top={582} bottom={52}>
       <list id="rewardList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
@@ -153,7 +153,7 @@ export const RelicRankSkin = () => (
 // ---- shop and gifts
 
 export const RelicShopSkin = () => (
-  <Window title="古币商店" height={1040}>
+  <Window title="古币商店" height={1040} fits={false}>
     <row left={4} right={0} top={0} height={56} gap={space.row} alignY="center">
       <Purse id="purseGrp" more={false} />
     </row>

@@ -7,7 +7,6 @@ import { Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 
-/** Not as high as the chat's button. */
 const FOOT = 212;
 
 export const ArenaSkin = () => (

@@ -9,7 +9,6 @@ import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import { Row } from '../game-common/rows.tsx';
 
-/** Not as high as the chat's button. */
 const FOOT = 212;
 
 export const ArenaSkySkin = () => (
@@ -18,7 +17,7 @@ export const ArenaSkySkin = () => (
     ground="bg_contest_heaven_png"
     foot={
       <>
-        <row left={104} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
+        <row left={16} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
           <button id="ranksBtn" skin="FeatureButton" icon="act_honours_png" label="军衔" />
           <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
           <button id="boardBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />

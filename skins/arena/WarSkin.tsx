@@ -8,7 +8,6 @@ import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { Content, Row } from '../game-common/rows.tsx';
 
-/** Not as high as the chat's button. */
 const FOOT = 212;
 
 export const ArenaCrossWarSkin = () => (
@@ -17,7 +16,7 @@ export const ArenaCrossWarSkin = () => (
     ground="bg_contest_war_png"
     foot={
       <>
-        <row left={104} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
+        <row left={16} right={16} bottom={FOOT + 26} gap={space.near} alignY="center">
           <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="战功榜" />
           <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
         </row>
@@ -79,8 +78,8 @@ export const ArenaCrossWarMatchSkin = () => (
         <Side id="enemyGrp" x={390} isEnemy />
         <row id="dotGrp" x={480} y={280} height={40} gap={20}>
           {Array.from({ length: DOTS }, () => (
-            <group width={14} height={14}>
-              <rect color={colour.gold} width={14} height={14} />
+            <group width={26} height={26}>
+              <image source="img_lamp_on_png" />
             </group>
           ))}
         </row>

@@ -11,16 +11,15 @@ import { BuildingHead } from './head.tsx';
 
 /** Of the ground, which is larger than the window. */
 const [WIDTH, HEIGHT] = [960, 880];
-/** The posts stand in two rings around the middle. */
-const RINGS = [
-  { count: 6, away: 190 },
-  { count: 10, away: 368 },
-];
-const PLACES = RINGS.flatMap(({ count, away }) =>
-  Array.from({ length: count }, (_, i) => {
-    const angle = (2 * Math.PI * i) / count - Math.PI / 2;
-    return [WIDTH / 2 + Math.cos(angle) * away, HEIGHT / 2 - 16 + Math.sin(angle) * away * 0.78] as const;
-  }),
+/** The posts stand in ranks around its middle, all of them in sight before anybody drags it. */
+const [RANKS, POSTS] = [4, 4];
+const PLACES = Array.from(
+  { length: RANKS * POSTS },
+  (_, i) =>
+    [
+      WIDTH / 2 + ((i % POSTS) - (POSTS - 1) / 2) * 158,
+      HEIGHT / 2 - 7 + (Math.floor(i / POSTS) - (RANKS - 1) / 2) * 134,
+    ] as const,
 );
 
 const Post = ({ id, x, y }: { id: string; x: number; y: number }) => (

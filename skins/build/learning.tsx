@@ -21,7 +21,7 @@ const Sum = ({ id, caption, ...group }: { id: string; caption: string } & Elemen
 );
 
 export const BuildGongfaSkin = () => (
-  <Window title={texts.TECHNIQUE_HALL} height={1020}>
+  <Window title={texts.TECHNIQUE_HALL} height={1020} fits={false}>
     <BuildingHead />
     <row left={0} top={152} height={72} gap={space.near} alignY="center">
       <list id="currencyList" />
@@ -60,7 +60,7 @@ export const BuildGongfaItemSkin = () => (
 );
 
 export const BuildJuLingSkin = () => (
-  <Window title={texts.SPIRIT_ARRAY} height={1020} grows={false}>
+  <Window title={texts.SPIRIT_ARRAY} height={1020} grows={false} fits={false}>
     <BuildingHead />
     <group left={0} right={0} top={152} height={64}>
       <richLabel id="heldLbl" {...text.value} left={10} centerY={0} />

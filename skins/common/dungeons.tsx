@@ -5,6 +5,7 @@
 import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
+import { Scenery } from './scenery.tsx';
 import { space, text } from './theme.ts';
 
 /** Points that the top bar of the main screen covers. */
@@ -39,7 +40,7 @@ export const DungeonPage = ({
   children,
 }: Page) => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image source={ground} centerX={0} centerY={0} />
+    <Scenery source={ground} />
     <TopShade top={-100} height={(hasBar ? TOP_BAR : 0) + HEAD + 140} touchable={false} />
     <group left={0} right={0} top={hasBar ? TOP_BAR : EDGE} height={HEAD} touchable={false}>
       <button id="closeBtn" skin="BackButton" left={14} centerY={0} />

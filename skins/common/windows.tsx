@@ -84,7 +84,8 @@ const LEAST = 340;
 
 /**
  * The frame of a window without the skin around it, for windows that hold more than the frame. It is as high as told, or
- * lower when it holds less.
+ * lower when it holds less. What the server's answer or another tab fills says `fits={false}`: it keeps its height, and
+ * nothing jumps.
  */
 export const Frame = ({
   size = 'window',
@@ -92,7 +93,7 @@ export const Frame = ({
   grows = false,
   title,
   closes = true,
-  fits = false,
+  fits = height !== undefined,
   children,
 }: Content & Sized & { height?: number; grows?: boolean; fits?: boolean }) => {
   const parts = (
@@ -105,10 +106,10 @@ export const Frame = ({
       {closes && <button id="closeBtn" skin="CloseButton" right={FRAMES[size].close} top={-36} />}
     </>
   );
-  const { place } = FRAMES[size];
-  if (!height && !fits) return <group {...place}>{parts}</group>;
+  const place = { ...FRAMES[size].place, ...(height && (grows ? growing(height) : { height })) };
+  if (!fits) return <group {...place}>{parts}</group>;
   return (
-    <group {...place} {...(height && (grows ? growing(height) : { height }))} touchable={false}>
+    <group {...place} touchable={false}>
       <fitting left={0} right={0} minHeight={Math.min(height ?? LEAST, LEAST)}>
         {parts}
       </fitting>
@@ -143,7 +144,7 @@ export const WholePage = ({ scene, ...p }: Whole & { scene: string; fits?: boole
     </>,
   );
 /** With `grows={false}` also a high one stays as it is, for what never is more. */
-export const Window = (p: Whole & { height: number; grows?: boolean }) =>
+export const Window = (p: Whole & { height: number; grows?: boolean; fits?: boolean }) =>
   whole(p, <Frame size="window" grows={p.height >= TALL} {...p} />);
 export const Dialog = (p: Whole & { height: number }) => whole(p, <Frame size="dialog" {...p} />);
 

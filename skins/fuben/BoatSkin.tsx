@@ -9,9 +9,6 @@ import { Window } from '../common/windows.tsx';
 import { Actions, Content, LogWindow, Row, Things, Title } from '../game-common/rows.tsx';
 import { HaulDialog, PreyDialog } from './robbery.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
-
 export const BoatPanelSkin = () => (
   <DungeonPage
     title="云舟护送"
@@ -35,7 +32,7 @@ export const BoatPanelSkin = () => (
           />
           <button id="logBtn" skin="FeatureButton" icon="act_task_png" label="日志" />
         </column>
-        <Panel left={SIDE} right={8} bottom={16} height={220}>
+        <Panel left={8} right={8} bottom={16} height={220}>
           <column left={20} top={20} gap={space.near}>
             <Attempts id="escortGrp" caption="护送次数" />
             <row height={32} gap={space.near} alignY="center">

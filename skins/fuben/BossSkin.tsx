@@ -6,8 +6,6 @@ import { Badge, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
 const RANKS = 312;
 
 export const BossPanelSkin = () => (
@@ -47,7 +45,7 @@ export const BossPanelSkin = () => (
           <image source="band_ink_png" left={0} right={0} centerY={0} />
           <label id="tipLbl" {...text.lightBody} pivotX={0} centerX={0} centerY={0} />
         </group>
-        <Panel left={SIDE} right={8} bottom={16} height={250}>
+        <Panel left={8} right={8} bottom={16} height={250}>
           <column
             id="inspireGrp"
             left={24}

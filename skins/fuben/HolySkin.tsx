@@ -7,9 +7,7 @@ import { space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import { LogWindow } from '../game-common/rows.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
-const FOOT = { left: SIDE, right: 8, bottom: 104, height: 176 } as const;
+const FOOT = { left: 8, right: 8, bottom: 104, height: 176 } as const;
 
 export const HolyPanelSkin = () => (
   <DungeonPage
@@ -36,7 +34,7 @@ export const HolyPanelSkin = () => (
         id="tabBar"
         itemSkin="TopTab"
         layout={{ kind: 'row', gap: space.near }}
-        left={SIDE}
+        left={8}
         right={8}
         bottom={14}
         height={76}

@@ -6,8 +6,6 @@ import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
 const RANKS = 400;
 
 /** Its button tells more about the rewards. */
@@ -54,7 +52,7 @@ export const InvasionPanelSkin = () => (
       </>
     }
     foot={
-      <Panel left={SIDE} right={8} bottom={16} height={206}>
+      <Panel left={8} right={8} bottom={16} height={206}>
         <row centerX={0} bottom={22} gap={space.section} alignY="end">
           <column id="sweepGrp" gap={space.near} alignX="center">
             <list id="costList" minHeight={44} />

@@ -8,9 +8,6 @@ import { Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 import { Content, Row } from '../game-common/rows.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
-
 /** Points from the middle of the scene: the peak, two ridges, and two rows at the foot. */
 const PLACES = [
   [0, -330],
@@ -36,7 +33,7 @@ export const StonePanelSkin = () => (
       </group>
     }
     foot={
-      <Panel ground="ink" left={SIDE} right={8} bottom={16} height={164}>
+      <Panel ground="ink" left={8} right={8} bottom={16} height={164}>
         <Attempts id="purseGrp0" caption="精力" left={18} top={20} />
         <Attempts id="purseGrp1" caption="夺矿令" left={254} top={20} />
         <Attempts id="purseGrp2" caption="灵石" left={18} bottom={20} />
@@ -74,7 +71,7 @@ export const StoneItemSkin = () => (
 );
 
 export const StoneStationSkin = () => (
-  <Window title="灵脉" height={1080}>
+  <Window title="灵脉" height={1080} fits={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={296}>
       <image id="pictureImg" source="mine_station_1_png" left={20} top={20} />
       <column left={230} right={20} top={18} gap={space.tight}>

@@ -7,9 +7,6 @@ import { Window } from '../common/windows.tsx';
 import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
 import { HaulDialog, PreyDialog } from './robbery.tsx';
 
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
-
 export const RelicPanelSkin = () => (
   <DungeonPage
     title="遗迹探索"
@@ -25,7 +22,7 @@ export const RelicPanelSkin = () => (
           right={10}
           bottom={268}
         />
-        <Panel left={SIDE} right={8} bottom={16} height={232}>
+        <Panel left={8} right={8} bottom={16} height={232}>
           <column left={20} top={20} gap={space.tight}>
             <richLabel id="occupyLbl" {...text.body} />
             <richLabel id="attackLbl" {...text.body} />

@@ -298,7 +298,7 @@ export const RogueTasksSkin = () => <RowList title="幻境成就" />;
 export const RoguePassRewardSkin = () => <RowList title={texts.CLEAR_REWARDS} />;
 
 export const RogueRankSkin = () => (
-  <Window title="幻境排行" height={1080}>
+  <Window title="幻境排行" height={1080} fits={false}>
     <RankBoard id="board" />
     <button
       id="rewardBtn"

@@ -5,6 +5,7 @@ import { Head } from '../common/cells.tsx';
 import { DungeonPage, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
@@ -97,7 +98,7 @@ export const RogueFirstHeroCardSkin = () => (
 
 export const RogueRunSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <image source="bg_rogue_5_png" centerX={0} centerY={0} />
+    <Scenery source="bg_rogue_5_png" />
     <group id="contentGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
     <TopShade top={-100} height={TOP_BAR + 200} touchable={false} />
     <group left={110} right={110} top={TOP_BAR + 8} height={80} touchable={false}>

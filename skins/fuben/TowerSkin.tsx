@@ -13,8 +13,6 @@ const STOREY = 122;
 const TOWER = { left: 10, width: 460 };
 /** Above the foot, of the lowest storey. */
 const GROUND = 326;
-/** Left of the foot there is room for the chat's button. */
-const SIDE = 100;
 
 /** From 1 at the foot to 5. The floor that is fought for has the marker in `hereGrp`. */
 const Floor = ({ place }: { place: number }) => (
@@ -63,15 +61,7 @@ export const TowerSkin = () => (
             <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />
           </row>
         </group>
-        <button
-          id="lineupBtn"
-          skin="FeatureButton"
-          icon="act_lineup_png"
-          label="布阵"
-          left={-4}
-          bottom={22}
-        />
-        <Panel left={SIDE} right={8} bottom={16} height={298}>
+        <Panel left={8} right={8} bottom={16} height={298}>
           <label id="floorTitleLbl" {...text.heading} centerX={0} top={16} />
           <list
             id="rewardList"
@@ -80,7 +70,15 @@ export const TowerSkin = () => (
             top={62}
             layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
           />
-          <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} left={150} bottom={18} />
+          <button
+            id="lineupBtn"
+            skin="FeatureButton"
+            icon="act_lineup_png"
+            label="布阵"
+            left={20}
+            bottom={12}
+          />
+          <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} centerX={0} bottom={18} />
           <AutoNext right={20} bottom={12} />
           <Seal id="allClearedGrp" text="已登顶" right={30} bottom={18} />
         </Panel>

@@ -100,19 +100,11 @@ export const GardenMakeSkin = () => (
 
 /** The frame grows with its rows. */
 export const GardenBuySkin = () => (
-  <skin percentWidth={100} percentHeight={100}>
-    <group id="panelGrp" width={702} height={600} centerX={0} centerY={0}>
-      <image source="img_common_tc1_png" left={-16} right={-16} top={-16} bottom={-16} />
-      <scroller id="listScroller" left={30} right={30} top={76} height={486}>
-        <list id="purchaseList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
-      </scroller>
-      <group centerX={0} top={-50} width={430} height={110}>
-        <image source="plate_title_png" left={0} right={0} />
-        <label id="titleLbl" {...text.title} centerX={3} centerY={-4} />
-      </group>
-      <button id="closeBtn" skin="CloseButton" right={-18} top={-36} />
-    </group>
-  </skin>
+  <Window height={1000}>
+    <scroller left={0} right={0} top={0} bottom={0}>
+      <list id="purchaseList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
+    </scroller>
+  </Window>
 );
 
 export const GardenShopSkin = () => (

@@ -37,7 +37,7 @@ const Who = () => (
       <Fact id="guildLbl" />
       <Fact id="arenaLbl" />
       <Fact id="towerLbl" />
-      <richLabel id="ownInfoLbl" {...text.lightNote} width={414} maxLines={1} only="own" />
+      <richLabel id="ownInfoLbl" {...text.lightNote} width={414} maxLines={2} only="own" />
     </column>
   </row>
 );

@@ -54,16 +54,13 @@ export const UnionBuildAlertSkin = () => (
 
 // ---- skills
 
-/** Beside the chat's button. */
-const SHEET = { left: 96, right: 14 } as const;
-
 export const UnionSkillSkin = () => (
   <DungeonPage
     title={texts.GUILD_SKILLS}
     hasRules={false}
     ground="bg_guild_png"
     foot={
-      <Panel {...SHEET} bottom={16} height={470}>
+      <Panel left={8} right={8} bottom={16} height={470}>
         <label id="titleLbl2" {...text.heading} centerX={0} top={18} />
         <group left={14} right={14} top={60} bottom={58}>
           <GrowthPanel id="growthGrp" step="修习" />

@@ -243,7 +243,7 @@ const CentrePlace = ({ id, medal }: { id: string; medal: number }) => (
 );
 
 export const AlienInvasionRankSkin = () => (
-  <Window title="异界入侵排行" height={1120}>
+  <Window title="异界入侵排行" height={1120} fits={false}>
     <PageTabs id="tabBar" />
     <RankBoard id="playerBoard" top={TABS} />
     <group left={0} right={0} top={TABS} bottom={0} touchable={false}>

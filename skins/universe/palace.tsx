@@ -251,7 +251,7 @@ const Ranks = ({ top = 0 }: { top?: number }) => (
 );
 
 export const DevilPalaceRankSkin = () => (
-  <Window title="寂灭宫排行" height={1100}>
+  <Window title="寂灭宫排行" height={1100} fits={false}>
     <PageTabs id="tabBar" />
     <Ranks top={92} />
   </Window>

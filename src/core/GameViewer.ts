@@ -6,6 +6,7 @@ import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
+import type { SystemConst } from './const/SystemConst.ts';
 import {
   type LayerId,
   type RuleAction,
@@ -15,6 +16,7 @@ import {
   type ViewRules,
 } from './const/ViewConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
+import type { ModelOf } from './GameSystem.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import { UIUtil } from './utils/UIUtil.ts';
 import { TouchGuard } from './viewer/TouchGuard.ts';
@@ -37,8 +39,16 @@ export type ViewsOf<Windows extends WindowClasses> = {
 export type ViewOf<Id extends ViewId> = Id extends keyof Views ? Views[Id] : BaseView;
 export type ArgumentsOf<View> = View extends BaseView ? Parameters<View['onOpen']> : never;
 export type OpenArguments<Id extends ViewId> = ArgumentsOf<ViewOf<Id>>;
-/** What the `.sample.ts` files beside the skins export as `args`: arguments that show a window at its best. */
-export type WindowArguments = { readonly [Id in ViewId]?: OpenArguments<Id> };
+type SystemIds = typeof SystemConst.SYSTEM_ID;
+/** The models of the running game, by their names in `SystemConst.SYSTEM_ID`. */
+export type Models = { readonly [Name in keyof SystemIds]: ModelOf<SystemIds[Name]> };
+/**
+ * What the `.sample.ts` files beside the skins export as `args`: arguments that show a window at its best. What the player
+ * owns comes from the models, as in `({ HERO }) => [HERO.gods[0]]`.
+ */
+export type WindowArguments = {
+  readonly [Id in ViewId]?: OpenArguments<Id> | ((models: Models) => OpenArguments<Id>);
+};
 
 interface Registration {
   readonly viewClass: ViewClass;

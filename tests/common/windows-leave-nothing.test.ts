@@ -14,7 +14,7 @@ import { windows } from '#tests/gameWindows';
 import { leftSince, living } from '#tests/leftovers';
 import { prayAltarOf } from '#tests/prayAltarOf';
 import { relicSearchRecord } from '#tests/relicSearchOf';
-import { samples } from '#tests/samples';
+import { sampleOf } from '#tests/sampleOf';
 
 const { SC_PRAY_ALTAR_GET_INFO, SC_SERVER_TIME, SC_SYSTEM_OPEN_LIST, SC_YJTB_ROLE_INFO } =
   ServerConst.MESSAGE_ID;
@@ -95,7 +95,7 @@ function startWithWindows(frameTime: number): ReturnType<typeof startGame> {
   return game;
 }
 
-const openSample = (id: ViewId) => GameGlobal.viewer.open(id, ...((samples[id] ?? []) as never[]));
+const openSample = (id: ViewId) => GameGlobal.viewer.open(id, ...sampleOf(id));
 
 function closeEverything(): void {
   GameGlobal.viewer.closeAll();

@@ -11,7 +11,7 @@ import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
 import { startGame } from '#tests/game';
 import { windows } from '#tests/gameWindows';
-import { samples } from '#tests/samples';
+import { sampleOf } from '#tests/sampleOf';
 
 const { SC_SYSTEM_OPEN_LIST } = ServerConst.MESSAGE_ID;
 const TYPED = '0';
@@ -45,7 +45,7 @@ test.each(Object.keys(windows) as ViewId[])('%s stays as it is while nothing cha
   const game = startGame({ windows, road: { LoginCtrl, GameCtrl }, frameTime: 100 });
   new MainEntry();
   game.reply(SC_SYSTEM_OPEN_LIST, { ids: Object.values(SystemConst.FEATURE_ID) });
-  const view = GameGlobal.viewer.open(id, ...((samples[id] ?? []) as never[]));
+  const view = GameGlobal.viewer.open(id, ...sampleOf(id));
   if (!view) return;
   game.wait(2000);
   await game.loaded();

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, Image, Label } from '#engine';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
-import { samples } from '#tests/samples';
+import { sampleOf } from '#tests/sampleOf';
 import { BagChange, isPiece } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
@@ -52,7 +52,7 @@ async function startWithThings() {
   const open = async (id: ViewId) => {
     for (let top = viewer.topViewId(); top && !SCREEN.includes(top); top = viewer.topViewId())
       viewer.close(top, true);
-    const view = viewer.open(id, ...((samples[id] ?? []) as never[]));
+    const view = viewer.open(id, ...sampleOf(id));
     await pass();
     return view?.stage ? view : null;
   };

@@ -103,11 +103,6 @@ export class ArenaMainView extends DungeonView {
     keepFresh(this, this.refreshTabs);
   }
 
-  /** Its cards reach under the chat button, which leaves them alone. */
-  override get isFramed(): boolean {
-    return true;
-  }
-
   private get groups() {
     return [this.tabGrp1, this.tabGrp2, this.tabGrp3, this.tabGrp4];
   }

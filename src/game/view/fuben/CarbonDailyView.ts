@@ -19,11 +19,6 @@ export class CarbonDailyView extends DungeonView {
     keepFresh(this, this.refreshList);
   }
 
-  /** Its rows reach under the chat button, which leaves them alone. */
-  override get isFramed(): boolean {
-    return true;
-  }
-
   override onOpen(): void {
     carbonCtrl().requestDailyInfo();
     this.sweepLbl.text = `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}起可扫荡`;

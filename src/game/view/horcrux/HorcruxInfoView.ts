@@ -1,6 +1,7 @@
 /** Tells what a horcrux does, by itself and with its suit, and wakes it. */
 import { ON_PAPER } from '#core/const/colours';
 import { horcrux, horcruxCtrl, items } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
@@ -21,12 +22,17 @@ export class HorcruxInfoView extends DetailView {
     const { costList, wakeBtn } = this.actionsGrp;
     costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(wakeBtn, this.wake, this);
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(member?: HorcruxMember): void {
-    if (!member) return;
-    this.member = member;
-    const { cfg, id, is_activate: isAwake } = member;
+    this.member = member ?? null;
+    this.refresh();
+  }
+
+  private refresh(): void {
+    if (!this.member) return;
+    const { cfg, id } = this.member;
     this.showHead(id, cfg && [{ text: cfg.description }]);
     const suit = horcrux().getSuitOf(id);
     const members = suit?.members.map(one => ({ id: one, isMissing: !horcrux().isActivated(one) })) ?? [];
@@ -41,7 +47,7 @@ export class HorcruxInfoView extends DetailView {
     ]);
     const { costList, wakeBtn } = this.actionsGrp;
     costList.items = this.cost;
-    this.showActions(...(isAwake ? [] : [costList, wakeBtn]));
+    this.showActions(...(horcrux().isActivated(id) ? [] : [costList, wakeBtn]));
     UIUtil.setRedDot(wakeBtn, items().hasAllCosts(this.cost, false));
   }
 

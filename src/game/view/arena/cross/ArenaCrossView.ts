@@ -67,11 +67,6 @@ export class ArenaCrossView extends DungeonView {
     });
   }
 
-  /** Its slots stand where the chat's button would be. */
-  override get isFramed(): boolean {
-    return true;
-  }
-
   override onOpen(): void {
     const state = arena().crossState();
     this.shownState = state;

@@ -24,6 +24,11 @@ export abstract class DungeonView extends BaseView {
     UIUtil.onTap(this.parts.ruleBtn, () => Util.showRuleText(rule, this.parts.titleLbl.text));
   }
 
+  /** It reaches down to the foot of the screen, where the chat's button would lie on it. */
+  override get isFramed(): boolean {
+    return true;
+  }
+
   override applySafeArea(): void {
     standBetweenBars(this);
   }

@@ -48,11 +48,6 @@ export class ArenaView extends DungeonView {
     listen(this, { [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.onArenaInfo });
   }
 
-  /** Its stages come to stand where the chat's button would be. */
-  override get isFramed(): boolean {
-    return true;
-  }
-
   override onOpen(): void {
     const time = Util.formatSeconds(ConfigUtil.getParam(SETTLED_AT, 0)).slice(0, 5);
     this.timeLbl.text = getText('CARBON_ARENA_REWARD_TIME', time);

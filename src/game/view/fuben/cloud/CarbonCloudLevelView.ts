@@ -31,11 +31,6 @@ export class CarbonCloudLevelView extends DungeonView {
     });
   }
 
-  /** Its rows reach under the chat button, which leaves them alone. */
-  override get isFramed(): boolean {
-    return true;
-  }
-
   override onOpen(): void {
     this.refreshStamina();
     this.refreshList();

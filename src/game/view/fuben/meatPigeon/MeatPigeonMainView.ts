@@ -32,11 +32,6 @@ export class MeatPigeonMainView extends DungeonView {
     listen(this, { [MessageConst.MEAT_PIGEON_INIT_HERO]: this.onChapter });
   }
 
-  /** Its rows reach under the chat button, which leaves them alone. */
-  override get isFramed(): boolean {
-    return true;
-  }
-
   override onOpen(): void {
     this.refresh();
     carbonCtrl().requestRogueAchievements();

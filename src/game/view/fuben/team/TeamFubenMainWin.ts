@@ -53,6 +53,11 @@ export class TeamFubenMainWin extends DungeonView {
     listen(this, { [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed });
   }
 
+  /** It stands above the bottom bar, and players find their team in the chat. */
+  override get isFramed(): boolean {
+    return false;
+  }
+
   /** Without a chapter it shows where the player is. */
   override onOpen(chapter = this.shownChapter): void {
     this.placePages(chapter > LAST && isAdvanced() ? RIGHT : LEFT);
