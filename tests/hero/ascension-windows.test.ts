@@ -194,6 +194,11 @@ test('a god who stands by somebody else only leaves when the player means it', (
   game.tap(GameGlobal.viewer.getView('REPLACE_BEAST_INFO_VIEW')?.yesBtn as DisplayNode);
   game.frames();
   expect(game.sent(ID.CS_GODS_WARE)).toEqual([{ id: 1, pos: 3 }]);
+  const isListed = () => GameGlobal.viewer.getView('HERO_GODS_REPLACE_VIEW') !== undefined;
+  const before = isListed();
+  tellGods(god(1, 1, 1, 3), god(2, 1, 1));
+  game.frames();
+  expect([before, isListed()]).toEqual([true, false]);
 });
 
 test('a god that was seen before stands in the temple, too', async () => {
