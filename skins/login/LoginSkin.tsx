@@ -1,3 +1,4 @@
+/** The title with a line for the name of an account. */
 import { text } from '../common/theme.ts';
 import { Title } from './title.tsx';
 

@@ -1,6 +1,6 @@
+/** The tables of the game's configuration data. One that a feature declares in `Tables` needs no name here. */
 import type { Tables } from '#data/tables/Tables';
 
-/** The tables of the game's configuration data. One that a feature declares in `Tables` needs no name here. */
 export const ConfigNameConst = {
   TABLE_NAME: {
     LEVEL_EXP_FIG: 'LEVEL_EXP_FIG',

@@ -1,3 +1,4 @@
+/** What has happened to the player, the officials and the cores of the own server in an invasion. */
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { type LogRecord, LogRow, PERSON, THING } from '#game/view/common/rows/LogRow';
