@@ -1,5 +1,4 @@
 /** When the activities of the table run on a role's server, and what the role has done in them. */
-
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { DAY } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** The sky arena: players beat others of about their military rank, and rise. A season ends every week. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';

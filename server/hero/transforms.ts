@@ -1,5 +1,4 @@
 /** Shapes of other heroes: how they are woken and grow, their suits, and the one that the own character wears. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** Who walks on the world maps besides the players: residents come and go, meet each other, and the log tells of it. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** What players do day by day. Tasks of activities count it, and lead to where it is done. */
-
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { ValueOf } from '#core/const/ValueOf';
 

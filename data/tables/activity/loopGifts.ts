@@ -1,5 +1,4 @@
 /** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
   COIN,

@@ -1,5 +1,4 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
-
 import { GardenConst } from '#core/const/GardenConst';
 import { COIN, FINE_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** What tasks ask for: to be so far with something, or to have done something so often. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -2,7 +2,6 @@
  * The shops, as the tabs of the shop window. To open another one, add a row to `SHOPS`: its window tab, its goods with
  * their prices and limits all follow from it.
  */
-
 import { BOUND_JADE, COIN, JADE, MERIT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';

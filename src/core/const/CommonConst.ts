@@ -1,5 +1,4 @@
 /** Lists that features share, above all the reasons that the server gives for every change of the bag. */
-
 import { BattleConst } from './BattleConst.ts';
 import type { ValueOf } from './ValueOf.ts';
 

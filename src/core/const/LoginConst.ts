@@ -1,5 +1,4 @@
 /** The answers to a login and to a new role, and the four peoples that a player can choose from. */
-
 import type { TextKey } from './textKeys.ts';
 import type { ValueOf } from './ValueOf.ts';
 

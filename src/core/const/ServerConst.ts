@@ -1,5 +1,4 @@
 /** What client and game server agree on: message ids, data kinds and the states of a server in the list. */
-
 import { MESSAGE_ID } from './messageIds.ts';
 import type { TextKey } from './textKeys.ts';
 import type { ValueOf } from './ValueOf.ts';

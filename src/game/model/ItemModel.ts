@@ -1,5 +1,4 @@
 /** What the player owns, and what of it is news. */
-
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';

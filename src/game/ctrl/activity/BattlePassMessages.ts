@@ -1,5 +1,4 @@
 /** The battle passes and their tasks. */
-
 import { MessageFamily } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The celebration with its tasks, eggs, shop and ranking. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

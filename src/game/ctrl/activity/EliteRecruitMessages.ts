@@ -1,5 +1,4 @@
 /** Draws that favour a hero whom the player has chosen. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

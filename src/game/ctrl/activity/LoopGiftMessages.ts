@@ -1,5 +1,4 @@
 /** Gifts that come back every day, week or month. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The pray altar. */
-
 import { MessageFamily } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The search for relics, whose shop has a currency of its own. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

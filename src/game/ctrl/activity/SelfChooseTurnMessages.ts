@@ -1,5 +1,4 @@
 /** The wheel whose prizes players choose, group by group. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

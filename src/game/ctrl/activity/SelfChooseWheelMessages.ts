@@ -1,5 +1,4 @@
 /** The wheel that players fill with single prizes, each of which is won once. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** The line-up tower: its maps, their levels and boards. */
-
 import { MessageFamily } from '#core/base/Family';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';

@@ -1,5 +1,4 @@
 /** What players ask for those who stand by their heroes: relics, gods, beasts, totems and transformations. */
-
 import { MessageFamily } from '#core/base/Family';
 import type { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';

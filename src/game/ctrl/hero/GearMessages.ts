@@ -2,7 +2,6 @@
  * What players ask for the things that their heroes wear. Things are told by their unique ids, and places as 100 × the
  * hero's place in the line-up + slot.
  */
-
 import { MessageFamily } from '#core/base/Family';
 import type { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** The chaotic battle, for which two teams fight. */
-
 import { Family } from '#core/base/Family';
 import { CommonConst } from '#core/const/CommonConst';
 import { SystemConst } from '#core/const/SystemConst';

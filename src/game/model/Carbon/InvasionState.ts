@@ -1,5 +1,4 @@
 /** The coming of the devils: how far the player is, and who has withstood each stage best. */
-
 import { Family } from '#core/base/Family';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { SystemConst } from '#core/const/SystemConst';

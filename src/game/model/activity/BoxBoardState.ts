@@ -1,5 +1,4 @@
 /** Activities that only tell how they stand: boards of boxes, counts by price, winners, and rewards on a way. */
-
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ValueOf } from '#core/const/ValueOf';

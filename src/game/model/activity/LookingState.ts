@@ -1,5 +1,4 @@
 /** Looking for treasures: four kinds, each with a free draw now and then and a treasure after many draws. */
-
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { SystemConst } from '#core/const/SystemConst';

@@ -1,5 +1,4 @@
 /** The contest across the servers: which stage it is in, and who takes part. */
-
 import { Family } from '#core/base/Family';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

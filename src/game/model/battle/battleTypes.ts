@@ -3,7 +3,6 @@
  * a type does with the game around it stands in the `battles.ts` of the feature that it belongs to; limits and buffs of
  * the rounds, and whether players may speed it up or skip it, in the table `BATTLE_FIG`.
  */
-
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import type { ValueOf } from '#core/const/ValueOf';

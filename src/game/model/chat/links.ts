@@ -1,5 +1,4 @@
 /** Links within lines of the chat: how server and windows write them, and what a tap on one leads to. */
-
 import { ChatConst } from '#core/const/ChatConst';
 import type { ValueOf } from '#core/const/ValueOf';
 

@@ -1,5 +1,4 @@
 /** A guardian beast, owned or not: its levels, its six pieces of equipment, and its four fate stars. */
-
 import { BaseClass } from '#core/base/BaseClass';
 import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';

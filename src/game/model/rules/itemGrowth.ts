@@ -1,5 +1,4 @@
 /** What has been put into the things that heroes wear. Client and server count alike, each with its own copy of the tables. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** The chat: a tab for each channel, one for friends and one for the server's news, and a line to speak with. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import type { TextKey } from '#core/const/LanguageConst';

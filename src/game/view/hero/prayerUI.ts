@@ -2,7 +2,6 @@
  * Prayers for souls. Each brings one thing and may lead a tier up; the things wait here until the player takes or sells
  * them. Prayers can go on by themselves up to the highest tier.
  */
-
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** Makes a role in two steps: the player joins one of two schools, then takes one of the four figures that it teaches. */
-
 import { AudioConst } from '#core/const/AudioConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { LoginConst } from '#core/const/LoginConst';

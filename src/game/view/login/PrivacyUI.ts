@@ -1,5 +1,4 @@
 /** Shows the agreement or the privacy policy, loaded from an address. */
-
 import { BaseView } from '#core/base/BaseView';
 import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';

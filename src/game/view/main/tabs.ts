@@ -1,5 +1,4 @@
 /** The tabs of the bottom bar: where they lead, and which windows stand in each other's place there. */
-
 import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
-
 import { BaseView } from '#core/base/BaseView';
 import type { ValueOf } from '#core/const/ValueOf';
 import { itemCtrl, items, jumpCtrl } from '#core/features';

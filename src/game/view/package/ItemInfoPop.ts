@@ -1,5 +1,4 @@
 /** Asks how many of a thing the player wants to sell or to use. */
-
 import { BaseView } from '#core/base/BaseView';
 import type { ValueOf } from '#core/const/ValueOf';
 import { itemCtrl } from '#core/features';

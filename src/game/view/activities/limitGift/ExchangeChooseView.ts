@@ -1,5 +1,4 @@
 /** Asks how often the player wants to exchange something. */
-
 import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';

@@ -1,5 +1,4 @@
 /** The wheel of luck: it turns once or many times for what was recharged, and boxes wait for the number of turns. */
-
 import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';

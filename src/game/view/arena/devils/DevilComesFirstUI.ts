@@ -1,5 +1,4 @@
 /** Before the first attack the player joins one of the five sides. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';

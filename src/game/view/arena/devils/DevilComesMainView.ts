@@ -1,5 +1,4 @@
 /** The ground on which the devil stands: the player walks among those who fight it as well, and attacks it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** What the player is to do against the devils, and what all together. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { arena } from '#core/features';

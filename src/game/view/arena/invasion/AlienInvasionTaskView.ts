@@ -1,5 +1,4 @@
 /** The tasks of the invasion: what can be claimed first. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { arena } from '#core/features';

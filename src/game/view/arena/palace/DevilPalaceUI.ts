@@ -1,5 +1,4 @@
 /** A floor of the palace of silence: the player walks among others, hunts monsters, and carries boxes out of it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';

@@ -1,5 +1,4 @@
 /** A buff of the invasion. A tap tells what it does, and how much the own centre's officials add to it. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';

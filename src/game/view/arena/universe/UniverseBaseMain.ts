@@ -1,5 +1,4 @@
 /** The sky of the universe and the islands in it, which the player's hub and that of an invader share. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { player } from '#core/features';

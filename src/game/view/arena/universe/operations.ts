@@ -1,5 +1,4 @@
 /** What a player can do with another one whom he meets on a map: where it is offered, and what keeps it from happening. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** A hero of the line-up on its way. It stands on the point where it is placed. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';

@@ -1,5 +1,4 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
-
 import { BaseView } from '#core/base/BaseView';
 import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';

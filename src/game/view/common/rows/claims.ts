@@ -1,5 +1,4 @@
 /** How far a reward is from the player's bag, and in which order lists show such rewards. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { GameGlobal } from '#core/GameGlobal';

@@ -1,5 +1,4 @@
 /** The box of the chaotic battle: the more stars, the better what lies in it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { ON_PAPER } from '#core/const/colours';

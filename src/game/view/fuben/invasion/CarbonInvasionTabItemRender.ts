@@ -1,5 +1,4 @@
 /** A stage among those that the devils come to. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { UIUtil } from '#core/utils/UIUtil';

@@ -1,5 +1,4 @@
 /** What the first victory over a stage brings, and brings once. */
-
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { carbonCtrl } from '#core/features';

@@ -1,5 +1,4 @@
 /** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ON_LIGHT } from '#core/const/colours';

@@ -1,5 +1,4 @@
 /** The chapters of the dungeon for teams, on two pages; the second one needs a feature of its own. */
-
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';

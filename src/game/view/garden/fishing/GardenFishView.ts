@@ -1,5 +1,4 @@
 /** Fishing in the garden: the line is cast, something bites or not, and the player may let it go on by itself. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { GardenConst } from '#core/const/GardenConst';

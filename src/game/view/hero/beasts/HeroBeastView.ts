@@ -1,5 +1,4 @@
 /** The player goes along the guardian beasts, wakes them, and makes them stronger for the heroes whom they guard. */
-
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items } from '#core/features';

@@ -2,7 +2,6 @@
  * The player goes along the line-up and fills each hero's places for fate stars, or those for talismans, and raises
  * what is there.
  */
-
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -2,7 +2,6 @@
  * The place beside a hero for a guardian beast or a god, on a part of a skin that is made of the piece `GatedSlot`. Its
  * window hears the taps and knows what waits there.
  */
-
 import { BaseClass } from '#core/base/BaseClass';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** Lets the player choose the talisman that enchants a piece of equipment. */
-
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { PickView } from '#game/view/common/bases/PickView';

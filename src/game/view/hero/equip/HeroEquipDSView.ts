@@ -1,5 +1,4 @@
 /** The player makes all that a hero wears stronger at once, or goes from piece to piece for gems, stars and identification. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';

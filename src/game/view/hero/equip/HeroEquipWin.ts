@@ -1,5 +1,4 @@
 /** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
-
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';

@@ -1,5 +1,4 @@
 /** The player goes along the line-up and makes each hero's divine weapon, or each hero's mount, stronger. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -2,7 +2,6 @@
  * Heroes wear divine weapons and mounts in the line-up and in the garrison of the home base, which have requests of
  * their own.
  */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

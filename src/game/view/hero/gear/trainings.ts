@@ -1,5 +1,4 @@
 /** What can be raised by many steps at once, and how the window for that speaks of it. */
-
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** The player goes along all gods, calls them, and raises their levels and stars. */
-
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** A god in the temple: it can be called, raised, or ticked to begin anew. */
-
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

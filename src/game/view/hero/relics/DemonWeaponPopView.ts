@@ -1,5 +1,4 @@
 /** The books that the player has, to choose the next one for a relic. */
-
 import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';

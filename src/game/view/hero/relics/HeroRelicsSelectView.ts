@@ -1,5 +1,4 @@
 /** The player's relics, to put one beside a hero or to take it away. */
-
 import { heroCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import type { RelicEntry } from '#game/model/hero/relics';

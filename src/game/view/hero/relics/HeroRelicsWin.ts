@@ -1,5 +1,4 @@
 /** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** The player goes along all totems, wakes them, and makes them stronger for the whole line-up. */
-
 import { ArtConst } from '#core/const/ArtConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** What the rules of many activity buttons ask. */
-
 import type { ActivityConst } from '#core/const/ActivityConst';
 import type { FeatureId } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';

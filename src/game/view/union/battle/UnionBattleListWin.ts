@@ -1,5 +1,4 @@
 /** Who has won most in the guild battle, or what points and ranks bring there. */
-
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ValueOf } from '#core/const/ValueOf';

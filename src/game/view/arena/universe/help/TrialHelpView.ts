@@ -1,5 +1,4 @@
 /** Those who ask for help on their way into the universe, page by page. */
-
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
