@@ -32,6 +32,13 @@ export function serversSince(id: number): number {
   return Math.max(0, NEWEST_SERVER - id);
 }
 
+/** So many neighbouring servers hold their contests together. */
+export const SERVERS_IN_ZONE = 8;
+export const ZONES = 3;
+
+export const zoneOf = (server: number): number =>
+  Math.min(ZONES - 1, Math.floor((server - 1) / SERVERS_IN_ZONE));
+
 export const servers = {
   questions: {
     servers({ userId }, world, { hostname: host, port }) {

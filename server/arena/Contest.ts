@@ -4,6 +4,7 @@
  * them has won twice. What is due is played when somebody first asks for it.
  */
 import { BattleConst } from '#core/const/BattleConst';
+import { SERVERS_IN_ZONE, ZONES, zoneOf } from '../account/servers.ts';
 import { fight } from '../battle/Battlefield.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -26,8 +27,6 @@ const [SEATS_STAGE, MATCHES_STAGE, FINAL_STAGE] = STAGES;
 export const SEATS = 8;
 /** At first. */
 const FREE_SEATS = 2;
-const SERVERS_IN_ZONE = 8;
-const ZONES = 3;
 export const BRACKETS = 3;
 export const SLOTS = 16;
 /** By slot: which place of the matches stands there. The best two can only meet in the last round. */
@@ -74,8 +73,6 @@ interface ContestState {
   /** Line-ups as they were in these games, by stage and role. */
   sides: Record<string, BattleSide>;
 }
-
-const zoneOf = (server: number): number => Math.min(ZONES - 1, Math.floor((server - 1) / SERVERS_IN_ZONE));
 
 /** The strongest first. */
 export const byLevel = (roles: readonly Role[]): Role[] =>

@@ -1,9 +1,10 @@
 /**
  * What residents wear: titles, halos, frames and clothes that fit their level. Nobody wears another's clothes on his own
- * server, nor among the strongest of all servers.
+ * server, nor among the strongest of all servers or of a contest.
  */
 import type { LookType } from '../../data/tables/main/looks.ts';
 import { type Outfit, outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
+import { zoneOf } from '../account/servers.ts';
 
 export interface Model {
   id: number;
@@ -40,8 +41,8 @@ export const FIGURE = 6;
 
 /** The better half of what somebody can wear begins at this share of his level. */
 const HUMBLE = 0.2;
-/** What counts against clothes: that others wear them, or that they belong to another people. */
-const [WORN, FOREIGN] = [10, 5];
+/** What counts against clothes: that a neighbour wears them, that others do, or that they belong to another people. */
+const [WORN_NEARBY, WORN, FOREIGN] = [100, 10, 5];
 
 const fits = (outfit: Outfit, { level }: Model) => outfit.level <= level && outfit.level >= HUMBLE * level;
 
@@ -54,8 +55,11 @@ export function dress(models: readonly Model[]): Map<number, number> {
     const isFree = ({ id }: Outfit) => !wearers.get(id)?.includes(model.server);
     const free = outfits.filter(outfit => outfit.sex === model.sex && isFree(outfit));
     const fitting = free.filter(outfit => fits(outfit, model));
-    const against = ({ id, people }: Outfit) =>
-      WORN * (wearers.get(id)?.length ?? 0) + (people === own ? 0 : FOREIGN);
+    const against = ({ id, people }: Outfit) => {
+      const others = wearers.get(id) ?? [];
+      const nearby = others.filter(server => zoneOf(server) === zoneOf(model.server));
+      return WORN_NEARBY * nearby.length + WORN * others.length + (people === own ? 0 : FOREIGN);
+    };
     const [best] =
       fitting.length > 0
         ? fitting.sort((a, b) => against(a) - against(b) || b.level - a.level)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { range } from '../../data/tables/Rows.ts';
-import { NEWEST_SERVER } from '../../server/account/servers.ts';
+import { NEWEST_SERVER, ZONES, zoneOf } from '../../server/account/servers.ts';
 import { type Resident, residentsOf } from '../../server/world/Residents.ts';
 
 const [TITLE, FIGURE] = [1, 6] as const;
@@ -10,7 +10,7 @@ const levelOf = ({ player }: Resident) => player?.level ?? 0;
 const figuresOf = (people: readonly Resident[]) => new Set(people.map(({ looks }) => looks?.worn?.[FIGURE]));
 
 test.each([1, 8, 90])(
-  'on day %i nobody is there twice: neither on a server nor among the fifty strongest',
+  'on day %i nobody is there twice: neither on a server nor among the strongest of all or of a contest',
   day => {
     const servers = range(1, NEWEST_SERVER).map(server => residentsOf(server, day));
     for (const people of servers) {
@@ -19,6 +19,10 @@ test.each([1, 8, 90])(
     }
     const strongest = servers.flat().sort((a, b) => levelOf(b) - levelOf(a));
     expect(figuresOf(strongest.slice(0, 50)).size).toBe(50);
+    for (const zone of range(0, ZONES - 1)) {
+      const contestants = strongest.filter(({ server }) => zoneOf(server) === zone).slice(0, 48);
+      expect(figuresOf(contestants).size).toBe(48);
+    }
     const novices = strongest.filter(({ looks }) => looks?.worn?.[TITLE] === NOVICE);
     expect(Math.max(...novices.map(levelOf))).toBeLessThan(60);
   },
