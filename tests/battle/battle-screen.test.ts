@@ -513,7 +513,7 @@ describe('the way into the universe', () => {
 
 test('a battle leaves nothing behind', () => {
   // Until all that moves beside the road has come.
-  game.wait(1000);
+  game.wait(3000);
   const then = living();
   begin(Campaign, { attack: 700 });
   fightOut();
