@@ -38,6 +38,13 @@ const NOT_SENT = '正在重新连接，请稍后再试';
 /** Milliseconds until the player is told again that nothing can be sent. */
 const TELL_PAUSE = 2000;
 
+/** A request as it was sent. */
+export interface Sent {
+  readonly id: keyof Requests;
+  readonly record: Requests[keyof Requests];
+  readonly again?: () => void;
+}
+
 export class GameSocket extends SingletonClass {
   private readonly parser: BaseProtoParser = new CustomProtoParser();
   private readonly listeners = new ListenerTable('GameSocket');
@@ -55,8 +62,8 @@ export class GameSocket extends SingletonClass {
   requestCount = 0;
   /** When the player was last told that a request was not sent. */
   private lastTold = Number.NEGATIVE_INFINITY;
-  /** What `requestsOf` collects. */
-  private watched: number[] | null = null;
+  /** What `sentBy` collects. */
+  private watched: Sent[] | null = null;
 
   init(): void {
     const { protoParam1, protoParam2 } = GameGlobal.settings;
@@ -153,7 +160,7 @@ export class GameSocket extends SingletonClass {
       if (id !== CS_HEART_BEAT) this.tellUnsent();
       return;
     }
-    this.watched?.push(id);
+    this.watched?.push({ id, record });
     if (id === CS_HEART_BEAT) {
       this.beat();
       return;
@@ -200,16 +207,21 @@ export class GameSocket extends SingletonClass {
 
   /** The ids of what `send` sends. Windows take `ask`, which builds on this. */
   requestsOf(send: () => void): readonly number[] {
+    return this.sentBy(send).map(({ id }) => id);
+  }
+
+  /** What `send` sends, for whoever wants to ask it again, by `again` if that is more than sending it. */
+  sentBy(send: () => void, again?: () => void): readonly Sent[] {
     const outer = this.watched;
-    const ids: number[] = [];
-    this.watched = ids;
+    const requests: Sent[] = [];
+    this.watched = requests;
     try {
       send();
     } finally {
       this.watched = outer;
     }
-    outer?.push(...ids);
-    return ids;
+    outer?.push(...requests.map(request => ({ ...request, ...(again && { again }) })));
+    return requests;
   }
 
   private tellUnsent(): void {

@@ -181,8 +181,12 @@ export class GameViewer extends SingletonClass {
       return null;
     }
     const open = registration.viewClass.singleton() ? this.getView(id) : undefined;
-    const view: BaseView = open ? this.raise(open) : this.create(id, registration);
-    if (view.stage && !opens(view, args)) view.close();
+    let view!: BaseView;
+    const questions = GameGlobal.socket.sentBy(() => {
+      view = open ? this.raise(open) : this.create(id, registration);
+      if (view.stage && !opens(view, args)) view.close();
+    });
+    if (questions.length > 0) view.questions = questions;
     if (!view.stage) return null;
     view.opensAlone = !args.some(Boolean);
     view.show();
@@ -245,6 +249,14 @@ export class GameViewer extends SingletonClass {
   /** A feature covers the main screen, so pop-ups wait. */
   hasFullScreenView(): boolean {
     return this.openStack.some(id => ViewConst.VIEW_LAYER[id] === ViewConst.ROLE.FEATURE);
+  }
+
+  /** What windows asked the server for as they opened has other answers on a new day. */
+  askAnew(): void {
+    const { socket } = GameGlobal;
+    const questions = this.instances.flatMap(view => view.questions);
+    const asked = questions.map(({ again, id, record }) => again ?? (() => socket.send(id, record)));
+    for (const ask of new Set(asked)) ask();
   }
 
   private raise(view: BaseView): BaseView {

@@ -3,13 +3,14 @@ import { describe, expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { activities, carbon } from '#core/features';
+import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { List } from '#engine';
+import type { DisplayNode, List } from '#engine';
 import type { NewTaskItemRenderer } from '#game/view/activities/newcomer/NewTaskItemRenderer';
 import type { SevenLimitBuyItemRender } from '#game/view/activities/newcomer/SevenLimitBuyItemRender';
 import type { SevenTaskItemRender } from '#game/view/activities/newcomer/SevenTaskItemRender';
 import { windows } from '#game/view/activities/newcomer/windows';
+import { windows as dialogs } from '#game/view/common/windows';
 import type { LevelFundsItemRenderer } from '#game/view/levelFunds/LevelFundsItemRenderer';
 import { windows as fundWindows } from '#game/view/levelFunds/windows';
 import { startPlay } from '#tests/play';
@@ -22,7 +23,7 @@ const task = (taskId: number, taskState: number, taskProgress = 0) => ({ taskId,
 const idsIn = (list: List) => (list.items as readonly { taskId: number }[]).map(({ taskId }) => taskId);
 
 const play = (stage = 20) => {
-  const game = startPlay({ windows: { ...windows, ...fundWindows } });
+  const game = startPlay({ windows: { ...windows, ...fundWindows, ...dialogs } });
   const entries = [{ entryId: stage, progress: 0 }];
   const battleType = BattleConst.BATTLE_TYPE.Campaign;
   game.reply(ID.SC_DUP_INFO_LIST, { battleType, entries, finished: false });
@@ -132,7 +133,14 @@ describe('the seven days', () => {
     buy(0);
     buy(1);
     expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
-    expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([{ id: 70_401 }]);
+    const free = { id: 70_401 };
+    expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([free]);
+    GameGlobal.viewer.close('ALERT_UI');
+    player().resource1001 = 10_000;
+    buy(1);
+    expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([free]);
+    game.tap(GameGlobal.viewer.getView('COST_COMMON_ALERT')?.yesBtn as DisplayNode);
+    expect(game.sent(ID.CS_BUY_FLASHSALEGOODS)).toEqual([free, { id: 70_402 }]);
   });
 });
 

@@ -1,5 +1,5 @@
 /** With any window open, news arrive: it then shows what the same window shows when it is opened anew. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { CommonConst } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -33,13 +33,13 @@ function seen(node: DisplayNode): string[] {
     node instanceof Label
       ? node.text.replace(/\d+(:\d+)+|\d+ ?秒/g, '…')
       : node instanceof Image
-        ? node.source
+        ? (node.source ?? '').replace(/^btn_gleam_png$/, '')
         : '';
   return [...(own ? [`${node.name}: ${own}`] : []), ...node.nodes.flatMap(seen)];
 }
 
-async function startWithThings() {
-  const inWorld = await startInWorld({ windows, frameTime: 250 });
+async function startWithThings(frameTime = 250) {
+  const inWorld = await startInWorld({ windows, frameTime });
   const { game, role } = inWorld;
   const { viewer } = GameGlobal;
   viewer.close('BATTLE_UI', true);
@@ -63,8 +63,11 @@ async function startWithThings() {
 }
 
 /** What an open window shows that it would not show if it was opened now, and the other way round. */
-async function staleness(open: (id: ViewId) => Promise<DisplayNode | null>, id: ViewId, view: DisplayNode) {
-  const before = seen(view);
+async function staleness(
+  open: (id: ViewId) => Promise<DisplayNode | null>,
+  id: ViewId,
+  before: readonly string[],
+) {
   const again = await open(id);
   const now = again ? seen(again) : before;
   const wrong = before.filter(line => !now.includes(line));
@@ -91,8 +94,50 @@ test.each(parts.map((part, i) => [i, part] as const))(
       isRich = !isRich;
       await pass();
       // Some end with what they tell of.
-      if (view.stage) Object.assign(stale, await staleness(open, id, view));
+      if (view.stage) Object.assign(stale, await staleness(open, id, seen(view)));
     }
+    expect(stale).toEqual({});
+  },
+);
+
+/** Chance or other people have a hand in them, or they end by themselves. */
+const RESTLESS: readonly ViewId[] = [
+  ...(['ALERT_UI', 'BOSS_VIEW', 'CARBON_ARENA_VIEW', 'FEATURE_UNLOCK', 'MONSTER_VIEW'] as const),
+  ...(['RECRUIT_GET_HERO_CARD_UI', 'RECRUIT_GET_HERO_UI', 'UNION_BASEINFO_VIEW', 'UNIVERSE_WIN'] as const),
+  ...(['GET_HERO_SHOW', 'HERO_AWARK_SUCCESS', 'HERO_GODS_STAR_SUCCESS_VIEW', 'RECRUIT_HERO_FULL'] as const),
+  ...(['TEAM_FUBEN_WIN', 'UNION_WIN'] as const),
+];
+
+test.each(parts.map((part, i) => [i, part] as const))(
+  'a new week begins, and festivals end: windows %i',
+  async (_, part) => {
+    const { game, open, switches } = await startWithThings(16);
+    const { viewer } = GameGlobal;
+    // Frames with so many windows take long; to hear the server needs none.
+    const hear = async () => {
+      for (let i = 0; i < 300; i++) {
+        await new Promise(setImmediate);
+        vi.advanceTimersByTime(1);
+      }
+      game.frames(2);
+    };
+    const steady = part.filter(id => !RESTLESS.includes(id));
+    for (const id of steady) viewer.open(id, ...sampleOf(id));
+    await hear();
+    switches.clock({ weekday: 1, time: '00:00' });
+    // Clocks tick, windows ask anew, and then for whom they show.
+    for (let i = 0; i < 4; i++) {
+      await hear();
+      vi.advanceTimersByTime(1000);
+    }
+    await hear();
+    const before = steady.flatMap(id => {
+      const view = viewer.getView(id);
+      return view?.isShown ? [{ id, lines: seen(view) }] : [];
+    });
+    expect(before.length).toBeGreaterThan(steady.length / 3);
+    const stale = {};
+    for (const { id, lines } of before) Object.assign(stale, await staleness(open, id, lines));
     expect(stale).toEqual({});
   },
 );

@@ -3,6 +3,7 @@ import { assets, Component, clock, ease, Rect, tween } from '#engine';
 import type { ViewId } from '../const/ViewConst.ts';
 import { changed } from '../fresh.ts';
 import { GameGlobal } from '../GameGlobal.ts';
+import type { Sent } from '../GameSocket.ts';
 import { ResUtil } from '../utils/ResUtil.ts';
 import { UIUtil } from '../utils/UIUtil.ts';
 
@@ -71,6 +72,8 @@ export class BaseView extends Component {
 
   /** It was opened without arguments, and can be opened anew in the same way. */
   opensAlone = false;
+  /** What it asked the server for as it opened. */
+  questions: readonly Sent[] = [];
 
   // ---- for windows to override
 

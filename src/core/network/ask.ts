@@ -41,7 +41,7 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
   const { messager, socket, tips } = GameGlobal;
   if (button && waiting.has(button)) return;
   const before = question.grows?.() ?? 0;
-  const requests = socket.canSend() ? socket.requestsOf(question.send) : [];
+  const requests = socket.canSend() ? socket.sentBy(question.send, () => ask(owner, question)) : [];
   if (requests.length === 0) {
     question.failed?.();
     return;
@@ -81,7 +81,7 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
   };
   socket.addListener(answer, onAnswer, receiver);
   const onResult = ({ code, request }: Replies[typeof SC_SYS_ERROR]) => {
-    if (code !== 0 && requests.includes(request)) fail();
+    if (code !== 0 && requests.some(({ id }) => id === request)) fail();
   };
   socket.addListener(SC_SYS_ERROR, onResult, receiver);
 }

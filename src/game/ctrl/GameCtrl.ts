@@ -7,6 +7,7 @@ import type { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { dayStart } from '#core/utils/util/time';
 import type { Replies } from '#data/messages/Messages';
 import { clock } from '#engine';
 import { GameModel } from '../model/GameModel.ts';
@@ -34,6 +35,8 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   /** The server's time in milliseconds, and when that was, on the engine's clock. */
   private clockValue = 0;
   private clockBase = 0;
+  /** The midnight before the server's last word. */
+  private today = 0;
   private heartbeatTimer = 0;
   private missedHeartbeats = 0;
 
@@ -114,10 +117,20 @@ export class GameCtrl extends BaseCtrl<GameModel> {
     this.scheduleHeartbeat(HEARTBEAT_PAUSE);
     // The server tells whole seconds: a clock that agrees with them goes on, or countdowns would step back.
     const told = time * SECOND;
+    this.lookAtDay(told);
     const ahead = this.serverTime() - told;
     if (ahead >= 0 && ahead < SECOND) return;
     this.clockValue = told;
     changed();
+  }
+
+  /** The server has begun a day, and told by itself what it brings to all. What single windows show, they ask for. */
+  private lookAtDay(time: number): void {
+    const today = dayStart(time);
+    const isNew = this.today > 0 && today > this.today;
+    this.today = today;
+    // What is over by now has left by then.
+    if (isNew) clock.after(SECOND, () => GameGlobal.viewer.askAnew());
   }
 
   private onServerOpenTime(times: Replies[typeof SC_SERVER_OPEN_TIME]): void {

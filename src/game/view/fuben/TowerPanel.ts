@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { RankConst } from '#core/const/RankConst';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -53,8 +54,8 @@ export class TowerPanel extends DungeonView {
     this.autoGrp.autoBox.on('change', this.onAutoToggle, this);
     listen(this, {
       [MessageConst.DUP_INFO_CHANGED]: this.refreshFloor,
-      [MessageConst.RANK_DATA_CHANGE]: this.onRankListChanged,
     });
+    keepFresh(this, this.refreshRecord);
   }
 
   override onEnter(): void {
@@ -120,10 +121,6 @@ export class TowerPanel extends DungeonView {
   }
 
   // ---- the next record above the player
-
-  private onRankListChanged(kind?: number): void {
-    if (kind === TOWER) this.refreshRecord();
-  }
 
   private refreshRecord(): void {
     const { ownTowerRecord: own, towerRankList } = carbon();

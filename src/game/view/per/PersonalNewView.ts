@@ -58,7 +58,7 @@ export class PersonalNewView extends BaseView {
     UIUtil.onTap(this.accountBtn, changeAccount);
     UIUtil.onTap(this.contactBtn, showContact);
     UIUtil.onChange(this.soundBox, this.switchSound, this);
-    keepFresh(this, this.refreshSocial);
+    keepFresh(this, this.refreshOwnFacts, this.refreshSocial);
     listen(this, {
       [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfileArrived,
       [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
@@ -111,7 +111,7 @@ export class PersonalNewView extends BaseView {
 
   private prepareOwn(): void {
     const { platform, settings, sound } = GameGlobal;
-    this.ownInfoLbl.elements = ownFacts();
+    this.refreshOwnFacts();
     this.likeLbl.text = Util.formatDecimalUnits(player().likeCount);
     this.soundBox.selected = sound.enabled;
     this.accountBtn.label = accountLabel();
@@ -119,6 +119,10 @@ export class PersonalNewView extends BaseView {
     setShown(this.contactBtn, settings.contactText);
     clock.cancel(this.hostTimer);
     this.hostTimer = clock.after(SETTLED, this.placeHostButton, this);
+  }
+
+  private refreshOwnFacts(): void {
+    if (this.isOwn) this.ownInfoLbl.elements = ownFacts();
   }
 
   // ---- the profile

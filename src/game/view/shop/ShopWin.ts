@@ -71,7 +71,7 @@ export class ShopWin extends BaseView {
     UIUtil.onChange(this.tabBar, this.selectTab, this);
     UIUtil.onTap(this.chargeBtn, () => GameGlobal.viewer.show('CHARGE_WIN'));
     this.goodsScroller.on('touchEnd', this.snapGoodsList, this);
-    keepFresh(this, this.refreshGoods, this.refreshCurrencies, this.updateRechargeButton);
+    keepFresh(this, this.refreshGoods, this.refreshCurrencies, this.updateRechargeButton, this.showTabMarks);
   }
 
   override applySafeArea(): void {
@@ -133,7 +133,10 @@ export class ShopWin extends BaseView {
     this.tabBar.selectedIndex = 0;
     this.selectTab();
     clock.cancel(this.markTimer);
-    this.markTimer = clock.after(SETTLED, this.showTabMarks, this);
+    this.markTimer = clock.after(SETTLED, () => {
+      this.showTabMarks();
+      UIUtil.scrollToIndex(this.tabBar, this.tabBar.selectedIndex, 0);
+    });
   }
 
   private selectTab(): void {
@@ -158,9 +161,9 @@ export class ShopWin extends BaseView {
   private showTabMarks(): void {
     (this.tabBar.items as readonly Tab[]).forEach(({ type }, i) => {
       const mark = markOf(type);
-      UIUtil.setRedDot(this.tabBar.cellAt(i), mark && shop()[mark]);
+      // What is new in the open shop is seen at once.
+      UIUtil.setRedDot(this.tabBar.cellAt(i), mark && shop()[mark] && i !== this.tabBar.selectedIndex);
     });
-    UIUtil.scrollToIndex(this.tabBar, this.tabBar.selectedIndex, 0);
   }
 
   // ---- what is shown of a shop

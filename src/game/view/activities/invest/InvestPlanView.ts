@@ -75,6 +75,8 @@ export class InvestPlanView extends BaseView {
   }
 
   private refresh(): void {
+    // A new turn of a plan ends later.
+    this.tabs = this.tabs.map(tab => plans().find(({ actId }) => actId === tab.actId) ?? tab);
     const days = activities().getInvestPlanRewards(this.activity);
     const [first] = days;
     const isBought = first !== undefined && first.day > 0;

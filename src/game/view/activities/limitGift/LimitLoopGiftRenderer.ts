@@ -1,8 +1,7 @@
 /** A gift that comes back: free, for money or for jade. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JADE } from '#core/const/items';
-import { activityCtrl, items } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { activityCtrl } from '#core/features';
 import type { LoopGiftRow } from '#game/model/activity/LoopGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
@@ -23,13 +22,12 @@ export class LimitLoopGiftRenderer extends OfferRow<LoopGiftRow> {
   }
 
   protected buy({ activity, config, free, id }: LoopGiftRow): void {
-    const { name, payment, price = 0, recharge = 0 } = config;
+    const { payment, price = 0, recharge = 0 } = config;
     if (free > 0) activityCtrl().loopGiftOp(activity, id, ActivityConst.LOOP_GIFT_OP.TAKE);
     else if (payment === IN_MONEY) activityCtrl().payForGift(activity, recharge);
-    else if (items().hasEnough(JADE, price, true)) {
-      GameGlobal.viewer.open('COST_COMMON_ALERT', `购买「${name}」？`, [JADE, price], () =>
+    else
+      this.spend([JADE, price], () =>
         activityCtrl().loopGiftOp(activity, id, ActivityConst.LOOP_GIFT_OP.BUY),
       );
-    }
   }
 }

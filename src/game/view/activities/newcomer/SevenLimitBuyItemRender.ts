@@ -1,5 +1,5 @@
 /** A gift of one of the seven days, cheaper than anywhere else. */
-import { activityCtrl, items, player } from '#core/features';
+import { activityCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { isFreeGift, type SevenDayGift } from '#game/model/activity/SevenDayState';
@@ -26,9 +26,9 @@ export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
     };
   }
 
-  protected buy({ cost: [item, count], id, vipNeed }: SevenDayGift): void {
+  protected buy({ cost, id, vipNeed }: SevenDayGift): void {
     const { tips } = GameGlobal;
     if (player().vipLevel < vipNeed) tips.tip(getText(PRIVILEGE_NEEDED, vipNeed));
-    else if (items().hasEnough(item, count, true)) activityCtrl().buySevenDayGift(id);
+    else this.spend(cost, () => activityCtrl().buySevenDayGift(id));
   }
 }

@@ -44,7 +44,7 @@ export class ArenaCrossTopThreeView extends BaseView {
     );
     for (const [i, { likeBtn }] of this.places.entries()) UIUtil.onTap(likeBtn, () => this.like(i));
     UIUtil.onChange(this.hideBox, this.onHideChange, this);
-    keepFresh(this, this.showPodium, this.showLikesLeft);
+    keepFresh(this, this.showDate, this.showPodium, this.showLikesLeft);
     listen(this, {
       [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard,
       [MessageConst.PLAYER_LIKE_UPDATE]: this.onLiked,
@@ -57,12 +57,17 @@ export class ArenaCrossTopThreeView extends BaseView {
 
   override onOpen(): void {
     arenaCtrl().requestCrossTopThree();
+    this.showDate();
+    this.showPodium();
+    this.showLikesLeft();
+  }
+
+  /** Of the Sunday when the last contest ended. */
+  private showDate(): void {
     const sunday = new Date(Util.serverNow());
     sunday.setTime(sunday.getTime() - sunday.getDay() * DAY);
     const date = `${sunday.getFullYear()}年${sunday.getMonth() + 1}月${sunday.getDate()}日`;
     this.dateLbl.elements = [{ text: '本届争霸　' }, { text: date, style: { textColor: COLOR.DATE } }];
-    this.showPodium();
-    this.showLikesLeft();
   }
 
   private showLikesLeft(): void {

@@ -27,6 +27,8 @@ const TOP = 160;
 export interface CrossAlertGuessView extends Skin<'CrossAlertSkin'> {}
 export class CrossAlertGuessView extends BaseView {
   private shownTab = -1;
+  /** Bets are open for a part of the contest. */
+  private shownStage = '';
 
   constructor() {
     super();
@@ -44,7 +46,7 @@ export class CrossAlertGuessView extends BaseView {
     this.listScroller.itemList.itemRenderer = CrossGuessItemRender;
     UIUtil.onTap(this.stakeGrp.ruleBtn, () => Util.showRuleText(RULES, this.titleLbl.text));
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
-    keepFresh(this, this.showTickets);
+    keepFresh(this, this.showTickets, this.followStage);
     listen(this, { [MessageConst.CROSS_GUESS_DATA]: this.showQuestions });
   }
 
@@ -66,12 +68,23 @@ export class CrossAlertGuessView extends BaseView {
     this.showQuestions();
   }
 
+  private get stageKey(): string {
+    const { stageId, open } = arena().crossStage ?? {};
+    return `${stageId} ${open}`;
+  }
+
+  /** Other news leave alone what the player is about to bet. */
+  private followStage(): void {
+    if (this.shownStage !== this.stageKey) this.showQuestions();
+  }
+
   private showTickets(): void {
     this.stakeGrp.stakeLbl.text = Util.formatUnitsB(items().getItemCount(TICKET));
   }
 
   private showQuestions(): void {
     const tab = this.tabBar.selectedIndex;
+    this.shownStage = this.stageKey;
     const stage = arena().crossStage?.stageId;
     const isOn = !stage || (stage === SEATS && tab === 0) || (stage === MATCHES && tab === 1);
     this.showTickets();

@@ -4,6 +4,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
@@ -30,12 +31,17 @@ export class DevilComesFirstUI extends BaseView {
       part.on('tap', () => this.onSideTap(i + 1));
     });
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    keepFresh(this, this.showStart);
   }
 
-  override onOpen(): void {
+  private showStart(): void {
     const start = Util.serverNow() / 1000 + arena().secondsToDevilStart();
     const text = (left: number) => (left > 0 ? `天魔来袭 ${Util.formatCountdown(left)}` : '天魔已经来袭');
     countDown(this.startLbl, start, { text });
+  }
+
+  override onOpen(): void {
+    this.showStart();
     const boss = settings()?.bossId;
     if (!boss) return;
     const level = arena().devilComesInfo?.level ?? 1;

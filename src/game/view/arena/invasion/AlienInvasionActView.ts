@@ -23,7 +23,7 @@ export class AlienInvasionActView extends BaseView {
     this.skinName = 'AlienInvasionActSkin';
     this.cards = this.cardParts.map(part => new AlienCrossComp(part, centre => this.choose(centre)));
     this.buttons = new InvasionButtons(this);
-    keepFresh(this, this.refreshCards);
+    keepFresh(this, this.refreshCards, this.refreshOwn);
   }
 
   private get cardParts() {
@@ -32,15 +32,19 @@ export class AlienInvasionActView extends BaseView {
   }
 
   override onOpen(): void {
-    const { endTime = 0, summaryNumber1 = 0, summaryNumber2 = 0 } = arena().invasionInfo ?? {};
     this.refreshCards();
+    this.refreshOwn();
+    this.buttons.refresh();
+  }
+
+  private refreshOwn(): void {
+    const { endTime = 0, summaryNumber1 = 0, summaryNumber2 = 0 } = arena().invasionInfo ?? {};
     this.meritLbl.elements = [{ text: '我的战功 ' }, { text: String(summaryNumber1), style: VALUE }];
     this.rankLbl.elements = [
       { text: '战功排名 ' },
       { text: String(summaryNumber2 || getText('RANK_NO_INRANK')), style: VALUE },
     ];
     countDown(this.timeLbl, endTime, { text: () => `距入侵结束 ${Util.formatDuration(endTime)}` });
-    this.buttons.refresh();
   }
 
   refreshCards(): void {

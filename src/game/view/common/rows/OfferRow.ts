@@ -1,8 +1,11 @@
 /** Something to buy, for items or for money: one thing, or a pack of several. */
 import { ON_PAPER } from '#core/const/colours';
+import { items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { ownedOf } from '../cells/amounts.ts';
 import type { ItemLike, ItemPair } from '../cells/ItemCell.ts';
@@ -54,6 +57,15 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
   protected abstract describe(record: Data): OfferRecord;
   /** Also while the player has too little: then it tells where to get more. */
   protected abstract buy(record: Data): void;
+
+  /** Takes an offer that is paid with items: what costs something is bought after a question. */
+  protected spend([item, count]: ItemCount, take: () => void): void {
+    if (count === 0) take();
+    else if (items().hasEnough(item, count, true)) {
+      const { title } = this.describe(this.data);
+      GameGlobal.viewer.open('COST_COMMON_ALERT', `购买「${title}」？`, [item, count], take);
+    }
+  }
 
   protected override onData(): void {
     const {

@@ -1,6 +1,7 @@
 /** What the places of the arena are worth every day, and the player's own one among them. */
 import { BaseView } from '#core/base/BaseView';
 import { arena } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { CommonRankReward3Render } from '../../common/cells/CommonRankReward3Render.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -13,9 +14,14 @@ export class NewArenaRewardView extends BaseView {
     this.skinName = 'NewArenaRewardSkin';
     this.rankList.itemRenderer = CommonRankReward3Render;
     this.rewardList.itemRenderer = SmallItemRenderer;
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
+    this.refresh();
+  }
+
+  private refresh(): void {
     const { arenaRank, arenaRewardInfo } = arena();
     this.rankList.items = ConfigUtil.getRankRewardList();
     this.rewardList.items = ConfigUtil.getRankReward(arenaRank)?.cfg.rewards ?? [];
