@@ -38,7 +38,7 @@ export class CelebrationRankView extends BaseActView {
     );
     this.rankLbl.text = `我的名次：${ownRank > 0 ? ownRank : getText('RANK_NO_INRANK')}`;
     this.valueLbl.text = `累计花瓣：${ownValue}`;
-    if (rewards[0]) this.needLbl.text = `累计花瓣满${rewards[0].need}方可位列榜首`;
+    if (rewards[0]) this.needLbl.text = `累计花瓣满${rewards[0].need}方可领取榜首之礼`;
     this.rewardList.items = rewards;
     this.podium.show(
       places.map(({ name, roleId, serverId, value }) => ({
