@@ -35,6 +35,8 @@ declare module '#core/GameSystem' {
 const POINTER_DELAY = 500;
 /** Likewise, in which a window comes up that was asked for where the hand pointed. */
 const ANSWER = 2000;
+/** In place of a task: whatever makes the line-up stronger. */
+const GROWTH = -1;
 
 export class JumpCtrl extends BaseCtrl {
   /** The steps to come. Each waits for its window. */
@@ -144,6 +146,12 @@ export class JumpCtrl extends BaseCtrl {
     if (!this.leadToSystem(type)) return false;
     this.steps.push({ view: jumpTargets[type].window, item: 'closeBtn' });
     return true;
+  }
+
+  /** To the heroes, and there from step to step for as long as something can grow. */
+  leadToGrowth(): void {
+    const parts = ['nextStep', 'nextStep'];
+    if (this.startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI', parts)) this.goal = GROWTH;
   }
 
   /** Opens a window that needs no way, and shows what there is to do. */

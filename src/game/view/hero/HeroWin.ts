@@ -267,6 +267,17 @@ export class HeroWin extends BaseView implements GrowthHost {
     return isOther ? this.heroList.cellAt(lineup.indexOf(next)) : this.pages.button;
   }
 
+  /** Likewise, what makes the line-up stronger right now: equipment, the chosen hero's first, then what the page offers. */
+  get nextStep(): DisplayNode | undefined {
+    const canStrengthen = (hero: Place | undefined) =>
+      hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false;
+    if (canStrengthen(this.selectedHero)) return this.strengthenBtn;
+    const lineup = this.roster.items;
+    const other = lineup.findIndex(canStrengthen);
+    if (other >= 0) return this.heroList.cellAt(other);
+    return this.pages.nextToGrow(lineup.filter(hero => hero !== null)) && this.growth;
+  }
+
   refreshRosterRedDots(): void {
     markCells(this.roster, hero => hero?.rosterRedDot());
   }

@@ -56,7 +56,7 @@ export const stages: BattlePlan = {
     if (!bossChallenge) return false;
     if (!battles().mayContinue(won)) battleCtrl().stopAutoChallenge();
     const { autoChallenge, autoContinueCount } = battles();
-    if (autoContinueCount === LOST_TWICE && !autoChallenge) leadToStrength();
+    if (!won && autoContinueCount % LOST_TWICE === 0 && !autoChallenge) leadToStrength();
     return false;
   },
 
@@ -77,12 +77,12 @@ export const stages: BattlePlan = {
 
 /** To the heroes while they can grow; else to what the day still gives, and to what a full purse brings. */
 function leadToStrength(): void {
-  const { BATTLE, DAILY, HERO, RECRUIT } = JumpConst.TYPE;
+  const { BATTLE, DAILY, RECRUIT } = JumpConst.TYPE;
   const lead = (type: JumpType, parts?: readonly string[]) =>
     jumpCtrl().startGuidedJump(type, undefined, 'BATTLE_UI', parts);
   const { idleInfo } = battles();
   const journey = idleInfo && nextQuickJourney(idleInfo);
-  if (heroes().hasHeroTabRedDot()) lead(HERO);
+  if (heroes().hasHeroTabRedDot()) jumpCtrl().leadToGrowth();
   else if (activities().hasBattlePassTaskReward()) jumpCtrl().openAndPoint('DAILY_TASK_UI');
   else if (carbon().hasDailyRedDot()) lead(DAILY);
   else if (journey && journey.price !== null && items().hasAllCosts(costOf(journey)))

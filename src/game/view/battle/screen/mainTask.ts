@@ -56,7 +56,8 @@ export const mainTask = {
     button.visible = isShown;
     if (!chapter || !task || !isShown) return;
 
-    const isReady = task.taskState === TASK_COMPLETE || chapter.taskState === TASK_COMPLETE;
+    // Behind the last chapter only its chest is left.
+    const isReady = task.taskState === TASK_COMPLETE || chapter.taskState >= TASK_COMPLETE;
     button.readyImg.visible = isReady;
     const row = rowOf(task);
     if (row) {

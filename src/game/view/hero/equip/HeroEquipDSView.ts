@@ -1,9 +1,11 @@
 /** The player makes all that a hero wears stronger at once, or goes from piece to piece for gems, stars and identification. */
 import { CommonConst } from '#core/const/CommonConst';
+import { MessageConst } from '#core/const/MessageConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
 import { slotOf } from '#game/model/hero/wornPlace';
@@ -180,7 +182,14 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     if (cell) UIUtil.playEffectClip(this, cell, 1, true, cell.width / 2, cell.height / 2);
   }
 
+  /** Where the hand shows how to strengthen; once that is done, it leads back. */
+  get nextStep(): DisplayNode | undefined {
+    const canStrengthen = this.chosen?.equipSlots.some(piece => piece?.canStrengthen());
+    return canStrengthen ? this.pagesGrp.levelGrp.buttonsGrp.goBtn : this.find('closeBtn');
+  }
+
   shineOn(pieces: readonly HeroEquipData[]): void {
+    GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HERO_EQUIP_DS');
     for (const piece of pieces) {
       const slot = this.places[slotOf(piece) - 1]?.slotGrp;
       if (slot) UIUtil.playEffectClip(this, slot, 1, false, slot.width / 2, slot.height / 2);
