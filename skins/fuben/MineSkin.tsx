@@ -98,7 +98,7 @@ export const StoneStationSkin = () => (
 );
 
 export const StoneStationItemSkin = () => (
-  <Row height={150}>
+  <Row height={176}>
     <Head id="headGrp" />
     <Content gap={2}>
       <row gap={space.tight} alignY="center">
@@ -106,6 +106,7 @@ export const StoneStationItemSkin = () => (
         <label id="mateLbl" {...text.note} color={colour.enough} text="同盟" />
       </row>
       <label id="guildLbl" {...text.note} maxLines={1} percentWidth={100} />
+      <label id="strengthLbl" {...text.note} />
       <label id="vigourLbl" {...text.note} />
       <progress id="vigourBar" skin="ThinJadeBar" width={220} />
     </Content>

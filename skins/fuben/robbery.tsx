@@ -15,16 +15,17 @@ export const PreyDialog = ({
   caption: string;
   action: string;
 }) => (
-  <Dialog title={title} height={560}>
+  <Dialog title={title} height={590}>
     <row left={0} top={0} gap={space.row} alignY="center">
       <Head id="headGrp" />
       <column gap={space.tight}>
         <label id="nameLbl" {...text.name} />
         <label id="levelLbl" {...text.note} />
         <richLabel id="unionLbl" {...text.note} />
+        <label id="strengthLbl" {...text.note} />
       </column>
     </row>
-    <Panel ground="sunken" left={0} right={0} top={140} height={170}>
+    <Panel ground="sunken" left={0} right={0} top={170} height={170}>
       <column left={0} right={0} top={10} gap={space.tight} alignX="center">
         <label {...text.note} text={caption} />
         <list id="rewardList" layout={{ kind: 'row', gap: 10 }} />

@@ -132,11 +132,12 @@ export const UnionBattleChallengeSkin = () => (
 );
 
 export const UnionBattleChallengeItemSkin = () => (
-  <Row height={150}>
+  <Row height={176}>
     <Head id="headGrp" />
     <Content>
       <label id="nameLbl" {...text.value} maxLines={1} percentWidth={100} />
       <label id="guildLbl" {...text.note} maxLines={1} percentWidth={100} />
+      <label id="strengthLbl" {...text.note} />
       <row height={34} paddingX={12} alignY="center">
         <Ground of="pill" />
         <richLabel id="statusLbl" {...text.note} size={20} bold />

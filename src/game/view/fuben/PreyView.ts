@@ -11,6 +11,7 @@ import type { Component, Label, List, RichLabel } from '#engine';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
+import { showStrength } from '../common/parts/showStrength.ts';
 import { realmOf } from '../hero/realmOf.ts';
 
 interface PreyParts {
@@ -18,6 +19,7 @@ interface PreyParts {
   readonly nameLbl: Label;
   readonly levelLbl: Label;
   readonly unionLbl: RichLabel;
+  readonly strengthLbl: Label;
   readonly rewardList: List;
   readonly robLbl: RichLabel;
   readonly robBtn: Component;
@@ -45,7 +47,7 @@ export abstract class PreyView extends BaseView {
     this.head = new HeadCircleItem(headGrp);
     rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(robBtn, this.rob, this);
-    listen(this, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.showHead });
+    listen(this, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfile });
   }
 
   protected abstract rob(): void;
@@ -57,8 +59,7 @@ export abstract class PreyView extends BaseView {
   ): void {
     const { levelLbl, nameLbl, rewardList, robLbl, unionLbl } = this.parts;
     this.playerId = prey.playerId;
-    playerCtrl().getOtherPlayer(prey.playerId, 0, true);
-    this.showHead();
+    this.showProfile();
     nameLbl.text = prey.playerName;
     levelLbl.text = realmOf(prey.level);
     const { ownUnion } = union();
@@ -71,7 +72,12 @@ export abstract class PreyView extends BaseView {
     robLbl.elements = [{ text: attempts[0] }, { text: attempts[1], style: { bold: true } }];
   }
 
-  private showHead(): void {
+  private onProfile(playerId: number): void {
+    if (playerId === this.playerId) this.showProfile();
+  }
+
+  private showProfile(): void {
+    showStrength(this.parts.strengthLbl, this.playerId);
     const profile = playerCtrl().getOtherPlayer(this.playerId);
     if (profile)
       this.head.setHeadFrom(profile.faceModelId, profile.figureKind, profile.figureClass, profile.lookPartId);
