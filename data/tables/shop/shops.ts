@@ -195,7 +195,8 @@ const SHOPS: readonly Shop[] = [
     goods: [
       [PROMOTION, { limitType: 0 }],
       200_802,
-      200_803,
+      // A single break takes more than others need in a day.
+      [200_803, { limit_num: 100 }],
       ...gems,
       ...forging.slice(0, 2),
       ...weaponCare,
