@@ -44,7 +44,10 @@ const LAST_CHAPTER = Object.keys(chapters.TASK_STAGE_FIG).length;
 
 /** In the order of the chapter. */
 const tasksOf = (chapter: number): number[] =>
-  Object.entries(tables.TASK_FIG).flatMap(([id, row]) => (row.chapter === chapter ? Number(id) : []));
+  Object.entries(tables.TASK_FIG)
+    .filter(([, row]) => row.chapter === chapter)
+    .sort(([, a], [, b]) => a.place - b.place)
+    .map(([id]) => Number(id));
 
 function taskEntry(role: Role, taskId: number): Entry {
   return taskRecord(role, taskId, role.state.tasks.claimed.includes(taskId));

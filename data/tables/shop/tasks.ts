@@ -3,7 +3,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
-import { range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { type Aim, act, reach, type TaskCount, won } from './Aims.ts';
 
@@ -19,8 +18,9 @@ interface TaskRow extends Row {
   /** What counts: how far the role is with something, or how often it has done something. */
   counts?: TaskCount;
   deed?: Deed;
-  /** Of the main line. */
+  /** Of the main line, and the task's place there. */
   chapter?: number;
+  place?: number;
   /** Of an activity, and of the period in which it begins anew. */
   activity?: number;
   period?: number;
@@ -51,10 +51,7 @@ declare module '../Tables.ts' {
   }
 }
 
-interface Task extends Aim, Partial<Pick<TaskRow, 'isGuided' | 'saidWhenDone'>> {
-  /** Of tasks whose windows know them; others are numbered by their chapter. */
-  id?: number;
-}
+type Task = Aim & Partial<Pick<TaskRow, 'isGuided' | 'saidWhenDone'>>;
 
 const {
   BREAKS,
@@ -82,166 +79,158 @@ const {
 const { BOAT_ONCE, CHALLENGE_ARENA, EQUIP_STRENG, PASS_ONE, PASS_TOWER, WORLD_CHAT } = JumpConst.GUIDE_TASK;
 
 const guided = (aim: Task): Task => ({ ...aim, isGuided: 1 });
-const known = (id: number, deed: Deed): Task => ({ ...act(deed), id });
 
-/** By chapter. Between the stages they ask for what wins the next ones. */
-const CHAPTERS: readonly (readonly Task[])[] = [
+/**
+ * By chapter. Between the stages they ask for what wins the next ones. Accounts remember by its id which task was paid: it
+ * stays with the task, and a new one takes a number that no other has had, wherever it stands.
+ */
+const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   [
-    { ...won(1), saidWhenDone: 1101 },
-    reach(HERO_LEVEL, 3),
-    won(3),
-    act(DEED.RECRUIT),
-    reach(PLACED, 2),
-    reach(EARNINGS, 1),
-    won(5),
+    [1001, { ...won(1), saidWhenDone: 1101 }],
+    [1002, reach(HERO_LEVEL, 3)],
+    [1003, won(3)],
+    [1004, act(DEED.RECRUIT)],
+    [1005, reach(PLACED, 2)],
+    [1006, reach(EARNINGS, 1)],
+    [1007, won(5)],
   ],
   [
-    reach(HERO_LEVEL, 6),
-    known(EQUIP_STRENG, DEED.EQUIPMENT),
-    won(8),
-    reach(PLACED, 3),
-    reach(JOURNEYS, 1),
-    reach(PLACED_LEVELS, 12),
-    won(12),
-  ].map(guided),
-  [
-    guided(reach(PLACED, 4)),
-    reach(EQUIPMENT, 5),
-    known(PASS_TOWER, DEED.TOWER),
-    won(16),
-    reach(PLACED_LEVELS, 24),
-    won(20),
+    [1101, guided(reach(HERO_LEVEL, 6))],
+    [EQUIP_STRENG, guided(act(DEED.EQUIPMENT))],
+    [1102, guided(won(8))],
+    [1103, guided(reach(PLACED, 3))],
+    [1104, guided(reach(JOURNEYS, 1))],
+    [1105, guided(reach(PLACED_LEVELS, 12))],
+    [1106, guided(won(12))],
   ],
   [
-    known(WORLD_CHAT, DEED.CHAT),
-    known(CHALLENGE_ARENA, DEED.ARENA),
-    guided(reach(STARS, 1)),
-    act(DEED.RECRUIT, 10),
-    reach(PLACED, 5),
-    won(25),
-    guided(reach(PREVIEWS, 3)),
-    reach(PLACED, 6),
-    reach(PLACED_LEVELS, 60),
-    won(30),
+    [1201, guided(reach(PLACED, 4))],
+    [1202, reach(EQUIPMENT, 5)],
+    [PASS_TOWER, act(DEED.TOWER)],
+    [1205, won(16)],
+    [1208, reach(PLACED_LEVELS, 24)],
+    [1209, won(20)],
   ],
   [
-    reach(HALL, 2),
-    reach(JOURNEYS, 3),
-    reach(EQUIPMENT, 20),
-    reach(STARS, 2),
-    won(36),
-    reach(TOWER, 5),
-    reach(PLACED_LEVELS, 85),
-    won(42),
+    [WORLD_CHAT, act(DEED.CHAT)],
+    [CHALLENGE_ARENA, act(DEED.ARENA)],
+    [1301, guided(reach(STARS, 1))],
+    [1302, act(DEED.RECRUIT, 10)],
+    [1303, reach(PLACED, 5)],
+    [1304, won(25)],
+    [1305, guided(reach(PREVIEWS, 3))],
+    [1306, reach(PLACED, 6)],
+    [1307, reach(PLACED_LEVELS, 60)],
+    [1308, won(30)],
   ],
   [
-    act(DEED.RECRUIT, 30),
-    reach(PLACED_LEVELS, 105),
-    reach(REFINED, 3),
-    won(50),
-    act(DEED.DONATE, 3),
-    reach(EQUIPMENT, 30),
-    act(DEED.DUNGEON, 4),
-    won(56),
+    [1401, reach(HALL, 2)],
+    [1402, reach(JOURNEYS, 3)],
+    [1403, reach(EQUIPMENT, 20)],
+    [1404, reach(STARS, 2)],
+    [1405, won(36)],
+    [1406, reach(TOWER, 5)],
+    [1407, reach(PLACED_LEVELS, 85)],
+    [1408, won(42)],
   ],
   [
-    reach(STARS, 3),
-    reach(TECHNIQUES, 4),
-    reach(JOURNEYS, 8),
-    won(62),
-    reach(GEMS, 1),
-    reach(TOWER, 8),
-    reach(PLACED_LEVELS, 125),
-    won(68),
+    [1501, act(DEED.RECRUIT, 30)],
+    [1502, reach(PLACED_LEVELS, 105)],
+    [1503, reach(REFINED, 3)],
+    [1504, won(50)],
+    [1505, act(DEED.DONATE, 3)],
+    [1506, reach(EQUIPMENT, 30)],
+    [1507, act(DEED.DUNGEON, 4)],
+    [1508, won(56)],
   ],
   [
-    reach(BREAKS, 2),
-    act(DEED.RECRUIT, 60),
-    act(DEED.DUNGEON, 12),
-    won(74),
-    reach(FORMATIONS, 2),
-    reach(HALL, 3),
-    act(DEED.DONATE, 5),
-    reach(PLACED_LEVELS, 145),
-    won(80),
+    [1601, reach(STARS, 3)],
+    [1602, reach(TECHNIQUES, 4)],
+    [1603, reach(JOURNEYS, 8)],
+    [1604, won(62)],
+    [1605, reach(GEMS, 1)],
+    [1606, reach(TOWER, 8)],
+    [1607, reach(PLACED_LEVELS, 125)],
+    [1608, won(68)],
   ],
   [
-    known(PASS_ONE, DEED.CLOUD),
-    reach(TALISMANS, 3),
-    reach(JOURNEYS, 14),
-    reach(REFINED, 6),
-    won(86),
-    reach(CAST, 2),
-    act(DEED.BOSS),
-    reach(PLACED_LEVELS, 170),
-    won(92),
+    [1701, reach(BREAKS, 2)],
+    [1702, act(DEED.RECRUIT, 60)],
+    [1703, act(DEED.DUNGEON, 12)],
+    [1704, won(74)],
+    [1705, reach(FORMATIONS, 2)],
+    [1706, reach(HALL, 3)],
+    [1707, act(DEED.DONATE, 5)],
+    [1708, reach(PLACED_LEVELS, 145)],
+    [1709, won(80)],
   ],
   [
-    known(BOAT_ONCE, DEED.BOAT),
-    reach(FATE_STARS, 3),
-    act(DEED.DUNGEON, 25),
-    act(DEED.DONATE, 8),
-    won(98),
-    reach(WEAPONS, 3),
-    reach(STARS, 4),
-    reach(PLACED_LEVELS, 195),
-    won(104),
+    [PASS_ONE, act(DEED.CLOUD)],
+    [1801, reach(TALISMANS, 3)],
+    [1802, reach(JOURNEYS, 14)],
+    [1803, reach(REFINED, 6)],
+    [1804, won(86)],
+    [1805, reach(CAST, 2)],
+    [1806, act(DEED.BOSS)],
+    [1807, reach(PLACED_LEVELS, 170)],
+    [1808, won(92)],
   ],
   [
-    reach(MOUNTS, 3),
-    reach(TECHNIQUES, 12),
-    reach(HALL, 4),
-    won(110),
-    act(DEED.DONATE, 12),
-    reach(FORMATIONS, 5),
-    reach(PLACED_LEVELS, 215),
-    won(116),
+    [BOAT_ONCE, act(DEED.BOAT)],
+    [1901, reach(FATE_STARS, 3)],
+    [1902, act(DEED.DUNGEON, 25)],
+    [1903, act(DEED.DONATE, 8)],
+    [1904, won(98)],
+    [1905, reach(WEAPONS, 3)],
+    [1906, reach(STARS, 4)],
+    [1907, reach(PLACED_LEVELS, 195)],
+    [1908, won(104)],
   ],
   [
-    reach(SOULS, 3),
-    reach(STARS, 5),
-    act(DEED.DUNGEON, 50),
-    won(124),
-    reach(CAST, 4),
-    reach(GEMS, 5),
-    reach(PLACED_LEVELS, 240),
-    won(134),
+    [2001, reach(MOUNTS, 3)],
+    [2002, reach(TECHNIQUES, 12)],
+    [2003, reach(HALL, 4)],
+    [2004, won(110)],
+    [2005, act(DEED.DONATE, 12)],
+    [2006, reach(FORMATIONS, 5)],
+    [2007, reach(PLACED_LEVELS, 215)],
+    [2008, won(116)],
   ],
   [
-    reach(MOUNTS, 8),
-    reach(TOWER, 18),
-    reach(HALL, 5),
-    won(144),
-    reach(REFINED, 10),
-    reach(WEAPONS, 8),
-    act(DEED.BOSS, 20),
-    reach(PLACED_LEVELS, 270),
-    won(154),
+    [2101, reach(SOULS, 3)],
+    [2102, reach(STARS, 5)],
+    [2103, act(DEED.DUNGEON, 50)],
+    [2104, won(124)],
+    [2105, reach(CAST, 4)],
+    [2106, reach(GEMS, 5)],
+    [2107, reach(PLACED_LEVELS, 240)],
+    [2108, won(134)],
   ],
   [
-    reach(FORMATIONS, 8),
-    act(DEED.DUNGEON, 90),
-    reach(STARS, 6),
-    won(164),
-    reach(TECHNIQUES, 20),
-    reach(BREAKS, 3),
-    reach(PLACED_LEVELS, 310),
-    won(174),
+    [2201, reach(MOUNTS, 8)],
+    [2202, reach(TOWER, 18)],
+    [2203, reach(HALL, 5)],
+    [2204, won(144)],
+    [2205, reach(REFINED, 10)],
+    [2206, reach(WEAPONS, 8)],
+    [2207, act(DEED.BOSS, 20)],
+    [2208, reach(PLACED_LEVELS, 270)],
+    [2209, won(154)],
+  ],
+  [
+    [2301, reach(FORMATIONS, 8)],
+    [2302, act(DEED.DUNGEON, 90)],
+    [2303, reach(STARS, 6)],
+    [2304, won(164)],
+    [2305, reach(TECHNIQUES, 20)],
+    [2306, reach(BREAKS, 3)],
+    [2307, reach(PLACED_LEVELS, 310)],
+    [2308, won(174)],
   ],
 ];
 
-const CHAPTER = 100;
-const FIRST_TASK = 1001;
 /** Rewards of the main line are numbered from here. */
 const FIRST_REWARD = 900_000;
-
-/** Whatever is not known to windows has the free numbers of its chapter. */
-function numberedTasks(chapter: number, aims: readonly Task[]) {
-  const taken: ReadonlySet<number> = new Set(Object.values(JumpConst.GUIDE_TASK));
-  const first = FIRST_TASK + CHAPTER * (chapter - 1);
-  const free = range(first, first + CHAPTER - 1).filter(id => !taken.has(id));
-  return aims.map(({ id = free.shift() ?? 0, ...aim }) => ({ id, aim }));
-}
 
 const rewardsOf = (chapter: number, place: number): readonly ItemCount[] => [
   [JADE, 10 + 10 * chapter],
@@ -250,9 +239,9 @@ const rewardsOf = (chapter: number, place: number): readonly ItemCount[] => [
 
 const tasks = CHAPTERS.flatMap((aims, index) => {
   const chapter = index + 1;
-  return numberedTasks(chapter, aims).map(({ id, aim }, place) => ({
+  return aims.map(([id, aim], place) => ({
     id,
-    row: { taskType: TASK_KIND.MAIN_TASK, rewardId: FIRST_REWARD + id, chapter, ...aim },
+    row: { taskType: TASK_KIND.MAIN_TASK, rewardId: FIRST_REWARD + id, chapter, place, ...aim },
     rewards: rewardsOf(chapter, place),
   }));
 });
