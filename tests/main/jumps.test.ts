@@ -12,6 +12,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { universe } from '#data/messages/arena/universe';
+import { battle } from '#data/messages/main/battle';
 import type { RowOf } from '#data/tables/Tables';
 import { Button, type DisplayNode, Group, Image } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
@@ -279,6 +280,34 @@ test('who is to place a hero and has none left is led to recruit, and back', asy
 
 const taskOf = (fits: (row: RowOf<'TASK_FIG'>) => boolean) =>
   Number(Object.entries(ConfigUtil.getTable('TASK_FIG') ?? {}).find(([, row]) => fits(row))?.[0]);
+
+test('after the last quick journey of the day the hand leads back, and the task says when it goes on', () => {
+  const game = play({ windows: { ...places, GUAJI_INFO_VIEW: windows.GUAJI_INFO_VIEW } });
+  const journeys = taskOf(
+    ({ counts, chapter }) => counts === ActivityConst.TASK_COUNT.JOURNEYS && chapter === 5,
+  );
+  const other = taskOf(({ chapter, counts }) => counts === ActivityConst.TASK_COUNT.STARS && chapter === 5);
+  const mainTasks = [5, journeys, other].map(taskId => ({ taskId, taskState: 1, taskProgress: 0 }));
+  game.reply(ID.SC_TASK_DATA, { tasks: [], mainTasks });
+  const travelled = (quickIdleUsed: number) =>
+    game.reply(ID.SC_GET_GUAJI_INFO, { ...blank(battle.SC_GET_GUAJI_INFO), quickIdleUsed });
+  travelled(0);
+  const screen = GameGlobal.viewer.getView('BATTLE_UI');
+  screen?.leadToTask(journeys);
+  game.wait(1000);
+  pointed()?.emit('touchBegin');
+  GameGlobal.viewer.open('GUAJI_INFO_VIEW');
+  game.wait(1000);
+  expect(pointed()?.name).toBe('quickBtn');
+  travelled(4);
+  GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'GUAJI_INFO_VIEW');
+  game.wait(1000);
+  expect(pointed()?.name).toBe('closeBtn');
+  screen?.refreshTaskButton();
+  expect(screen?.currentMainTask?.taskId).toBe(other);
+  screen?.leadToTask(journeys);
+  expect(game.tips()).toEqual(['今日免费快速游历已用完，明日可继续']);
+});
 
 test('while the hand waits at a tab, news of the task leave it there', () => {
   const game = play({ windows });

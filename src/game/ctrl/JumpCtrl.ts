@@ -24,6 +24,7 @@ import {
 } from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import type { Jump } from './jump/targetKinds.ts';
+import { whyTaskWaits } from './jump/taskWaits.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -149,9 +150,11 @@ export class JumpCtrl extends BaseCtrl {
   }
 
   /** To the heroes, and there from step to step for as long as something can grow. */
-  leadToGrowth(): void {
+  leadToGrowth(): boolean {
     const parts = ['nextStep', 'nextStep'];
-    if (this.startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI', parts)) this.goal = GROWTH;
+    if (!this.startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI', parts)) return false;
+    this.goal = GROWTH;
+    return true;
   }
 
   /** Opens a window that needs no way, and shows what there is to do. */
@@ -268,6 +271,11 @@ export class JumpCtrl extends BaseCtrl {
     };
     clock.after(POINTER_DELAY, () => {
       if (!view?.stage || this.lastStepEntry !== step) return;
+      if (whyTaskWaits(this.goal)) {
+        // Such as after the last journey of the day: the next task is chosen where this one was.
+        this.queueMainSteps();
+        return;
+      }
       const [bar, index = 0] = pageOf(step) ?? [];
       const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : findAction(view);
       point(part, true);

@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, carbon, common, horcrux, house } from '#core/features';
+import { activities, carbon, common, horcrux, house, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
@@ -93,3 +93,9 @@ export function nextQuickJourney({ quickIdleUsed: used }: IdleInfo): QuickJourne
 }
 
 export const costOf = ({ price }: QuickJourney): ItemCount[] => (price ? [[JADE, price]] : []);
+
+/** Whether there is another quick journey today, and the player can pay for it. */
+export function canTravelOn(info: IdleInfo): boolean {
+  const journey = nextQuickJourney(info);
+  return journey.price !== null && items().hasAllCosts(costOf(journey));
+}

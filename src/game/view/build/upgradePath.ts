@@ -12,7 +12,7 @@ const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
 
 /** In the order of the tests; nothing when the way is free. */
-function barrierOf({ row, type }: BuildInfoData): string | undefined {
+export function barrierOf({ row, type }: BuildInfoData): string | undefined {
   const needed = row?.needLevel ?? 0;
   const price = row?.cost[0]?.[1] ?? 0;
   const isShort = ASKED.includes(type) && player().resource1021 < price;

@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { waitingLast } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';
@@ -59,7 +60,7 @@ export class NewTaskUI extends BaseView {
     if (!chapter) return;
     this.showMilestone(chapter);
     this.showChapter(chapter, tasks);
-    const listed = tasks.filter(({ taskState }) => taskState !== TASK_GETTED);
+    const listed = waitingLast(tasks).filter(({ taskState }) => taskState !== TASK_GETTED);
     this.taskList.items = byClaim(listed, ({ taskState }) => taskClaimState(taskState));
   }
 

@@ -1,23 +1,12 @@
 /** What belongs to the bosses of the campaign's stages: the story around them, and what a won stage leads to. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import {
-  activities,
-  battleCtrl,
-  battles,
-  carbon,
-  carbonCtrl,
-  heroes,
-  items,
-  jumpCtrl,
-  recruit,
-} from '#core/features';
+import { activities, battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
-import { costOf, nextQuickJourney } from '../idleEarnings.ts';
+import { leadToStrength } from '../leadToStrength.ts';
 import { stageLabel } from '../screen/headings.ts';
 
 /** The story goes on after the first stage. */
@@ -74,21 +63,6 @@ export const stages: BattlePlan = {
       messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () => viewer.open('LEVEL_FUNDS_VIEW'));
   },
 };
-
-/** To the heroes while they can grow; else to what the day still gives, and to what a full purse brings. */
-function leadToStrength(): void {
-  const { BATTLE, DAILY, RECRUIT } = JumpConst.TYPE;
-  const lead = (type: JumpType, parts?: readonly string[]) =>
-    jumpCtrl().startGuidedJump(type, undefined, 'BATTLE_UI', parts);
-  const { idleInfo } = battles();
-  const journey = idleInfo && nextQuickJourney(idleInfo);
-  if (heroes().hasHeroTabRedDot()) jumpCtrl().leadToGrowth();
-  else if (activities().hasBattlePassTaskReward()) jumpCtrl().openAndPoint('DAILY_TASK_UI');
-  else if (carbon().hasDailyRedDot()) lead(DAILY);
-  else if (journey && journey.price !== null && items().hasAllCosts(costOf(journey)))
-    lead(BATTLE, ['idleBox', 'quickBtn']);
-  else if (items().hasAllCosts(recruit().drawCost(true))) lead(RECRUIT);
-}
 
 function opensLevelFunds(wonStage: number): boolean {
   const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;

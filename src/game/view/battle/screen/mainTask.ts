@@ -9,9 +9,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { clock, type DisplayNode } from '#engine';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
+import { waitingLast, whyTaskWaits } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { shownProgress } from '#game/model/activity/TaskData';
 import type { BattleUI } from '../BattleUI.ts';
+import { leadToStrength } from '../leadToStrength.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { BOX_TASK } = ActivityConst;
@@ -45,9 +47,8 @@ const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', t
 export const mainTask = {
   refreshTaskButton(this: BattleUI): void {
     const { settings, platform } = GameGlobal;
-    const list = activities().mainTaskList;
-    const [chapter] = list;
-    const task = chooseMainTask(list);
+    const [chapter, ...list] = activities().mainTaskList;
+    const task = chapter ? chooseMainTask([chapter, ...waitingLast(list)]) : null;
     this.currentMainTask = task;
     const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
     const isOver = chapter?.taskState === TASK_REWARD_GETTED && chapter.taskProgress === chapter.taskId;
@@ -127,10 +128,15 @@ export const mainTask = {
     else this.leadToTask(task.taskId, from);
   },
 
-  /** False when the player cannot go there yet. */
+  /** False when the player cannot go there yet. While the task waits, he hears for what, and is led to what makes stronger. */
   leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
     const row = ConfigUtil.getRow('TASK_FIG', task);
     if (!row) return false;
+    const reason = whyTaskWaits(task);
+    if (reason) {
+      GameGlobal.tips.tip(reason);
+      return leadToStrength();
+    }
     this.jumpedTasks.add(task);
     const asksForHero = row.parts?.includes(FREE_PLACE);
     if (asksForHero && heroes().getLineupCandidates().length === 0) return jumpCtrl().leadToRecruits();
