@@ -19,4 +19,20 @@ const boat = {
   ] as const,
 };
 
-export const args = { BOAT_FIRE: [boat] } satisfies WindowArguments;
+export const args = {
+  BOAT_FIRE: [boat],
+  /** One that is still on its way, so that nobody claims what it brings. */
+  BOAT_SUCCESS: ({ CARBON }) => {
+    const fire = { name: '九霄云外逍遥散仙', startTime: 1_773_190_000, endTime: 1_773_190_900 };
+    CARBON.boatData = {
+      ownBoat: { boatId: 3, startTime: 1_773_190_000, fireList: [fire] },
+      otherBoats: [],
+      rewards: [
+        { itemId: 1002, count: 72_000 },
+        { itemId: 1005, count: 180 },
+      ],
+      extraRewards: [{ itemId: 1001, count: 20 }],
+    } as never;
+    return [];
+  },
+} satisfies WindowArguments;

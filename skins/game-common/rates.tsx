@@ -6,7 +6,9 @@ import { Dialog } from '../common/windows.tsx';
 
 export const RateInfoItemSkin = () => (
   <skin width={556} layout={{ kind: 'column', gap: 8, paddingBottom: 14 }}>
-    <richLabel id="rateLbl" {...text.value} />
+    <row paddingX={12}>
+      <richLabel id="rateLbl" {...text.value} />
+    </row>
     <list id="rewardList" width={556} layout={{ kind: 'grid', columns: 4, gapX: 4, gapY: 8 }} />
   </skin>
 );

@@ -7,5 +7,4 @@ export const args = {
   SHENBING_TOTAL_POP: [310_003],
   MOUNT_SELECT_SCROLL: [null],
   MOUNT_TOTAL_PRO: [320_003],
-  ONEKEY_TRAIN_VIEW: [1],
 } satisfies WindowArguments;

@@ -23,6 +23,10 @@ export const args = {
   SKILL_DETAIL_VIEW: [550_062],
   SHENGE_TALENT_VIEW: [4, 3],
   HERO_AWARK_SUCCESS: [materials, 55_106],
+  RELICS_REPLACE_UI: [
+    { id: 361_001, name: '长生', quality: 5, des: '生命提升4%' },
+    { id: 361_006, name: '涅槃', quality: 7, des: '全部属性提升4%' },
+  ],
   RETURN_DETAIL: ['', '重置后英雄回到初始状态，并返还以下材料：', materials, [[1001, 70]]],
   SET_RATE: [80, 60, 5],
   HERO_USE_ITEM_POP: [200_802, 99],

@@ -14,6 +14,7 @@ export const args = {
   HERO_GODS_STAR_SUCCESS_VIEW: ({ HERO }) => [HERO.gods[0]],
   HERO_INFO_DETAIL_VIEW: ({ HERO }) => [HERO.lineupHeroMap[2]],
   NEW_RELICS_INFO_VIEW: ({ HERO }) => [Object.values(HERO.relicById)[0]],
+  ONEKEY_TRAIN_VIEW: ({ HERO }) => [1, 0, HERO.getArtifactAt(HERO.lineupHeroMap[2]?.gearKey ?? 0)],
   RELICS_INFO_VIEW: ({ HERO }) => [Object.values(HERO.relicById)[0]],
   REPLACE_BEAST_INFO_VIEW: ({ HERO }) => [HERO.lineupHeroMap[2]],
   SHENGE_INFO_VIEW: ({ HERO }) => [HERO.lineupHeroMap[2]],

@@ -9,7 +9,7 @@ import { field } from '../elements/jsx-runtime.ts';
 const SIDE = 96;
 const CELL = { width: 178, height: 196 };
 
-/** Always shown, whatever the shop takes. */
+/** Always shown, whatever the shop takes. Twelve digits of each fit beside the button. */
 const PURSES = { coinLbl: 'coin', jadeLbl: 'diamond', expLbl: 'hero_exp' };
 
 export const ShopSkin = () => (
@@ -21,7 +21,10 @@ export const ShopSkin = () => (
       </scroller>
       <row left={0} right={0} top={84} height={48} gap={space.near} alignY="center">
         <list id="currencyList" layout={{ kind: 'row', gap: space.tight }} />
-        <label id="sourceLbl" {...text.note} maxLines={1} percentWidth={100} />
+        <column percentWidth={100}>
+          <label id="sourceLbl" {...text.note} size={20} maxLines={1} percentWidth={100} />
+          <label id="refreshLbl" {...text.note} size={20} />
+        </column>
       </row>
       <Panel ground="sunken" left={0} right={0} top={140} bottom={88}>
         <scroller id="goodsScroller" left={9} right={9} top={10} bottom={10}>
@@ -30,15 +33,14 @@ export const ShopSkin = () => (
         <Empty text="今日没有可买的宝贝" />
       </Panel>
     </group>
-    <row left={16} right={0} bottom={0} height={72} gap={space.near} alignY="center">
-      <row id="purseGrp" height={48} paddingX={14} gap={space.tight} alignY="center">
+    <row left={10} right={0} bottom={0} height={72} alignY="center">
+      <row id="purseGrp" height={48} paddingX={10} gap={space.tight} alignY="center">
         <Ground of="pill" />
         {Object.entries(PURSES).map(([id, icon]) => [
-          <image source={`icon_${icon}_png`} width={30} height={30} />,
-          <label id={id} {...text.lightValue} size={22} />,
+          <image source={`icon_${icon}_png`} width={26} height={26} />,
+          <label id={id} {...text.lightValue} size={20} />,
         ])}
       </row>
-      <label id="refreshLbl" {...text.note} />
       <group percentWidth={100} />
       <button id="chargeBtn" skin="SmallGoldButton" label="充值" />
     </row>

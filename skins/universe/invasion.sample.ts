@@ -11,5 +11,8 @@ export const args = {
     ],
     0,
   ],
-  SEVERE_WOUND_VIEW: [1],
+  SEVERE_WOUND_VIEW: ({ ARENA }) => {
+    ARENA.planesWound ??= { endTime: Math.floor(Date.now() / 1000) + 280, name: '素衣问剑' };
+    return [0];
+  },
 } satisfies WindowArguments;

@@ -50,6 +50,16 @@ export const args = {
     null,
   ],
   UNIVERSE_ENTER_VIEW: [1001],
+  UNIVERSE_JOB_VIEW: ({ ARENA }) => {
+    ARENA.mapInfo = { tasks: [], ...ARENA.mapInfo, mapId: 1001 } as never;
+    ARENA.jobList = [1, 2, 5].map(postId => ({
+      postId,
+      holderId: 208_001,
+      holderName: '素衣问剑',
+      holderServerId: 8,
+    }));
+    return [];
+  },
   UNIVERSE_JOB_OPERATE_VIEW: [undefined, post],
   UNIVERSE_OPERATE_VIEW: [unit],
   UNIVERSE_TRIAL_SELECT_VIEW: [{ trialId: 1, state: 0 }],

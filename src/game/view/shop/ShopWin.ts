@@ -8,6 +8,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { clock, stopTweens, tween } from '#engine';
 import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
@@ -188,7 +189,7 @@ export class ShopWin extends BaseView {
 
   private updateCountdown(): void {
     const left = 1000 * shop().refreshTime - Util.serverNow();
-    this.refreshLbl.visible = Boolean(this.tab?.update_time) && left >= 0;
+    setShown(this.refreshLbl, Boolean(this.tab?.update_time) && left >= 0);
     this.refreshLbl.text = `${Util.formatCountdown(left)}上新`;
   }
 
