@@ -16,7 +16,7 @@ const Rank = ({ id = 'rankImg' }: { id?: string }) => (
 
 /** A post with its seal, or whoever holds it. */
 const Post = ({ id }: { id: string }) => (
-  <group id={id} width={314} height={460}>
+  <group id={id} width={314} height={424}>
     <image id="frameImg" source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <Rank />
     <image id="postImg" centerX={0} top={84} touchable={false} />
@@ -38,9 +38,9 @@ const Post = ({ id }: { id: string }) => (
 );
 
 export const UniverseJobItemSkin = () => (
-  <skin width={640} height={472}>
+  <skin width={640} height={436}>
     <Post id="leftGrp" />
-    <group right={0} width={314} height={460} touchable={false}>
+    <group right={0} width={314} height={424} touchable={false}>
       <Post id="rightGrp" />
     </group>
   </skin>
@@ -48,12 +48,12 @@ export const UniverseJobItemSkin = () => (
 
 export const UniverseJobSkin = () => (
   <Window title="三界官职" height={1040}>
-    <Panel ground="ink" left={0} right={0} top={0} height={476}>
+    <Panel ground="ink" left={0} right={0} top={0} height={440}>
       <image id="topImg" source="place_halo_png" centerX={0} top={60} touchable={false} />
       <Post id="topGrp" />
     </Panel>
-    <richLabel id="countLbl" {...text.body} centerX={0} top={488} />
-    <scroller left={0} right={0} top={528} bottom={0}>
+    <richLabel id="countLbl" {...text.body} centerX={0} top={452} />
+    <scroller left={0} right={0} top={492} bottom={0}>
       <list id="postList" layout={{ kind: 'column', gap: space.near }} virtual />
     </scroller>
   </Window>
