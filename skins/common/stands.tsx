@@ -11,7 +11,9 @@ type Part = { id?: string } & Elements['group'];
 const FOOT = 272;
 const WIDTH = 210;
 /** Beside the first of a board the others are smaller, so that wings and tails stay inside of the frame. */
-const BESIDE = 0.84;
+const BESIDE = 0.82;
+/** So many points from its edges. */
+const EDGE = 5;
 
 /**
  * A place for a player's figure, which the class `RoleStand` fills. `medal` is the rank's, 1 to 3. At the right edge of
@@ -62,8 +64,8 @@ export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLef
 /** The first three of a board, the first one in the middle, over a dark ground or a scene: the class `Podium`. */
 export const Podium = (group: Part) => (
   <group height={428} left={0} right={0} {...group}>
-    <Stand id="secondGrp" medal={2} left={0} bottom={0} />
-    <Stand id="thirdGrp" medal={3} looksLeft right={0} bottom={0} />
+    <Stand id="secondGrp" medal={2} left={EDGE} bottom={0} />
+    <Stand id="thirdGrp" medal={3} looksLeft right={EDGE} bottom={0} />
     <Stand id="firstGrp" medal={1} centerX={0} top={0} />
   </group>
 );
