@@ -15,6 +15,7 @@ import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Component, TextElement } from '#engine';
+import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { captioned } from '#game/view/common/rows/captioned';
@@ -54,6 +55,7 @@ export class DevilComesMainView extends BaseView {
   override outlastsBattles = true;
 
   private readonly map: WalkingMap<UniverseItem>;
+  private readonly elbowroom = new Elbowroom();
   private readonly others: UniverseItem[] = [];
   private readonly boss = new HeroAnim();
 
@@ -234,7 +236,9 @@ export class DevilComesMainView extends BaseView {
   }
 
   override update(): void {
-    if (this.visible) for (const item of this.others) item.updateWander();
+    if (!this.visible) return;
+    for (const item of this.others) item.updateWander();
+    this.elbowroom.update(this.map.own, this.others);
   }
 
   stopMove(): void {

@@ -15,6 +15,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { stopTweens, tween } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import type { Reply } from '#game/model/Reply';
+import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
@@ -52,6 +53,7 @@ export class PlanesInvasionMapView extends BaseView {
   shownPlanes: readonly Plane[] = [];
 
   private readonly map: WalkingMap<UniverseItem>;
+  private readonly elbowroom = new Elbowroom();
   private readonly popup: MapPopup;
   private readonly slots: readonly CoreSlot[];
   private readonly others: UnitPool<number, MapUnit, UniverseItem>;
@@ -133,7 +135,9 @@ export class PlanesInvasionMapView extends BaseView {
   }
 
   override update(): void {
-    if (this.visible) for (const item of this.others.all) item.updateWander();
+    if (!this.visible) return;
+    for (const item of this.others.all) item.updateWander();
+    this.elbowroom.update(this.map.own, this.others.all);
   }
 
   // ---- who is there

@@ -12,6 +12,7 @@ import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import type { Passer } from '#game/view/common/map/Elbowroom';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Area, Point, Walker } from '#game/view/common/map/steps';
 import { Wanderer } from '#game/view/common/map/Wanderer';
@@ -59,7 +60,7 @@ const WAR = '攻击其他阵营的修士会引来报复，确定要出手吗？'
 const isMonster = (unit: MapUnit | MapMonster): unit is MapMonster => 'index' in unit;
 
 export interface UniverseItem extends Skin<'UniverseItemSkin'> {}
-export class UniverseItem extends Component implements Walker {
+export class UniverseItem extends Component implements Walker, Passer {
   /** Why it is bound anew: the kinds of the server's news, and monsters. */
   static readonly KIND = {
     ROLE_SWITCH: 1,
@@ -103,6 +104,12 @@ export class UniverseItem extends Component implements Walker {
 
   get isMonster(): boolean {
     return this.unit !== null && isMonster(this.unit);
+  }
+
+  get passerId(): number {
+    const { unit } = this;
+    if (!unit) return 0;
+    return isMonster(unit) ? unit.index : unit.roleId;
   }
 
   /** `park` lets it begin where those who were led away wait. */

@@ -19,6 +19,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import type { Reply } from '#game/model/Reply';
+import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
@@ -50,6 +51,7 @@ export class UniverseWin extends BaseView {
   override outlastsBattles = true;
 
   private readonly map: WalkingMap<UniverseItem>;
+  private readonly elbowroom = new Elbowroom();
   private readonly popup: MapPopup;
   private readonly miniMap: MiniMap;
   private readonly events: MapEvents;
@@ -323,6 +325,7 @@ export class UniverseWin extends BaseView {
     if (!this.visible || !own) return;
     const items = [...this.others.all, ...this.monsters.all];
     for (const item of items) item.updateWander();
+    this.elbowroom.update(own, items);
     this.miniMap.refresh(this.mapGrp, own, items);
   }
 

@@ -98,12 +98,12 @@ export class MapPopup extends Component {
       return;
     }
     const corner = this.parent?.toStage() ?? { x: 0, y: 0 };
-    const middle = target.x + target.width / 2;
+    const middle = target.x - target.pivotX + target.width / 2;
     const most = Math.min(this.parent?.width ?? 0, UIUtil.stageWidth - SIDE_BUTTONS - corner.x) - this.width;
     this.x = within(middle - this.width / 2, Math.max(0, this.freeFrom - corner.x), most);
     const room = this.width / 2 - TAIL_ROOM;
     this.tailImg.centerX = within(middle - this.x - this.width / 2, -room, room);
     const top = FREE_FROM - corner.y;
-    this.y = Math.max(0, top, target.y - this.height);
+    this.y = Math.max(0, top, target.y - target.pivotY - this.height);
   }
 }

@@ -40,7 +40,7 @@ export const randomPoint = ({ x, y, width, height }: Area): Point => ({
 
 /** Who stands lower on the map stands before the others. */
 export function sortByDepth(unitGrp: Group): void {
-  const foot = (unit: DisplayNode) => unit.y + unit.height;
+  const foot = (unit: DisplayNode) => unit.y - unit.pivotY + unit.height;
   const units = [...unitGrp.children].sort((a, b) => foot(a) - foot(b));
   units.forEach((unit, index) => {
     if (unitGrp.childAt(index) !== unit) unitGrp.setIndex(unit, index);
