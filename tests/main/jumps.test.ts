@@ -299,8 +299,11 @@ test('after the last quick journey of the day the hand leads back, and the task 
   GameGlobal.viewer.open('GUAJI_INFO_VIEW');
   game.wait(1000);
   expect(pointed()?.name).toBe('quickBtn');
+  pointed()?.emit('touchBegin');
+  GameGlobal.viewer.open('GUAJI_QUICK_VIEW');
+  game.wait(1000);
+  GameGlobal.viewer.close('GUAJI_QUICK_VIEW');
   travelled(4);
-  GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'GUAJI_INFO_VIEW');
   game.wait(1000);
   expect(pointed()?.name).toBe('closeBtn');
   screen?.refreshTaskButton();

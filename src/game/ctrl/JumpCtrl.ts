@@ -213,10 +213,16 @@ export class JumpCtrl extends BaseCtrl {
       clock.after(1, this.queueMainSteps, this);
       return;
     }
+    clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
     const views = [...this.trail.keys()];
     const before = views.includes(view) ? views.slice(0, views.indexOf(view)) : views;
     const last = this.trail.get(before.findLast(id => GameGlobal.viewer.getView(id)) ?? view);
     if (last && last.view !== view) this.takeStep(last);
+  }
+
+  /** Such as after the last quick journey of a day: back to where the next task is chosen. */
+  private leaveWaitingTask(): void {
+    if (whyTaskWaits(this.goal)) this.queueMainSteps();
   }
 
   resetLastStepItem(): void {
@@ -250,7 +256,8 @@ export class JumpCtrl extends BaseCtrl {
     this.lastStepView = step.view;
     if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
     else if (isChosen(step)) this.onViewOpened(step.view);
-    else this.pointAtPart(step);
+    // Rewards go with a tap anywhere.
+    else if (step.view !== 'GET_REWARDS') this.pointAtPart(step);
   }
 
   private pointAtTab({ item = '', x, y }: GuideStep): void {
@@ -271,11 +278,6 @@ export class JumpCtrl extends BaseCtrl {
     };
     clock.after(POINTER_DELAY, () => {
       if (!view?.stage || this.lastStepEntry !== step) return;
-      if (whyTaskWaits(this.goal)) {
-        // Such as after the last journey of the day: the next task is chosen where this one was.
-        this.queueMainSteps();
-        return;
-      }
       const [bar, index = 0] = pageOf(step) ?? [];
       const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : findAction(view);
       point(part, true);

@@ -12,6 +12,7 @@ import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import { waitingLast, whyTaskWaits } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { shownProgress } from '#game/model/activity/TaskData';
+import { MAIN_WINDOWS } from '#game/view/main/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { leadToStrength } from '../leadToStrength.ts';
 
@@ -85,7 +86,9 @@ export const mainTask = {
     const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
     if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
       // The hand comes back with the boss.
-      const isPossible = row.parts !== undefined || carbon().canChallengeStage();
+      // What is done in a window goes on there.
+      const top = GameGlobal.viewer.topViewId();
+      const isPossible = row.parts ? !top || MAIN_WINDOWS.includes(top) : carbon().canChallengeStage();
       if (this.screenMode === 'idle' && isPossible) this.guideMainTask();
     } else if (isLed || chapter.taskState === TASK_COMPLETE) this.pointAt(this.mainTaskButton, true);
     else UIUtil.guideB(this, this.mainTaskButton, false);
