@@ -242,7 +242,10 @@ class Assets {
 
   private fill(file: ResourceFile, priority: number): Promise<void> {
     if (file.value !== undefined) return Promise.resolve();
-    file.priority = Math.max(file.priority, priority);
+    if (priority > file.priority) {
+      file.priority = priority;
+      this.queue.letIn();
+    }
     file.loading ??= this.queue
       .run(file, () => this.loadFile(file))
       .finally(() => {

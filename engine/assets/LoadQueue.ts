@@ -16,28 +16,26 @@ export class LoadQueue {
 
   /** Runs `task` when its turn comes; of equal priority, the one asked for first goes first. */
   async run<T>(urgency: Urgency, task: () => Promise<T>): Promise<T> {
-    if (this.hasRoom(urgency)) this.running++;
-    else await new Promise<void>(start => this.waiting.push({ urgency, start }));
+    await new Promise<void>(start => {
+      this.waiting.push({ urgency, start });
+      this.letIn();
+    });
     try {
       return await task();
     } finally {
-      this.passOn();
+      this.running--;
+      this.letIn();
     }
   }
 
-  private hasRoom({ priority }: Urgency): boolean {
-    return this.running < (priority < 0 ? 1 : this.limit);
-  }
-
-  /** The place of a finished load goes to the next one. */
-  private passOn(): void {
-    this.running--;
-    const top = Math.max(...this.waiting.map(w => w.urgency.priority));
-    const index = this.waiting.findIndex(w => w.urgency.priority === top);
-    const next = this.waiting[index];
-    if (!next || !this.hasRoom(next.urgency)) return;
-    this.waiting.splice(index, 1);
-    this.running++;
-    next.start();
+  /** Starts whatever has its turn by now; whoever makes a waiting load more urgent calls it too. */
+  letIn(): void {
+    while (this.waiting.length > 0) {
+      const top = Math.max(...this.waiting.map(({ urgency }) => urgency.priority));
+      if (this.running >= (top < 0 ? 1 : this.limit)) return;
+      const index = this.waiting.findIndex(({ urgency }) => urgency.priority === top);
+      this.running++;
+      this.waiting.splice(index, 1)[0]?.start();
+    }
   }
 }

@@ -79,7 +79,7 @@ test('a group ends although a file is missing, tells its progress and names the 
   expect(await assets.loadGroup('unheard of')).toHaveLength(1);
 });
 
-test('only so many files load at once, and the urgent ones go first', async () => {
+test('only so many files load at once, the urgent ones first, and those for later one by one while the line is free', async () => {
   const open: (() => void)[] = [];
   assets.fetch = address => {
     fetched.push(address);
@@ -91,14 +91,14 @@ test('only so many files load at once, and the urgent ones go first', async () =
   for (const name of names) assets.add({ name, type: 'json', url: name });
   assets.setGroup('later', ['a', 'b', 'c', 'd']);
   const later = assets.loadGroup('later', { priority: -1 });
-  const urgent = Promise.all([assets.load('e'), assets.load('d')]);
+  const urgent = Promise.all([assets.load('d'), assets.load('e')]);
   await settled();
-  expect(fetched).toEqual(['a', 'b']);
+  expect(fetched).toEqual(['a', 'd']);
   while (open.length > 0) {
     open.shift()?.();
     await settled();
   }
-  expect(fetched).toEqual(['a', 'b', 'd', 'e', 'c']);
+  expect(fetched).toEqual(['a', 'd', 'e', 'b', 'c']);
   await Promise.all([later, urgent]);
   assets.maxLoads = 4;
 });

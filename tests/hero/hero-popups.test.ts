@@ -52,6 +52,11 @@ function own(items: Record<number, number>): void {
 
 const isOpen = (id: ViewId) => GameGlobal.viewer.getView(id) !== undefined;
 const lastTip = () => game.tips().at(-1);
+/** Who lacks something is shown where it comes from. */
+function closeSources(): void {
+  expect(isOpen('ITEM_FROM')).toBe(true);
+  GameGlobal.viewer.close('ITEM_FROM');
+}
 const shown = (group: Group) => group.children.filter(({ visible }) => visible).length;
 const texts = (nodes: readonly DisplayNode[], label: string) =>
   nodes.map(node => (node as unknown as Record<string, RichLabel>)[label]?.text);
@@ -190,6 +195,7 @@ describe('talents', () => {
     own({});
     game.tap(win.activateBtn);
     expect(game.sent(ID.CS_SHENGE_UPGRADE)).toEqual([]);
+    closeSources();
     own({ [SHARD]: 10 });
     game.tap(win.activateBtn);
     expect(game.sent(ID.CS_SHENGE_UPGRADE)).toEqual([{ id: 2 }]);
@@ -298,7 +304,8 @@ describe('awakening', () => {
 
     game.frames();
     game.tap(stepOf(win).actionBtn);
-    expect([lastTip(), isOpen('RETURN_DETAIL')]).toEqual(['通灵花不足', false]);
+    expect(isOpen('RETURN_DETAIL')).toBe(false);
+    closeSources();
     own({ [FLOWER]: 60 });
     game.tap(stepOf(win).actionBtn);
     game.frames();
@@ -519,7 +526,8 @@ test.each<[ViewId, (hero: FightHeroData) => unknown[]]>([
     await game.loaded();
     game.wait(30_000);
   };
-  // The heroes walk on the battle screen; below another page they rest.
+  // The heroes walk on the battle screen, whose country comes after two seconds; below another page they rest.
+  game.wait(3000);
   GameGlobal.viewer.hide('BATTLE_UI');
   // The first time, the main screen below is still loading.
   await openAndClose();
