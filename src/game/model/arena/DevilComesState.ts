@@ -12,8 +12,6 @@ import type { MapUnit } from './WorldMapState.ts';
 export type DevilComesInfo = Reply<'SC_DEVIL_COMES_DATAS'>;
 type Logs = Reply<'SC_DEVIL_COMES_LOGS'>;
 
-/** Of a task: its reward can be claimed. */
-
 /** Players around the boss, besides the own one. */
 const MOST_PLAYERS = 10;
 

@@ -10,7 +10,6 @@ const GOLD = 0xf4ce2f;
 const GREEN = ON_DARK.value;
 
 const NONE = '无';
-/** Those whom the ranking does not count any more. */
 
 const fact = (name: string, value: string, textColor: number): TextElement[] => [
   { text: `${name}：` },

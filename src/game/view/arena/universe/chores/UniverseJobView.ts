@@ -11,7 +11,6 @@ import { type TextElement, tween } from '#engine';
 import { PostPart, type PostSlot } from './PostPart.ts';
 import { type PostRow, UniverseJobItem } from './UniverseJobItem.ts';
 
-/** Of a refresh: people and counts, but not the posts. */
 const TURN_TIME = 2000;
 
 /** How often the player may still challenge somebody in office. */
