@@ -11,6 +11,9 @@ declare const Main: { services: typeof GameGlobal };
 
 /** Milliseconds: a busy machine takes a while to start a game. */
 const PATIENCE = 60_000;
+/** Milliseconds for which a part has to stay where it is before it is tapped: more than a frame. */
+const STEADY = 120;
+const MOST_LOOKS = 8;
 
 /** On the way into the game, what a player taps in each window. */
 const ROAD = {
@@ -133,7 +136,14 @@ export class GamePage {
 
   /** Puts a finger on a part of an open window, such as `SHOP_WIN.goodsList.2.buyBtn`; numbers count list cells and children. */
   async tap(path: string): Promise<void> {
-    const point = await this.page.evaluate(place, path);
+    let point = await this.page.evaluate(place, path);
+    // A window that has just come finds its height within the first frames; some things never stand still.
+    for (let looks = 0; point && looks < MOST_LOOKS; looks++) {
+      await this.page.waitForTimeout(STEADY);
+      const before: Point = point;
+      point = await this.page.evaluate(place, path);
+      if (point?.x === before.x && point.y === before.y) break;
+    }
     if (!point) throw new Error(`${path} is not on the screen`);
     await this.page.touchscreen.tap(point.x, point.y);
   }
@@ -164,8 +174,13 @@ export class GamePage {
   }
 }
 
+interface Point {
+  readonly x: number;
+  readonly y: number;
+}
+
 /** Runs in the page: the middle of a part, in pixels of the page; nothing when it can't be seen. */
-function place(path: string): { x: number; y: number } | null {
+function place(path: string): Point | null {
   const [id, ...steps] = path.split('.');
   // This player looks before each tap.
   Main.services.viewer.guard.expect();
