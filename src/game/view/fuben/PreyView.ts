@@ -11,7 +11,7 @@ import type { Component, Label, List, RichLabel } from '#engine';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
-import { showStrength } from '../common/parts/showStrength.ts';
+import { StrengthNote } from '../common/parts/StrengthNote.ts';
 import { realmOf } from '../hero/realmOf.ts';
 
 interface PreyParts {
@@ -38,16 +38,18 @@ const OWN_GUILD_COLOUR = ON_PAPER.enough;
 export abstract class PreyView extends BaseView {
   private readonly parts = this as unknown as PreyParts;
   private readonly head: HeadCircleItem;
+  private readonly strength: StrengthNote;
   private playerId = 0;
 
   constructor(skin: SkinWith<PreyParts>) {
     super();
     this.skinName = skin;
-    const { headGrp, rewardList, robBtn } = this.parts;
+    const { headGrp, rewardList, robBtn, strengthLbl } = this.parts;
     this.head = new HeadCircleItem(headGrp);
+    this.strength = new StrengthNote(strengthLbl);
     rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(robBtn, this.rob, this);
-    listen(this, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfile });
+    listen(this, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.showHead });
   }
 
   protected abstract rob(): void;
@@ -59,7 +61,9 @@ export abstract class PreyView extends BaseView {
   ): void {
     const { levelLbl, nameLbl, rewardList, robLbl, unionLbl } = this.parts;
     this.playerId = prey.playerId;
-    this.showProfile();
+    // The profile that it asks for brings the head as well.
+    this.strength.show(prey.playerId);
+    this.showHead();
     nameLbl.text = prey.playerName;
     levelLbl.text = realmOf(prey.level);
     const { ownUnion } = union();
@@ -72,12 +76,7 @@ export abstract class PreyView extends BaseView {
     robLbl.elements = [{ text: attempts[0] }, { text: attempts[1], style: { bold: true } }];
   }
 
-  private onProfile(playerId: number): void {
-    if (playerId === this.playerId) this.showProfile();
-  }
-
-  private showProfile(): void {
-    showStrength(this.parts.strengthLbl, this.playerId);
+  private showHead(): void {
     const profile = playerCtrl().getOtherPlayer(this.playerId);
     if (profile)
       this.head.setHeadFrom(profile.faceModelId, profile.figureKind, profile.figureClass, profile.lookPartId);

@@ -1,11 +1,9 @@
 /** Somebody who holds a station of the mine. Whoever holds it too may drive others away. */
-import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,7 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { MineHolder } from '#game/model/Carbon/MineStation';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
-import { showStrength } from '../../common/parts/showStrength.ts';
+import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 import { isPeaceful } from './stationPicture.ts';
 
 /** Row of the parameters: most of item 1023. */
@@ -32,12 +30,13 @@ type Holder = MineHolder & { stationId: number };
 export interface StoneStationItem extends Skin<'StoneStationItemSkin'>, ItemRenderer<Holder> {}
 export class StoneStationItem extends ItemRenderer<Holder> {
   private readonly head: HeadCircleItem;
+  private readonly strength: StrengthNote;
 
   constructor() {
     super();
     this.skinName = 'StoneStationItemSkin';
     this.head = new HeadCircleItem(this.headGrp, () => this.openProfile());
-    listen(this, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfile });
+    this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.nameLbl, this.openProfile, this);
     UIUtil.onTap(this.onceBtn, () => this.challenge(ONCE));
     UIUtil.onTap(this.fiveBtn, () => {
@@ -58,15 +57,11 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     UIUtil.setGray(this.fiveBtn, carbon().mineStoneA < VIGOUR_FOR_FIVE);
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
     this.nameLbl.text = ToolUtil.namePart(name);
-    showStrength(this.strengthLbl, roleId);
+    this.strength.show(roleId);
     this.guildLbl.text = guildName || getText('NO_GUILD_YET');
     this.vigourLbl.text = `精力 ${stoneA}/${most}`;
     this.vigourBar.max = Math.max(1, most);
     this.vigourBar.value = stoneA;
-  }
-
-  private onProfile(playerId: number): void {
-    if (playerId === this.data?.roleId) showStrength(this.strengthLbl, playerId);
   }
 
   private get onceBtn() {
