@@ -114,6 +114,8 @@ describe('the seven days', () => {
     game.tap((window.taskScroller.taskList.cellAt(0) as SevenTaskItemRender).claimBtn);
     expect(game.sent(ID.CS_SEVEN_REWARD_GET)).toEqual([{ id: 2, type: 1, taskId: 70_201 }]);
     game.reply(ID.SC_SEVEN_TASK_INFO, { ...info([]), currentDay: 0 });
+    const notice = GameGlobal.viewer.getView('ALERT_UI');
+    if (notice) game.tap(notice.confirmBtn);
     expect(GameGlobal.viewer.getView('SEVEN_TASK_UI')).toBeUndefined();
   });
 

@@ -12,6 +12,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { LevelFundRow } from '#game/model/Carbon/LevelFundState';
 import { moneyPrice } from '#game/model/common/money';
+import { leaveWhenOver } from '../activities/leaveWhenOver.ts';
 import { stageLabel } from '../battle/screen/headings.ts';
 import { LevelFundsItemRenderer } from './LevelFundsItemRenderer.ts';
 
@@ -35,18 +36,21 @@ export class LevelFundsView extends BaseView {
     this.fundList.itemRenderer = LevelFundsItemRenderer;
     UIUtil.onTap(this.offerGrp.buyBtn, this.buy, this);
     listen(this, { [MessageConst.LEVEL_FUNDS_UPDATE]: this.refresh });
+    // What was bought does not end.
+    leaveWhenOver(this, () => {
+      const end = carbon().levelFundsTimeLeft();
+      return end > 0 && Util.remainingMs(end / 1000) <= 0;
+    });
   }
 
   override onOpen(): void {
     this.refresh();
   }
 
-  /** What was bought does not end. */
   override tick(): void {
     const end = carbon().levelFundsTimeLeft();
     setShown(this.timeGrp, end > 0);
     this.timeGrp.timeLbl.text = Util.formatRemaining(end - Util.serverNow());
-    if (end > 0 && end < Util.serverNow()) this.close();
   }
 
   private get product() {

@@ -15,6 +15,7 @@ import { taskRow } from '#game/model/activity/TaskData';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';
 import { PointBar } from '../../common/parts/PointBar.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { SevenLimitBuyItemRender } from './SevenLimitBuyItemRender.ts';
 import { type SevenDayTask, SevenTaskItemRender } from './SevenTaskItemRender.ts';
 
@@ -48,7 +49,8 @@ export class SevenTaskUI extends BaseView {
     UIUtil.onTap(this.ruleBtn, () => GameGlobal.viewer.open('RULE_UI', RULES, getText('SEVEN_DAY_GOALS')));
     UIUtil.onChange(this.dayBar, this.chooseDay, this);
     UIUtil.onChange(this.kindBar, this.showKind, this);
-    listen(this, { [MessageConst.SEVEN_TASK_CHANGE]: this.onNews });
+    listen(this, { [MessageConst.SEVEN_TASK_CHANGE]: this.refresh });
+    leaveWhenOver(this, () => !activities().sevenDayTasks);
   }
 
   override onOpen(): void {
@@ -60,11 +62,6 @@ export class SevenTaskUI extends BaseView {
   override tick(): void {
     const { endTime = 0 } = activities().sevenDayTasks ?? {};
     this.timeGrp.timeLbl.text = Util.formatDuration(endTime);
-  }
-
-  private onNews(): void {
-    if (activities().sevenDayTasks) this.refresh();
-    else this.close();
   }
 
   private refresh(): void {
