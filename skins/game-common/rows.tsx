@@ -108,6 +108,7 @@ const Selling = ({ children }: { children?: Children }) => (
     {children}
     <Main id="buyBtn" label="购买" />
     <Seal id="soldGrp" text={texts.SOLD_OUT} />
+    <Seal id="takenGrp" text={texts.CLAIMED} />
     <column id="lockGrp" gap={space.tight} alignX="center">
       <image source="lock_png" />
       <label id="reasonLbl" {...text.note} width={ACTIONS} maxLines={2} alignX="center" />

@@ -70,8 +70,8 @@ test('an offer can be tapped while the player has too little, but not when it is
   const { game, list } = rowsOf(Offer, [offer]);
   const row = () => list.cellAt(0) as Offer;
   const parts = () => {
-    const { buyBtn, soldGrp, lockGrp, limitLbl, priceList } = row();
-    return shown({ buyBtn, soldGrp, lockGrp, limitLbl, priceList });
+    const { buyBtn, soldGrp, takenGrp, lockGrp, limitLbl, priceList } = row();
+    return shown({ buyBtn, soldGrp, takenGrp, lockGrp, limitLbl, priceList });
   };
   expect([parts(), row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl', 'priceList'], 'disabled']);
   game.tap(row().buyBtn);
@@ -80,6 +80,8 @@ test('an offer can be tapped while the player has too little, but not when it is
   expect([parts(), row().buyBtn.label, row().buyBtn.state]).toEqual([['buyBtn', 'limitLbl'], '￥68', 'up']);
   list.items = [{ ...offer, limit: [3, 3], locked: '六十级开启' }];
   expect(parts()).toEqual(['soldGrp']);
+  list.items = [{ ...offer, price: [], limit: [1, 1] }];
+  expect(parts()).toEqual(['takenGrp']);
   list.items = [{ ...offer, locked: '六十级开启' }];
   expect(parts()).toEqual(['lockGrp', 'priceList']);
 });

@@ -1,6 +1,6 @@
 /** A basket that a great activity sells in a window of its own. It is bought with money or jade, and then taken. */
 import { JADE } from '#core/const/items';
-import { activityCtrl, chargeCtrl, items } from '#core/features';
+import { activityCtrl, chargeCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { EventRechargeRow } from '#game/model/activity/EventRechargeState';
 import { moneyPrice } from '#game/model/common/money';
@@ -21,10 +21,9 @@ export class EventRechargeItemRender extends OfferRow<EventRechargeRow> {
 
   protected buy({ activity, canGet, childId, consume, id }: EventRechargeRow): void {
     if (canGet) activityCtrl().claimEventRechargeReward(activity, childId);
-    else if (consume > 0) {
-      if (items().hasEnough(JADE, consume, true))
-        activityCtrl().buyCelebrationRechargeTier(activity, childId);
-    } else {
+    else if (consume > 0)
+      this.spend([JADE, consume], () => activityCtrl().buyCelebrationRechargeTier(activity, childId));
+    else {
       const product = ConfigUtil.getChargeTable()?.[id];
       if (product) chargeCtrl().pay(product);
     }

@@ -82,6 +82,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     const inMoney = typeof price === 'string';
     const prices = inMoney ? [] : price;
     const soldOut = limit !== undefined && limit[0] >= limit[1];
+    const isFree = !inMoney && prices.every(([, count = 0]) => count === 0);
     const forSale = !(soldOut || locked);
     this.titleLbl.text = title;
     this.titleLbl.color = (quality && UIUtil.qualityStyle(quality).textColor) || INK;
@@ -97,7 +98,8 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     this.buyBtn.label = inMoney ? price : action;
     this.buyBtn.state = prices.every(([item, count = 0]) => ownedOf(item) >= count) ? null : 'disabled';
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
-    setShown(this.soldGrp, soldOut);
+    setShown(this.soldGrp, soldOut && !isFree);
+    setShown(this.takenGrp, soldOut && isFree);
     setShown(this.lockGrp, locked && !soldOut);
     this.lockGrp.reasonLbl.text = locked ?? '';
   }

@@ -1,6 +1,7 @@
 /** A gift with places that the player fills: first they are chosen, then it is bought, then taken. */
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -30,7 +31,15 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     this.slotList.items = slotPools.map((_, slot) => chosenItems[slot] ?? null);
     const { product } = this;
     const price = product ? moneyPrice(product) : '';
-    this.actionBtn.label = canClaim ? '领取' : this.isReady ? price : '选择';
+    this.actionBtn.label = canClaim
+      ? '领取'
+      : this.isReady
+        ? price
+        : this.isForSale
+          ? '选择'
+          : getText('SOLD_OUT');
+    // A tap still tells why.
+    this.actionBtn.state = canClaim || this.isForSale ? null : 'disabled';
     UIUtil.setRedDot(this.actionBtn, canClaim, -2, -2);
   }
 
