@@ -97,6 +97,7 @@ export const UniverseSelectAttrSkin = () => (
         </group>
       </column>
       <button id="confirmBtn" skin="GoldButton" minWidth={260} only="edge" />
+      <button id="closeBtn" skin="CloseButton" inFlow={false} right={-16} top={-30} />
     </column>
   </skin>
 );

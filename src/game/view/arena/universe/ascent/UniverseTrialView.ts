@@ -65,7 +65,7 @@ export class UniverseTrialView extends BaseView {
     const hasBonus = arena().hasTrialHelpBonus();
     this.glowImg.visible = hasBonus;
     this.coverImg.visible = true;
-    this.bonusLbl.text = hasBonus ? `助人一次，今日试炼奖励×${arena().trialHelpMultiplier()}` : '';
+    this.bonusLbl.text = hasBonus ? `助人之后，今日试炼奖励×${arena().trialHelpMultiplier()}` : '';
     const trials = arena().trialHelpers();
     for (const [i, slot] of this.slots.entries()) {
       const trial = trials[i];
