@@ -2,6 +2,7 @@
 import { describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type BossHero, type BossLevel, bossLevels, heroesOf } from '#game/view/miniGame/boss/bossLevels';
@@ -142,8 +143,12 @@ describe('the game', () => {
     expect(Math.max(...charges)).toBeLessThan(100);
   });
 
-  test('what a victory brings is told after its closing scene', async () => {
+  test.each([
+    ['', false],
+    [' to whoever came for this game', true],
+  ])('what a victory brings is told%s after its closing scene', async (_, isPromised) => {
     const game = begin();
+    miniGameCtrl().playing = isPromised;
     const [level] = bossLevels() as [BossLevel];
     const battle = game.open('MINI_GAME_BOSS_BATTLE', level, heroesOf(level).slice(0, 5));
     await game.loaded();
@@ -159,7 +164,11 @@ describe('the game', () => {
     const game = await fight(0, 1, 1_000_000);
     const result = GameGlobal.viewer.getView('MINI_GAME_RESULT');
     expect(result?.state).toBe('lost');
-    result?.close();
+    if (result) game.tap(result.confirmBtn);
+    game.wait(1000);
+    expect(GameGlobal.viewer.getView('MINI_GAME_RESULT')).toBeUndefined();
+    game.wait(25_000);
+    GameGlobal.viewer.getView('MINI_GAME_RESULT')?.close();
     expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
     expect(game.sent(ID.CS_MINIGAME_GET_REWARD)).toEqual([]);
   });

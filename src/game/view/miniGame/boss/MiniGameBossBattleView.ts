@@ -147,9 +147,18 @@ export class MiniGameBossBattleView extends BaseView {
     if (won) {
       this.celebrate();
       if (level && !level.passed) miniGameCtrl().claimGameReward(GAME, level.level);
-      this.closeTimer = clock.after(AFTER_VICTORY, this.close, this);
-    } else GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, () => this.close());
+      this.closeTimer = clock.after(AFTER_VICTORY, this.leave, this);
+    } else
+      GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, goesOn => {
+        if (goesOn && level) this.onOpen(level, this.team);
+        else this.leave();
+      });
+  }
+
+  /** Whoever came for this game goes on to the main one. */
+  private leave(): void {
     if (miniGameCtrl().playing) miniGameCtrl().closeMiniGameLayer();
+    else this.close();
   }
 
   private celebrate(): void {
