@@ -1,4 +1,5 @@
 /** Somebody on the same field of the guild battle, who can be challenged unless of the own guild. */
+import { UnionConst } from '#core/const/UnionConst';
 import { battles, player, union, unionCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -35,5 +36,7 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
     setShown(this.ownLbl, isMate);
     setShown(this.busyLbl, isBusy && !isMate);
     setShown(this.challengeBtn, !isBusy && !isMate);
+    // A tap still tells why.
+    this.challengeBtn.state = data.status === UnionConst.BATTLE_STATUS.READY ? null : 'disabled';
   }
 }

@@ -112,7 +112,7 @@ export class ManageMemAlert extends BaseView {
           tips.tipCode(NOT_IN_BATTLE);
           return;
         }
-        ctrl.kickMember(id);
+        viewer.open('ALERT_UI', `确定将「${this.member?.name}」请离仙盟吗？`, () => ctrl.kickMember(id));
     }
     this.close();
   }
