@@ -90,7 +90,7 @@ export const texts = {
   CARBON_ARENA_ITEM: '挑战',
   CARBON_ARENA_SHOUWEI: '守擂',
   CARBON_ARENA_RANK_LAB: '排名',
-  CARBON_ARENA_SECOND_KILL: '碾压',
+  CARBON_ARENA_SECOND_KILL: '练手',
 
   // trial tower
   CARBON_TOWER_OPEN_TIP: '通关第10层后开放塔主榜',

@@ -1,5 +1,6 @@
 /** How heroes are shown: their figures, and the lines of their attributes. */
 import { beforeEach, expect, test, vi } from 'vitest';
+import { ResUtil } from '#core/utils/ResUtil';
 import {
   type Armature,
   assets,
@@ -49,6 +50,16 @@ test('the same figure again is there at once, another one takes its place', asyn
   await game.loaded();
   expect([kinds(hero), hero.children[0] === armature]).toEqual([['Armature'], false]);
   expect([HeroAnim.disposeOf(hero), hero.children.length]).toEqual([null, 0]);
+});
+
+test('a figure that is wanted again after a while comes, also when a window closes meanwhile', async () => {
+  const hero = await figure(54002);
+  hero.release();
+  game.wait(25_000);
+  hero.playFigure(54002);
+  ResUtil.gc();
+  await game.loaded();
+  expect(kinds(hero)).toEqual(['Armature']);
 });
 
 test('windows that show a hero off put a light behind it', async () => {

@@ -172,7 +172,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.stopReconnect();
     const notice = notices[0]?.closeNotice;
     const text = getText('LOGIN_SERVER_MAINTAIN');
-    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text);
+    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text, null, null, null, true);
     return true;
   }
 

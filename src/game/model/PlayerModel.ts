@@ -97,7 +97,7 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     Object.assign(this, info);
     this.figureKind = info.figureKind || 1;
     this.resource1018Cap = ConfigUtil.getParam(MOST_STAMINA, 0);
-    this.roleCards[info.roleId] = { rid: info.roleId };
+    this.roleCards[info.roleId] = { ...this.roleCards[info.roleId], rid: info.roleId };
     if (isFirst) this.clearNotices();
     GameGlobal.settings.roleKey = info.roleId;
 

@@ -238,6 +238,7 @@ export class GardenMainView extends BaseView {
     const { kind, power = 0 } = place.cfg;
     if (garden().powerAmount() < power) {
       GameGlobal.tips.tip('体力不足');
+      buyPower();
       onClosed?.();
       return;
     }
