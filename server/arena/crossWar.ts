@@ -17,6 +17,7 @@ import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/People.ts';
 import { every, weekly } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { isRenowned } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -37,7 +38,7 @@ const [VICTORY, DEFEAT] = [20, 5];
 /** So many of like strength, one of whom is met. */
 const CHOICE = 12;
 /** Residents who fight at a time. */
-const FIGHTERS = 8;
+const FIGHTERS = 2;
 
 /** Everybody's points of this week. At first, the strong have some already. */
 const board = new Board('crossWar', {
@@ -116,7 +117,7 @@ function endWeek(world: World): void {
 
 /** On all servers, also where nobody plays. */
 function letResidentsFight(world: World): void {
-  const residents = world.roles.filter(({ isResident }) => isResident);
+  const residents = world.roles.filter(isRenowned);
   for (let i = 0; i < FIGHTERS; i++) {
     const resident = oneOf(residents);
     if (resident) board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT);

@@ -6,7 +6,9 @@ import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { risenResidents } from '../universe/MapPeople.ts';
-import { oneOf } from '../world/Draws.ts';
+import { oneOf, shuffled } from '../world/Draws.ts';
+import { unlike } from '../world/Renown.ts';
+import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { beatMonster, defeat, fall, findMonster, goUp, hurtBoss, roleOf, takeBox } from './PalaceDeeds.ts';
 import {
@@ -55,7 +57,11 @@ const isResident = (world: World, guest: Guest): boolean => roleOf(world, guest)
 
 function letIn(world: World): void {
   const { guests } = palaceOf(world);
-  const newcomer = oneOf(risenResidents(world).filter(({ state }) => !guests[state.id]?.floor));
+  const outside = shuffled(risenResidents(world).filter(({ state }) => !guests[state.id]?.floor));
+  const isKnown = ({ state }: Role) => guests[state.id] !== undefined;
+  const known = Object.values(guests).map(guest => roleOf(world, guest));
+  const strangers = outside.filter(role => !isKnown(role));
+  const newcomer = oneOf([...outside.filter(isKnown), ...unlike(strangers, known)]);
   if (!newcomer) return;
   const { id } = newcomer.state;
   // They have hunted before the player comes.

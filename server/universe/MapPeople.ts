@@ -8,6 +8,7 @@ import type { Replies } from '#data/messages/Messages';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf, shuffled } from '../world/Draws.ts';
 import { fullName, looksOf, seconds } from '../world/People.ts';
+import { unlike } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { hasRisen, playersOnMap, settings } from './MapInfo.ts';
@@ -57,14 +58,13 @@ function mapsOf(world: World) {
 }
 
 function firstPeople(world: World): Record<number, Person[]> {
-  const all = shuffled(risenResidents(world));
+  let left = shuffled(risenResidents(world));
   return Object.fromEntries(
-    MAPS.map((map, i) => [
-      map,
-      all
-        .slice(CROWD * i, CROWD * (i + 1))
-        .map(({ state }) => ({ role: state.id, redUntil: 0, busyUntil: 0 })),
-    ]),
+    MAPS.map(map => {
+      const people = unlike(left).slice(0, CROWD);
+      left = left.filter(role => !people.includes(role));
+      return [map, people.map(({ state }) => ({ role: state.id, redUntil: 0, busyUntil: 0 }))];
+    }),
   );
 }
 
@@ -184,7 +184,13 @@ function comeAndGo(world: World, mapId: number): void {
   const { fighters = [] } = world.state.invasion ?? {};
   const away = [...MAPS.flatMap(map => peopleOn(world, map)), ...fighters];
   const elsewhere = new Set(away.map(({ role }) => role));
-  const newcomer = oneOf(risenResidents(world).filter(({ state }) => !elsewhere.has(state.id)));
+  const free = risenResidents(world).filter(({ state }) => !elsewhere.has(state.id));
+  const newcomer = oneOf(
+    unlike(
+      shuffled(free),
+      people.map(({ role }) => world.findRole(role)),
+    ),
+  );
   if (!newcomer) return;
   people.push({ role: newcomer.state.id, redUntil: 0, busyUntil: 0 });
   note(world, Deed.COME, newcomer, { mapId });

@@ -1,6 +1,7 @@
 /** Who is how good at something. Residents stand on it from the beginning, if they have a score for it. */
 import type { RankRewardRow } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
+import { isRenowned } from './Renown.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -141,8 +142,7 @@ export class Board {
 
   private beginning(world: World, server: number): Entry[] {
     const { scoreOf = () => 0 } = this.options;
-    const residents =
-      server === SHARED ? world.roles.filter(role => role.isResident) : world.residentsOn(server);
+    const residents = server === SHARED ? world.roles.filter(isRenowned) : world.residentsOn(server);
     return residents
       .map(resident => ({ role: resident.state.id, score: scoreOf(resident) }))
       .filter(({ score }) => score > 0)

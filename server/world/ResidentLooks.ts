@@ -17,9 +17,12 @@ export interface Model {
 /** From which level on, and what. */
 type Ladder = readonly (readonly [level: number, looks: readonly number[]])[];
 
+/** Not everybody shows what he owns. */
+const BARE = 0;
+
 const LADDERS: Partial<Record<LookType, Ladder>> = {
   1: [
-    [20, [10001]],
+    [20, [10001, BARE, BARE]],
     [60, [10002]],
     [95, [10002, 10004, 10008]],
     [120, [10004, 10005, 10008]],
@@ -77,7 +80,8 @@ export function looksFor({ id, level }: Model, figure: number | undefined) {
   const worn: Partial<Record<LookType, number>> = {};
   for (const [type, ladder] of Object.entries(LADDERS)) {
     const looks = ladder.findLast(([from]) => level >= from)?.[1];
-    if (looks) worn[Number(type) as LookType] = looks[id % looks.length] ?? 0;
+    const look = looks?.[id % looks.length];
+    if (look) worn[Number(type) as LookType] = look;
   }
   if (figure) worn[FIGURE] = figure;
   return { owned: Object.values(worn), worn };

@@ -55,18 +55,24 @@ export const ArenaSkySkin = () => (
   </DungeonPage>
 );
 
+/** The opponent stands before the plate that tells of him. */
 export const ArenaSkyItemSkin = () => (
   <skin width={352} height={236}>
-    <Ground />
-    <Head id="headGrp" left={16} top={16} />
-    <column left={142} top={22} gap={4} width={200}>
-      <label id="nameLbl" {...text.value} maxWidth={200} maxLines={1} />
-      <label id="levelLbl" {...text.note} />
-      <label id="rankLbl" {...text.value} size={24} color={colour.heading} maxWidth={200} maxLines={1} />
+    <image source="panel_ink_png" left={56} right={0} top={26} bottom={6} />
+    <image source="hero_pedestal_png" left={-4} bottom={0} width={176} height={58} />
+    <group id="figureGrp" width={1} height={1} x={84} y={202} scaleX={0.84} scaleY={0.84} touchable={false} />
+    <Head id="headGrp" x={166} y={32} scaleX={0.62} scaleY={0.62} />
+    <image id="signImg" x={256} y={32} width={64} height={64} touchable={false} />
+    <column left={166} right={10} top={106} gap={0}>
+      <label id="nameLbl" {...text.lightValue} size={24} color={colour.cream} maxWidth={176} maxLines={1} />
+      <row gap={8} alignY="center">
+        <label id="levelLbl" {...text.lightNote} />
+        <label id="rankLbl" {...text.lightValue} size={22} maxWidth={118} maxLines={1} />
+      </row>
     </column>
-    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={170} centerX={0} bottom={14} />
-    <Seal id="beatenGrp" text={texts.BEATEN} centerX={0} bottom={10} />
-    <row id="lostGrp" centerX={0} bottom={30} height={44} paddingX={24} alignY="center">
+    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={150} right={22} bottom={-4} />
+    <Seal id="beatenGrp" text={texts.BEATEN} right={30} bottom={2} />
+    <row id="lostGrp" right={18} bottom={12} height={44} paddingX={20} alignY="center">
       <Ground of="sunken" />
       <label {...text.body} color={colour.faint} text="来日再战" />
     </row>

@@ -7,8 +7,8 @@ import { colour, space, text } from './theme.ts';
 
 type Part = { id?: string } & Elements['group'];
 
-/** Where the figure stands, in points from the top. */
-const FOOT = 272;
+/** Where the figure stands, in points from the top. Its title hangs on the pedestal, clear of all crowns. */
+const FOOT = 264;
 const WIDTH = 210;
 /** Beside the first of a board the others are smaller, so that wings and tails stay inside of the frame. */
 const BESIDE = 0.82;
@@ -47,13 +47,13 @@ export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLef
         scaleX={looksLeft ? -size : size}
         scaleY={size}
       />
-      <group width={1} height={1} centerX={0} top={30} scaleX={0.8} scaleY={0.8} touchable={false}>
+      <group width={1} height={1} centerX={0} top={FOOT + 28} scaleX={0.72} scaleY={0.72} touchable={false}>
         <image id="titleImg" centerX={0} centerY={0} visible={false} />
       </group>
       {medal !== undefined && (
-        <image source={`img_medal_${medal}_png`} width={54} height={64} y={FOOT - 36} />
+        <image source={`img_medal_${medal}_png`} width={54} height={64} y={FOOT - 56} />
       )}
-      <column left={0} right={0} top={FOOT + 40} alignX="center">
+      <column left={0} right={0} top={FOOT + 54} alignX="center">
         <label id="nameLbl" {...text.caption} width={WIDTH} maxLines={2} alignX="center" />
         <label id="valueLbl" {...text.sceneValue} size={24} />
       </column>

@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { range } from '../../data/tables/Rows.ts';
 import { NEWEST_SERVER, ZONES, zoneOf } from '../../server/account/servers.ts';
+import { startServer } from '../../server/GameServer.ts';
+import { MAPS, peopleOn } from '../../server/universe/MapPeople.ts';
 import { type Resident, residentsOf } from '../../server/world/Residents.ts';
 
 const [TITLE, FIGURE] = [1, 6] as const;
@@ -27,3 +29,19 @@ test.each([1, 8, 90])(
     expect(Math.max(...novices.map(levelOf))).toBeLessThan(60);
   },
 );
+
+test('nobody is there twice where servers meet, on the boards of all and on the world maps', async () => {
+  const server = await startServer({ root: 'dist', log: () => {} });
+  const { world } = server;
+  const figures = (roles: readonly number[]) =>
+    new Set(roles.map(id => world.findRole(id).state.looks.worn[FIGURE])).size;
+  server.switches.clock({ weekday: 2, time: '20:30' });
+  server.switches.clock({ weekday: 6, time: '19:30' });
+  const shared = Object.entries(world.state.boards ?? {}).flatMap(([name, { 0: board }]) =>
+    board?.length ? [[name, board.slice(0, 50).map(({ role }) => role)] as const] : [],
+  );
+  const crowds = MAPS.map(map => [`map ${map}`, peopleOn(world, map).map(({ role }) => role)] as const);
+  expect(shared.length).toBeGreaterThan(3);
+  for (const [place, roles] of [...shared, ...crowds]) expect(figures(roles), place).toBe(roles.length);
+  await server.close();
+});

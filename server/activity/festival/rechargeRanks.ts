@@ -15,11 +15,15 @@ import { runOf } from '../ActivityRuns.ts';
 const { CS_RECHARGE_RANK_REQUEST, SC_RECHARGE_RANK_INFO } = ServerConst.MESSAGE_ID;
 const SHOWN = 50;
 
-/** One resident in four recharges; the sums lie in what players of a few days have. */
-const [PAYING, SMALLEST, STEP, STEPS] = [4, 30, 38, 25];
-const beginningOf = ({ state: { id } }: Role): number =>
-  id % PAYING === 0 ? SMALLEST + STEP * (Math.floor(id / PAYING) % STEPS) : 0;
+/** One resident in four has recharged before, the better equipped the more; the sums lie in what players of a few days have. */
+const [PAYING, SMALLEST, STEP, STEPS] = [4, 30, 38, 3];
+function beginningOf({ state: { id, player } }: Role): number {
+  if (id % PAYING !== 0) return 0;
+  return SMALLEST + STEP * (STEPS * player.vipLevel + (Math.floor(id / PAYING) % STEPS));
+}
+/** What a resident pays at once: so many of them are within his means, and one for each privilege level more. */
 const PAYMENTS = [6, 6, 30, 30, 68, 128];
+const FEWEST = 2;
 
 interface Ranking {
   readonly activity: number;
@@ -61,7 +65,8 @@ export const rechargeRanks = {
     {
       interval: 10 * MINUTE,
       act(resident) {
-        for (const { board } of runningFor(resident)) board.add(resident, oneOf(PAYMENTS) ?? 0);
+        const affordable = PAYMENTS.slice(0, FEWEST + resident.state.player.vipLevel);
+        for (const { board } of runningFor(resident)) board.add(resident, oneOf(affordable) ?? 0);
       },
     },
   ],

@@ -41,7 +41,7 @@ export abstract class ActivityHub<Tab extends PanelTab = PanelTab> extends BaseV
   protected start(tab: Tab['key'] | undefined): void {
     const { tabScroller } = this.parts;
     this.tabs.show(this.currentTabs, tab);
-    tabScroller.scrollX = TAB_WIDTH * (tabScroller.tabBar.selectedIndex - BEFORE);
+    tabScroller.scrollX = TAB_WIDTH * Math.max(0, tabScroller.tabBar.selectedIndex - BEFORE);
   }
 
   getCurrentPanel(): HubPanel | undefined {

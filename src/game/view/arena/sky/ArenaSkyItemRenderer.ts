@@ -8,7 +8,8 @@ import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
 import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
-import { militaryTitle } from './militaryRank.ts';
+import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { militarySign, militaryTitle } from './militaryRank.ts';
 
 /** States of an opponent. */
 const { BEATEN, LOST_TO, OPEN } = ArenaConst.RIVAL;
@@ -19,10 +20,12 @@ const NONE_LEFT = 100;
 export interface ArenaSkyItemRenderer extends Skin<'ArenaSkyItemSkin'>, ItemRenderer<ArenaOpponentData> {}
 export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
   private readonly head: HeadCircleItem;
+  private readonly figure = new HeroAnim();
 
   constructor() {
     super();
     this.skinName = 'ArenaSkyItemSkin';
+    this.figureGrp.addChild(this.figure);
     this.head = new HeadCircleItem(this.headGrp, () => this.onHeadTap());
     UIUtil.onTap(this.fightBtn, this.onChallengeTap, this);
   }
@@ -33,10 +36,25 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
     this.nameLbl.text = name;
     this.levelLbl.text = `${level}级`;
     this.rankLbl.text = militaryTitle(militaryRank || 1);
+    this.signImg.source = militarySign(militaryRank || 1);
     setShown(this.lostGrp, challengeState === LOST_TO);
     setShown(this.fightBtn, challengeState === OPEN);
     setShown(this.beatenGrp, challengeState === BEATEN);
     this.head.setHeadFrom(headId, figureKind, figureClass, headFrame);
+    this.showFigure();
+  }
+
+  protected override onEnter(): void {
+    if (this.data) this.showFigure();
+  }
+
+  protected override onExit(): void {
+    this.figure.release();
+  }
+
+  private showFigure(): void {
+    const { figureClass, figureKind, headId } = this.data;
+    this.figure.playFigure(headId || UIUtil.roleModelId(figureKind, figureClass));
   }
 
   private onChallengeTap(): void {
