@@ -1,9 +1,11 @@
 /**
  * Plays a new account for its first days over the network protocol, three visits a day, and says by day how far it comes:
  * `npm run days -- free`. In place of `free`: `paying` spends 6 yuan a day, `led` only does what the main line says. A number
- * behind it ends the play after so many days.
+ * behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file, so that somebody can go on
+ * by hand as `newcomer-free`: with `.saves/world.mdb`, `npm start` opens it.
  */
 import '../tests/support/headless.ts';
+import { parseArgs } from 'node:util';
 import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
 import { startServer } from '../server/GameServer.ts';
 import { lineupOf, powerOf } from '../server/hero/HeroRoster.ts';
@@ -21,9 +23,16 @@ import { spendTokens } from './firstDays/tokens.ts';
 
 const VISITS = ['08:05', '12:05', '20:00'];
 const [JADE, COIN, INSIGHT] = [1001, 1002, 1004];
-const [kind = 'free', days = '14'] = process.argv.slice(2);
+const {
+  positionals: [kind = 'free', days = '14'],
+  values: { keep },
+} = parseArgs({ allowPositionals: true, options: { keep: { type: 'string' } } });
 
-const server = await startServer({ root: 'dist', log: text => /Error/.test(text) && console.error(text) });
+const server = await startServer({
+  root: 'dist',
+  log: text => /Error/.test(text) && console.error(text),
+  ...(keep && { saveFile: keep }),
+});
 server.switches.clock({ time: '08:00', day: 1 });
 const player = await Player.begin(server, `newcomer-${kind}`);
 const { role, state } = player;
@@ -55,13 +64,14 @@ async function visit(day: number, isFirst: boolean): Promise<void> {
 
 let known: readonly number[] = [];
 for (let day = 1; day <= Number(days); day++) {
-  const [won, lost]: [number[], number[]] = [[], []];
+  const visits: string[] = [];
   for (const time of VISITS) {
+    const before = powerOf(role);
     server.switches.clock({ time });
     await player.enter();
     await visit(day, time === VISITS[0]);
-    won.push(state.campaign.stage - 1);
-    lost.push(player.lost);
+    const gained = Math.round((100 * (powerOf(role) - before)) / before);
+    visits.push(`${state.campaign.stage - 1} (+${gained}%, lost ${player.lost})`);
   }
   const { open } = state.features;
   const news = open.filter(id => !known.includes(id)).map(id => readRow('SYSTEM_OPEN_FIG', id)?.name);
@@ -71,9 +81,7 @@ for (let day = 1; day <= Number(days); day++) {
   );
   const [reach, needed] = [reachOf(role), monsterStrengthAt(state.campaign.stage)];
   const purse = [JADE, COIN, INSIGHT].map(player.owns);
-  console.log(
-    `day ${day}: stages ${won.join(' ')}, level ${state.player.level}, power ${powerOf(role)}, lost fights ${lost.join(' ')}`,
-  );
+  console.log(`day ${day}: stages ${visits.join(', ')}; level ${state.player.level}, power ${powerOf(role)}`);
   console.log(`  new ${news.length}: ${news.join(' ')}`);
   console.log(`  heroes ${heroes.join(' ')}; beats ${reach.toFixed(0)}, needs ${needed.toFixed(0)}`);
   console.log(
@@ -85,4 +93,5 @@ for (let day = 1; day <= Number(days); day++) {
   const left = leftOf(player).map(({ text }) => text);
   console.log(`  chapter ${state.tasks.chapter}: ${left.join(' ') || 'done'}`);
 }
+await server.close();
 process.exit();

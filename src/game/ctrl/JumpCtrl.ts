@@ -285,6 +285,8 @@ export class JumpCtrl extends BaseCtrl {
         part?.once('touchBegin', () => point(part, false));
         return;
       }
+      // The same window may tell about other things further on.
+      this.trail.delete(id);
       this.trail.set(id, step);
       part?.on('touchBegin', this.follow, this);
     });

@@ -4,8 +4,13 @@ import { Button, type DisplayNode, Group, Image, List } from '#engine';
 
 /** Gold is for the main action of a window, jade for those that go on. */
 const COLOURS = [/GoldButton$/, /JadeButton$/];
-/** They lead away, or only tell something; the columns of activities stand beside many windows. */
-const ASIDE = /^(closeBtn|ruleBtn|helpBtn|activityButtonLayer)$/;
+/** They lead away, take money, or only tell something; the columns of activities stand beside many windows. */
+const ASIDE = /^(closeBtn|ruleBtn|helpBtn|chargeBtn|activityButtonLayer)$/;
+
+/** A window that knows by itself what the player has come for. */
+interface Shop {
+  readonly wanted?: DisplayNode | undefined;
+}
 
 const isDot = (node: DisplayNode) =>
   node instanceof Image && node.source === ArtConst.RED_DOT && node.visible;
@@ -47,7 +52,8 @@ function firstCellIn(group: Group): DisplayNode | undefined {
  * What a red dot says can be done now, and of several such buttons the golden one. Where there are no buttons, as in
  * shops, whatever has a dot, or the first thing of a list.
  */
-export function findAction(view: Group): DisplayNode | undefined {
+export function findAction(view: Group & Shop): DisplayNode | undefined {
+  if (view.wanted) return view.wanted;
   const buttons = buttonsIn(view);
   if (buttons.length === 0) return markedIn(view) ?? firstCellIn(view);
   const most = Math.max(...buttons.map(worthOf));

@@ -72,6 +72,9 @@ const isSpare: Counts = item => {
 };
 
 export class OwnedState extends Family {
+  /** What the player could not pay last, and was told where to find. */
+  unpaid: ItemCount | undefined;
+
   // ---- counts
 
   /** As prices are compared with. Of pieces and heroes, only those count that nobody has worked on. */
@@ -133,8 +136,17 @@ export class OwnedState extends Family {
   /** With `showSource` the player learns where more of the item comes from. */
   hasEnough(id: number, count: number, showSource = false): boolean {
     if (!id || !count || player().getResourceAmount(id) >= count) return true;
-    if (showSource) this.showItemSource(id, true);
+    if (showSource) {
+      this.unpaid = [id, count];
+      this.showItemSource(id, true);
+    }
     return false;
+  }
+
+  /** How many are missing of what the player could not pay last; 0 for all else. */
+  missingOf(id: number): number {
+    const [item, needed] = this.unpaid ?? [];
+    return item === id && needed ? Math.max(0, needed - player().getResourceAmount(id)) : 0;
   }
 
   hasAllCosts(costs: readonly ItemCount[], showSource = false): boolean {

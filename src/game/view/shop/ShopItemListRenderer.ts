@@ -3,12 +3,11 @@ import { ItemRenderer } from '#engine';
 import type { ShopGoods } from '#game/model/ShopModel';
 import { ShopItem2Renderer } from './ShopItem2Renderer.ts';
 
-/** In a row. */
-const GOODS = 3;
+export const GOODS_IN_ROW = 3;
 
 export const rowsOfGoods = (goods: readonly ShopGoods[]): ShopGoods[][] =>
-  Array.from({ length: Math.ceil(goods.length / GOODS) }, (_, row) =>
-    goods.slice(row * GOODS, (row + 1) * GOODS),
+  Array.from({ length: Math.ceil(goods.length / GOODS_IN_ROW) }, (_, row) =>
+    goods.slice(row * GOODS_IN_ROW, (row + 1) * GOODS_IN_ROW),
   );
 
 export interface ShopItemListRenderer extends Skin<'ShopRowSkin'> {}

@@ -1,7 +1,7 @@
 /** All shops that are open to the player: groups at the side, their shops along the top, goods in rows below. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, player, shop } from '#core/features';
+import { carbon, items, player, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -9,11 +9,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { clock, stopTweens, tween } from '#engine';
+import { clock, type DisplayNode, stopTweens, tween } from '#engine';
 import type { ShopGoods, ShopTab } from '#game/model/ShopModel';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
-import { rowsOfGoods, ShopItemListRenderer } from './ShopItemListRenderer.ts';
+import { GOODS_IN_ROW, rowsOfGoods, ShopItemListRenderer } from './ShopItemListRenderer.ts';
 
 const GROUP_NAMES = ['', '珍宝', '修行', '争锋', '历练'];
 
@@ -116,6 +116,20 @@ export class ShopWin extends BaseView {
 
   override tick(): void {
     this.updateCountdown();
+  }
+
+  /** For the hand: what the player has come for, and once that is bought, the way back. */
+  get wanted(): DisplayNode | undefined {
+    const [item] = items().unpaid ?? [];
+    const place = this.goods.findIndex(({ cfg }) => cfg.item[0] === item);
+    if (!item || place < 0) return undefined;
+    if (items().missingOf(item) === 0) return this.closeBtn;
+    const row = Math.floor(place / GOODS_IN_ROW);
+    const { goodsList } = this.goodsScroller;
+    UIUtil.scrollToIndex(goodsList, row, 1, ROW_GAP);
+    return (goodsList.cellAt(row) as ShopItemListRenderer | undefined)?.goodsList.cellAt(
+      place % GOODS_IN_ROW,
+    );
   }
 
   private get tab(): Tab | undefined {

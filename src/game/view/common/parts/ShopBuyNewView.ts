@@ -21,6 +21,7 @@ export interface Goods {
   readonly cfg: Priced & {
     /** So many for each player; any number without it. */
     readonly limit_num?: number;
+    readonly item?: ItemCount;
   };
   /** Sends the request of the feature that sells it; without one it is a shop's. */
   readonly buy?: (count: number) => void;
@@ -60,10 +61,12 @@ export class ShopBuyNewView {
     UIUtil.onTap(part.confirmBtn, this.confirm, this);
   }
 
-  /** The window may open again with other goods. */
+  /** The window may open again with other goods. Who has come for something finds as many chosen as are missing. */
   init(goods: Goods): void {
     this.goods = goods;
-    this.picker.choose(Math.min(this.remaining, 1));
+    const [item = 0, count = 1] = goods.cfg.item ?? [];
+    const missing = Math.ceil(items().missingOf(item) / count);
+    this.picker.choose(Math.min(this.remaining, Math.max(1, Math.min(missing, this.affordable))));
   }
 
   /** How many more the player may buy. */
