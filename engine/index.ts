@@ -22,7 +22,7 @@ export type { ColorMatrix } from './display/colorFilter.ts';
 export { DisplayNode, type Place, type Size } from './display/DisplayNode.ts';
 export { type Listener, onHandlerError, reportError } from './display/Emitter.ts';
 export { Group } from './display/Group.ts';
-export type { Align, ColumnLayout, GridLayout, Layout, RowLayout } from './display/layout.ts';
+export type { Align, AlignDown, ColumnLayout, GridLayout, Layout, RowLayout } from './display/layout.ts';
 export {
   type ItemTap,
   NodeEvent,

@@ -3,6 +3,8 @@ import { spansX, spansY } from './Constraints.ts';
 import { clamp, type DisplayNode, type Size } from './DisplayNode.ts';
 
 export type Align = 'start' | 'center' | 'end';
+/** Room that is left over goes between the children, and as much above and below them. */
+export type AlignDown = Align | 'spread';
 
 interface Padding {
   paddingLeft?: number;
@@ -24,7 +26,7 @@ export interface ColumnLayout extends Padding {
   kind: 'column';
   gap?: number;
   alignX?: Align;
-  alignY?: Align;
+  alignY?: AlignDown;
 }
 
 export interface GridLayout extends Padding {
@@ -37,6 +39,7 @@ export interface GridLayout extends Padding {
   cellWidth?: number;
   cellHeight?: number;
   alignX?: Align;
+  alignY?: AlignDown;
 }
 
 /**
@@ -117,7 +120,7 @@ export function arrange(
   const innerHeight = height - top - (layout.paddingBottom ?? 0);
   if (layout.kind === 'row') arrangeRow(layout, flow, left, top, innerWidth, innerHeight);
   else if (layout.kind === 'column') arrangeColumn(layout, flow, left, top, innerWidth, innerHeight);
-  else arrangeGrid(layout, flow, left, top, innerWidth);
+  else arrangeGrid(layout, flow, left, top, innerWidth, innerHeight);
 }
 
 function arrangeRow(
@@ -156,7 +159,9 @@ function arrangeColumn(
   const gaps = gap * (flow.length - 1);
   const widths = flow.map(c => widthIn(c, width));
   const heights = shareRoom(flow, 'height', height - gaps, widths);
-  let y = top + Math.max(0, height - sum(heights) - gaps) * SHARE[layout.alignY ?? 'start'];
+  const spare = height - sum(heights) - gaps;
+  const { before, between } = shareSpare(layout.alignY, spare, flow.length);
+  let y = top + before;
   flow.forEach((child, i) => {
     const p = child.pins;
     const own = widths[i] ?? 0;
@@ -165,8 +170,16 @@ function arrangeColumn(
     const x =
       pinned(p.left, p.right, p.centerX, own, width) ?? (width - own) * SHARE[layout.alignX ?? 'start'];
     child.settlePlace(left + x, y);
-    y += high + gap;
+    y += high + gap + between;
   });
+}
+
+/** What room that is left over adds above `count` children or rows, and between them. */
+function shareSpare(align: AlignDown = 'start', spare: number, count: number) {
+  const room = Math.max(0, spare);
+  if (align !== 'spread') return { before: room * SHARE[align], between: 0 };
+  const part = room / (count + 1);
+  return { before: part, between: part };
 }
 
 function arrangeGrid(
@@ -175,6 +188,7 @@ function arrangeGrid(
   left: number,
   top: number,
   width: number,
+  height: number,
 ): void {
   if (flow.length === 0) return;
   const { columns, cell } = gridOf(layout, flow, width);
@@ -182,12 +196,15 @@ function arrangeGrid(
   const across = Math.min(columns, flow.length);
   const used = across * cell.width + (across - 1) * gapX;
   const start = left + Math.max(0, width - used) * SHARE[layout.alignX ?? 'start'];
+  const rows = Math.ceil(flow.length / columns);
+  const step = cell.height + (layout.gapY ?? 0);
+  const { before, between } = shareSpare(layout.alignY, height - rows * step + (layout.gapY ?? 0), rows);
   flow.forEach((child, i) => {
     const own = widthIn(child, cell.width);
     child.settleSize(own, heightIn(child, own, cell.height));
     child.settlePlace(
       start + (i % columns) * (cell.width + gapX),
-      top + Math.floor(i / columns) * (cell.height + (layout.gapY ?? 0)),
+      top + before + Math.floor(i / columns) * (step + between),
     );
   });
 }

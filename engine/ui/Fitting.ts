@@ -7,7 +7,7 @@ import { TabBar } from './TabBar.ts';
 
 /** Frames on the stage in which the first records come. After them it only grows: nothing slips from under the finger. */
 const FIRST = 36;
-/** With tabs, whose pages differ, it is at least this share of its parent. */
+/** With tabs, whose pages differ, it is at least this share of its usual height. */
 const WITH_TABS = 0.6;
 /** Points that stay between what hangs on the upper edge and what stands on the lower one. */
 const GAP = 30;
@@ -27,6 +27,9 @@ interface Rigid {
  * makes it higher later on is added below.
  */
 export class Fitting extends Group {
+  /** The most that it needs on the lowest stage; its parent may be higher on others. */
+  usualHeight = Infinity;
+
   private frames = 0;
 
   constructor() {
@@ -41,7 +44,7 @@ export class Fitting extends Group {
     const room = this.parent?.settled.height;
     if (!this.stage || !room) return;
     const { height } = this.settled;
-    const least = Math.max(this.minHeight, hasTabs(this) ? room * WITH_TABS : 0);
+    const least = Math.max(this.minHeight, hasTabs(this) ? Math.min(room, this.usualHeight) * WITH_TABS : 0);
     const needed = Math.ceil(clamp(height - spareIn(this), least, room));
     if (this.frames < FIRST) this.height = needed;
     else if (needed > height) this.extend(needed, room);

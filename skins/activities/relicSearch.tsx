@@ -153,7 +153,7 @@ export const RelicRankSkin = () => (
 // ---- shop and gifts
 
 export const RelicShopSkin = () => (
-  <Window title="古币商店" height={1040} fits={false}>
+  <Window title="古币商店" height={1040}>
     <row left={4} right={0} top={0} height={56} gap={space.row} alignY="center">
       <Purse id="purseGrp" more={false} />
     </row>

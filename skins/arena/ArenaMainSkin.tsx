@@ -25,12 +25,10 @@ const Place = ({ tab, name }: { tab: number; name: string }) => (
 
 export const ArenaMainSkin = () => (
   <DungeonPage title="论剑台" ground="bg_contest_png">
-    <scroller left={0} right={0} top={8} bottom={10}>
-      <column gap={14} paddingX={16}>
-        {NAMES.map((name, i) => (
-          <Place tab={i + 1} name={name} />
-        ))}
-      </column>
-    </scroller>
+    <column left={0} right={0} top={8} bottom={10} gap={14} paddingX={16} alignY="spread">
+      {NAMES.map((name, i) => (
+        <Place tab={i + 1} name={name} />
+      ))}
+    </column>
   </DungeonPage>
 );

@@ -36,7 +36,7 @@ export const CrossAlertSkin = () => (
 );
 
 export const CrossRewardSkin = () => (
-  <Window title={texts.CONTEST_REWARDS} height={1060} fits={false}>
+  <Window title={texts.CONTEST_REWARDS} height={1060}>
     <Tabs />
     <GroupPager id="pagerGrp" light={false} centerX={0} top={TABS - 8} />
     <scroller id="listScroller" left={0} right={0} top={TABS} bottom={0}>

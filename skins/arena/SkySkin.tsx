@@ -50,7 +50,8 @@ export const ArenaSkySkin = () => (
       left={16}
       right={16}
       top={0}
-      layout={{ kind: 'grid', columns: 2, gapX: 14, gapY: 12 }}
+      bottom={FOOT + 140}
+      layout={{ kind: 'grid', columns: 2, gapX: 14, gapY: 12, alignY: 'spread' }}
     />
   </DungeonPage>
 );

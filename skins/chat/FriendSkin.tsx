@@ -13,7 +13,7 @@ const People = ({ top = 0 }: { top?: number }) => (
 );
 
 export const FriendNewSkin = () => (
-  <Window title="好友" height={1100} fits={false}>
+  <Window title="好友" height={1100}>
     <PageTabs id="tabBar" top={0} />
     <group id="panelGrp" left={0} right={0} top={96} bottom={44} />
     <label id="countLbl" {...text.note} centerX={0} bottom={0} />

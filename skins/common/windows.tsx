@@ -41,7 +41,7 @@ interface Content {
   children?: Children;
 }
 
-/** A window at least so high holds more than fits, and on tall phones it shows more of it. */
+/** A window at least so high fills tall phones, even if nobody knows what it will hold. */
 const TALL = 1000;
 const STAGE = 1334;
 
@@ -84,16 +84,16 @@ const LEAST = 340;
 
 /**
  * The frame of a window without the skin around it, for windows that hold more than the frame. It is as high as told, or
- * lower when it holds less. What the server's answer or another tab fills says `fits={false}`: it keeps its height, and
- * nothing jumps.
+ * lower when it holds less; on tall phones it may be higher, and does not cut what has room there. With `fits={false}` it
+ * keeps its height.
  */
 export const Frame = ({
   size = 'window',
   height,
-  grows = false,
   title,
   closes = true,
   fits = height !== undefined,
+  grows = fits,
   children,
 }: Content & Sized & { height?: number; grows?: boolean; fits?: boolean }) => {
   const parts = (
@@ -110,7 +110,12 @@ export const Frame = ({
   if (!fits) return <group {...place}>{parts}</group>;
   return (
     <group {...place} touchable={false}>
-      <fitting left={0} right={0} minHeight={Math.min(height ?? LEAST, LEAST)}>
+      <fitting
+        left={0}
+        right={0}
+        minHeight={Math.min(height ?? LEAST, LEAST)}
+        {...(height && { usualHeight: height })}
+      >
         {parts}
       </fitting>
     </group>
@@ -143,9 +148,9 @@ export const WholePage = ({ scene, ...p }: Whole & { scene: string; fits?: boole
       <Frame size="whole" {...p} />
     </>,
   );
-/** With `grows={false}` also a high one stays as it is, for what never is more. */
+/** With `grows={false}` it stays as it is on tall phones, for what never is more. */
 export const Window = (p: Whole & { height: number; grows?: boolean; fits?: boolean }) =>
-  whole(p, <Frame size="window" grows={p.height >= TALL} {...p} />);
+  whole(p, <Frame size="window" grows={p.fits !== false || p.height >= TALL} {...p} />);
 export const Dialog = (p: Whole & { height: number }) => whole(p, <Frame size="dialog" {...p} />);
 
 /** A frame as high as what it holds, whose parts stand below each other. `titleId` names the label of the title. */

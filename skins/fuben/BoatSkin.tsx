@@ -17,8 +17,10 @@ export const BoatPanelSkin = () => (
       <>
         <image id="streamImg1" source="sky_stream_png" top={150} touchable={false} />
         <image id="streamImg2" source="sky_stream_png" top={430} scaleX={-1} touchable={false} />
-        <group id="othersGrp" left={10} right={10} top={30} height={540} touchable={false} />
-        <group id="selfGrp" width={360} height={270} centerX={0} top={580} touchable={false} />
+        <column left={10} right={10} top={30} bottom={246} gap={10} alignY="spread" touchable={false}>
+          <group id="othersGrp" percentWidth={100} height={540} touchable={false} />
+          <group id="selfGrp" width={360} height={270} centerX={0} touchable={false} />
+        </column>
       </>
     }
     foot={

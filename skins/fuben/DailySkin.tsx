@@ -7,9 +7,14 @@ import { space, text } from '../common/theme.ts';
 export const CarbonDailySkin = () => (
   <DungeonPage title={dungeonTexts.FUBEN_RCFB} ground="bg_quiet_png">
     <label id="sweepLbl" {...text.caption} centerX={0} top={-6} />
-    <scroller left={0} right={0} top={30} bottom={10}>
-      <list id="dungeonList" left={16} right={16} layout={{ kind: 'column', gap: 10 }} />
-    </scroller>
+    <list
+      id="dungeonList"
+      left={16}
+      right={16}
+      top={30}
+      bottom={10}
+      layout={{ kind: 'column', gap: 8, alignY: 'spread' }}
+    />
   </DungeonPage>
 );
 

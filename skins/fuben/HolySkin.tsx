@@ -47,7 +47,8 @@ export const HolyPanelSkin = () => (
         left={12}
         right={12}
         top={158}
-        layout={{ kind: 'grid', columns: 2, gapX: 10, gapY: 10 }}
+        bottom={FOOT.bottom + FOOT.height + 10}
+        layout={{ kind: 'grid', columns: 2, gapX: 10, gapY: 10, alignY: 'spread' }}
       />
       <Panel {...FOOT}>
         <column left={20} top={18} gap={space.row}>

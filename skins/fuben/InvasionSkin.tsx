@@ -10,7 +10,7 @@ const RANKS = 400;
 
 /** Its button tells more about the rewards. */
 const Prizes = ({ id, label, ...group }: { id: string; label: string; left?: number; right?: number }) => (
-  <group id={id} width={358} height={176} top={604} {...group}>
+  <group id={id} width={358} height={176} bottom={316} {...group}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <button id="moreBtn" skin="SmallQuietButton" label={label} width={190} centerX={0} top={6} />
     <list id="rewardList" centerX={0} bottom={8} height={96} layout={{ kind: 'row', gap: 10 }} />
@@ -27,12 +27,12 @@ export const InvasionPanelSkin = () => (
         <scroller id="tabScroller" left={12} right={12} top={0} height={150} direction="horizontal">
           <list id="tabList" layout={{ kind: 'row', gap: 10 }} />
         </scroller>
-        <group id="figureGrp" width={1} height={1} right={150} top={560} touchable={false} />
+        <group id="figureGrp" width={1} height={1} right={150} centerY={12} touchable={false} />
         <column right={20} width={280} top={166} gap={space.tight} alignX="center" touchable={false}>
           <label id="nameLbl" {...text.sceneName} size={34} />
           <label id="textLbl" {...text.caption} />
         </column>
-        <Panel ground="ink" left={12} width={RANKS} top={162} height={424}>
+        <Panel ground="ink" left={12} width={RANKS} top={162} bottom={510}>
           <label {...text.lightNote} text="抵御排行" centerX={0} top={12} />
           <scroller left={12} right={12} top={48} bottom={94}>
             <list id="rankList" layout={{ kind: 'column', gap: 4 }} />

@@ -71,7 +71,7 @@ export const StoneItemSkin = () => (
 );
 
 export const StoneStationSkin = () => (
-  <Window title="灵脉" height={1080} fits={false}>
+  <Window title="灵脉" height={1080}>
     <Panel ground="ink" left={0} right={0} top={0} height={296}>
       <image id="pictureImg" source="mine_station_1_png" left={20} top={20} />
       <column left={230} right={20} top={18} gap={space.tight}>

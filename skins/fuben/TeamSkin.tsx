@@ -270,7 +270,7 @@ const Banner = ({ id }: { id: string }) => (
 );
 
 export const TeamFirstsSkin = () => (
-  <Window title="首通榜" height={1120} fits={false}>
+  <Window title="首通榜" height={1120}>
     <scroller direction="horizontal" left={0} right={0} top={0} height={80}>
       <tabBar id="tabBar" itemSkin="TeamTabSkin" layout={{ kind: 'row', gap: 6 }} />
     </scroller>

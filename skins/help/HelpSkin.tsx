@@ -11,7 +11,7 @@ const Entries = (p: { id: string; gap: number; bottom?: number }) => (
 );
 
 export const HelpSkin = () => (
-  <Window title="攻略" height={1130} fits={false}>
+  <Window title="攻略" height={1130}>
     <PageTabs id="tabBar" />
     <Panel ground="sunken" left={0} right={0} top={92} bottom={0}>
       <viewStack id="pages" left={0} right={0} top={0} bottom={0}>

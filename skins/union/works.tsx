@@ -20,7 +20,14 @@ export const UnionBuildSkin = () => (
       <label id="meritLbl" {...text.lightNote} left={28} bottom={14} />
       <label {...text.lightNote} right={28} bottom={14} text="捐献次数每日零点恢复" />
     </Panel>
-    <list id="giftList" left={16} right={16} top={164} layout={{ kind: 'column', gap: space.near }} />
+    <list
+      id="giftList"
+      left={16}
+      right={16}
+      top={164}
+      bottom={150}
+      layout={{ kind: 'column', gap: space.near, alignY: 'spread' }}
+    />
   </DungeonPage>
 );
 

@@ -37,7 +37,7 @@ export const TrialBeHelpSkin = () => (
 );
 
 export const TrialHelpSkin = () => (
-  <Window title={texts.HELP_ASCEND} height={1000} fits={false}>
+  <Window title={texts.HELP_ASCEND} height={1000}>
     <row left={0} top={0} height={56} paddingX={16} gap={space.near} alignY="center">
       <Ground of="note" />
       <label {...text.note} text="现有" />
