@@ -4,6 +4,7 @@
  *   --user NAME      the account, `veteran` if left out
  *   --size WxH       points of the phone's screen, 750x1334 if left out
  *   --every N        takes every Nth window only
+ *   --tabs           also takes each further tab of the windows
  */
 import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -12,6 +13,7 @@ import { parseArgs } from 'node:util';
 import sharp from 'sharp';
 import type { ViewId } from '#core/const/ViewConst';
 import type { GameGlobal } from '#core/GameGlobal';
+import type { DisplayNode, TabBar } from '#engine';
 import { startServer } from '../server/GameServer.ts';
 import { samples } from '../tests/support/samples.ts';
 import { openBrowser } from './browser.ts';
@@ -29,7 +31,7 @@ const CAPTION = 30;
 const PLAYERS = 3;
 
 const {
-  values: { user, size, every },
+  values: { user, size, every, tabs },
   positionals: [folder = '.look/sheets', ...chosen],
 } = parseArgs({
   allowPositionals: true,
@@ -37,6 +39,7 @@ const {
     user: { type: 'string', default: 'veteran' },
     size: { type: 'string', default: '750x1334' },
     every: { type: 'string', default: '1' },
+    tabs: { type: 'boolean', default: false },
   },
 });
 const [width = 750, height = 1334] = size.split('x').map(Number);
@@ -56,7 +59,7 @@ const others = Array.from({ length: Math.min(PLAYERS, Math.ceil(ids.length / 10)
 await Promise.all([first, ...others].map(async game => takePictures(await game)));
 await browser.close();
 
-const taken = ids.filter(id => pictures.has(id));
+const taken = [...pictures.keys()].sort();
 for (let i = 0; i * COLUMNS * ROWS < taken.length; i++) {
   await saveSheet(
     `${folder}/sheet-${String(i + 1).padStart(2, '0')}.png`,
@@ -113,19 +116,47 @@ async function takePicture(game: GamePage, id: string): Promise<void> {
   const { page } = game;
   await game.show(id, samples[id as ViewId]);
   await game.settle();
-  if (await game.isOpen(id)) {
-    const picture = await page.evaluate(() => {
-      const { stage } = Main.services;
-      stage.needsDrawing = true;
-      stage.runFrame();
-      return document.querySelector('canvas')?.toDataURL('image/jpeg', 0.92) ?? '';
-    });
-    pictures.set(id, Buffer.from(picture.slice(picture.indexOf(',') + 1), 'base64'));
-    writeFileSync(`${folder}/${id}.jpg`, pictures.get(id) as Buffer);
+  if (await game.isOpen(id)) await keepPicture(game, id);
+  for (let tab = 1; tabs && (await chooseTab(game, id, tab)); tab++) {
+    await game.settle();
+    await keepPicture(game, `${id}.${tab + 1}`);
   }
   await page.evaluate(() => Main.services.viewer.closeAll());
   await page.waitForTimeout(200);
   if (!(await game.isOpen('MAIN_BOTTOM_UI'))) throw new Error('has left the main screen');
+}
+
+async function keepPicture({ page }: GamePage, name: string): Promise<void> {
+  const picture = await page.evaluate(() => {
+    const { stage } = Main.services;
+    stage.needsDrawing = true;
+    stage.runFrame();
+    return document.querySelector('canvas')?.toDataURL('image/jpeg', 0.92) ?? '';
+  });
+  pictures.set(name, Buffer.from(picture.slice(picture.indexOf(',') + 1), 'base64'));
+  writeFileSync(`${folder}/${name}.jpg`, pictures.get(name) as Buffer);
+}
+
+/** Shows what the window's first tab bar has at this place, if it has so many tabs. */
+function chooseTab({ page }: GamePage, id: string, tab: number): Promise<boolean> {
+  return page.evaluate(
+    ([view, index]) => {
+      const nodes: DisplayNode[] = [Main.services.viewer.getView(view as never) as never];
+      for (let node = nodes.shift(); node; node = nodes.shift()) {
+        const bar = node as TabBar;
+        // Only bars of tabs can have a stack of pages.
+        if ('stack' in bar && bar.visible) {
+          if (bar.items.length <= index) return false;
+          bar.selectedIndex = index;
+          bar.emit('change');
+          return true;
+        }
+        nodes.push(...node.nodes);
+      }
+      return false;
+    },
+    [id, tab] as const,
+  );
 }
 
 function saveSheet(path: string, names: readonly string[]): Promise<unknown> {

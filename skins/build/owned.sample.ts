@@ -1,9 +1,11 @@
 import type { WindowArguments } from '#core/GameViewer';
 
-const GARRISON = 5;
-
 export const args = {
-  BUILD_UP_SPEED_UI: [GARRISON, () => {}],
+  BUILD_UP_SPEED_UI: ({ HOUSE }) => {
+    const garrison = HOUSE.findBuildingByType(5);
+    if (garrison) garrison.endTime = Math.floor(Date.now() / 1000) + 9000;
+    return [5, () => {}];
+  },
   BUILD_WORKSHOP_MAKE_VIEW: ({ HOUSE }) => [HOUSE.workshopByType(1)],
   BUILD_WORKSHOP_UPGRADE_VIEW: ({ HOUSE }) => [HOUSE.workshopByType(1)],
   SHANG_ZHEN_HERO_ATTRS_VIEW: ({ HERO }) => [HERO.lineupHeroMap[2]],

@@ -58,7 +58,7 @@ export const DetailPopup = ({
   <FlowDialog title={title} width={WIDTH} gap={space.row}>
     <DetailHead />
     {more}
-    <scroller left={0} right={0} maxHeight={640}>
+    <scroller left={0} right={0} maxHeight={740}>
       <list id="sectionList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
     <BuyPanel id="buyGrp" />

@@ -85,7 +85,7 @@ const LEAST = 340;
 /**
  * The frame of a window without the skin around it, for windows that hold more than the frame. It is as high as told, or
  * lower when it holds less; on tall phones it may be higher, and does not cut what has room there. With `fits={false}` it
- * keeps its height.
+ * keeps its height, and shows hills on the paper that nothing covers.
  */
 export const Frame = ({
   size = 'window',
@@ -99,6 +99,7 @@ export const Frame = ({
   const parts = (
     <>
       <FrameGround size={size} />
+      {!fits && <image source="paper_hills_png" left={16} right={16} bottom={16} alpha={0.45} />}
       <group left={space.edge} right={space.edge} top={76} bottom={space.edge}>
         {children}
       </group>

@@ -89,8 +89,8 @@ export const BossRewardSkin = () => (
 export const MonsterPanelSkin = () => (
   <DungeonPage title="名将试炼" ground="bg_general_png">
     <label id="timesLbl" {...text.caption} size={24} centerX={0} top={20} />
-    <scroller left={0} right={0} top={62} bottom={10}>
-      <list id="bossList" left={16} right={16} layout={{ kind: 'column', gap: space.near }} />
+    <scroller left={0} right={0} top={46} bottom={10}>
+      <list id="bossList" left={16} right={16} layout={{ kind: 'column', gap: space.near, paddingTop: 20 }} />
     </scroller>
   </DungeonPage>
 );
@@ -100,17 +100,17 @@ export const CarbonMonsterItemSkin = () => (
   <skin width={718} height={250}>
     <image source="general_card_png" />
     <group id="figureGrp" width={1} height={1} x={126} y={206} touchable={false} />
-    <column left={250} top={16} gap={4} touchable={false}>
+    <column left={276} top={16} gap={4} touchable={false}>
       <label id="nameLbl" {...text.sceneName} strokeColor={colour.cream} stroke={3} />
       <label id="hpLbl" {...text.caption} />
     </column>
     <row id="attackersGrp" left={456} top={22} height={32} touchable={false}>
       <label id="attackersLbl" {...text.caption} />
     </row>
-    <row id="lastGrp" left={250} top={88} height={32}>
+    <row id="lastGrp" left={276} top={88} height={32}>
       <richLabel id="lastLbl" {...text.caption} />
     </row>
-    <list id="rewardList" left={250} bottom={16} height={96} layout={{ kind: 'row', gap: 10 }} />
+    <list id="rewardList" left={276} bottom={16} height={96} layout={{ kind: 'row', gap: 10 }} />
     <column right={14} width={150} top={0} bottom={0} alignX="center" alignY="center" gap={space.tight}>
       <button id="rewardBtn" skin="SmallQuietButton" label={texts.RANK_REWARDS} width={148} />
       <button id="challengeBtn" skin="SmallGoldButton" label="挑战" width={148} />

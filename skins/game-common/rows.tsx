@@ -222,7 +222,9 @@ export const LogWindow = ({ title }: { title: string }) => (
     <scroller left={0} right={0} top={96} bottom={0}>
       <list id="logList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
-    <label id="emptyLbl" {...text.note} text="还没有记录" centerX={0} centerY={20} />
+    <group left={0} right={0} top={96} bottom={0} touchable={false}>
+      <Empty text="还没有记录" />
+    </group>
   </Window>
 );
 

@@ -18,6 +18,7 @@ export const args = {
   RELICS_INFO_VIEW: ({ HERO }) => [Object.values(HERO.relicById)[0]],
   REPLACE_BEAST_INFO_VIEW: ({ HERO }) => [HERO.lineupHeroMap[2]],
   SHENGE_INFO_VIEW: ({ HERO }) => [HERO.lineupHeroMap[2]],
+  HERO_SPECIAL_RESET: ({ HERO }) => [HERO.lineupHeroMap[2]],
   HERO_SELECT_SCROLLER: ({ HERO }) => [HERO.spareHeroes.map(data => ({ data, icon: '' }))],
   HORCRUX_INFO_VIEW: ({ HORCRUX }) => [HORCRUX.getSuitList()[0]?.list[0]],
 } satisfies WindowArguments;

@@ -1,6 +1,7 @@
 /** What the cards do that change the player's name and class. */
 import { Field } from '../common/controls.tsx';
 import { Badge, Panel, RowGround } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, Page } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
@@ -16,14 +17,15 @@ export const ChangeNameSkin = () => (
 /** Covers the bag, from which it is opened. */
 export const ChangeCampSkin = () => (
   <Page title="转职">
-    <Panel ground="sunken" left={0} right={0} top={0} bottom={318}>
+    <Panel ground="ink" left={0} right={0} top={0} bottom={318}>
+      <PanelScene source="bg_panel_pass_png" />
       <image id="figureImg" width={400} height={416} left={4} bottom={4} />
-      <label id="currentLbl" {...text.heading} centerX={0} top={26} />
+      <label id="currentLbl" {...text.sceneValue} centerX={0} top={26} />
       <column left={330} right={24} top={96} gap={space.near}>
-        <label id="nameLbl" {...text.name} size={38} />
+        <label id="nameLbl" {...text.sceneName} size={38} />
         <image source="line_paper_png" left={0} right={0} />
-        <label id="descLbl1" {...text.body} lineSpacing={6} left={0} right={0} maxLines={3} />
-        <label id="descLbl2" {...text.body} lineSpacing={6} left={0} right={0} maxLines={3} />
+        <label id="descLbl1" {...text.caption} size={24} lineSpacing={6} left={0} right={0} maxLines={3} />
+        <label id="descLbl2" {...text.caption} size={24} lineSpacing={6} left={0} right={0} maxLines={3} />
       </column>
     </Panel>
     <list

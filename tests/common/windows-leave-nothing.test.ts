@@ -30,7 +30,6 @@ const NEEDS_ANOTHER: readonly ViewId[] = [
   'PERSONAL_HEROINFO_VIEW',
   // They tell of what is on for the player.
   'HOLIDAY_TIPS_VIEW',
-  'SPECIAL_GIFT_VIEW',
   ...(['SHANG_ZHEN_HERO_ATTRS_VIEW', 'BUILD_UP_SPEED_UI'] as const),
   ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW'] as const),
   ...(['HERO_AWAKING', 'HERO_INFO_DETAIL_VIEW', 'HERO_SPECIAL_RESET', 'SHENGE_INFO_VIEW'] as const),

@@ -104,6 +104,26 @@ test.each<[Layout, Wishes, [number, number][], [number, number]]>([
     [200, 160],
   ],
   [
+    { kind: 'column', gap: 5, alignY: 'spread' },
+    { height: 200 },
+    [
+      [0, 10],
+      [0, 75],
+      [0, 140],
+    ],
+    [100, 200],
+  ],
+  [
+    { kind: 'grid', columns: 2, gapY: 10, alignY: 'spread' },
+    { height: 140 },
+    [
+      [0, 10],
+      [100, 10],
+      [0, 80],
+    ],
+    [200, 140],
+  ],
+  [
     { kind: 'grid', gapX: 10, gapY: 10 },
     { width: 230 },
     [

@@ -104,9 +104,13 @@ test('later on a frame grows downwards, and nothing makes it lower under the fin
   expect([frame.y, frame.height]).toEqual([0, FULL]);
 });
 
-test('a frame with tabs keeps most of its height, since pages differ', () => {
+test.each([
+  ['keeps most of its height, since pages differ', FULL],
+  ['is not higher on a higher stage unless it holds more', 700],
+])('a frame with tabs %s', (_, usualHeight) => {
+  frame.usualHeight = usualHeight;
   addScroller();
   frame.addChild(place(new TabBar(), { top: 0, items: [1, 2] }));
   frames(1);
-  expect(frame.height).toBe(FULL * 0.6);
+  expect(frame.height).toBe(usualHeight * 0.6);
 });

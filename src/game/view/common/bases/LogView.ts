@@ -4,13 +4,13 @@
  */
 import { BaseView } from '#core/base/BaseView';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ItemRenderer, Label, List, TabBar } from '#engine';
+import type { Group, ItemRenderer, List, TabBar } from '#engine';
 import type { SkinWith } from './SkinWith.ts';
 
 interface LogParts {
   readonly tabBar: TabBar;
   readonly logList: List;
-  readonly emptyLbl: Label;
+  readonly emptyGrp: Group;
 }
 
 export abstract class LogView<Line> extends BaseView {
@@ -35,9 +35,9 @@ export abstract class LogView<Line> extends BaseView {
 
   /** Also when something new has come. The tab stays. */
   protected fill(): void {
-    const { emptyLbl, logList, tabBar } = this.parts;
+    const { emptyGrp, logList, tabBar } = this.parts;
     const lines = this.logs()?.[tabBar.selectedIndex === 0 ? 0 : 1] ?? [];
     logList.items = lines;
-    setShown(emptyLbl, lines.length === 0);
+    setShown(emptyGrp, lines.length === 0);
   }
 }

@@ -40,6 +40,7 @@ export class ArenaView extends DungeonView {
   constructor() {
     super('ArenaSkin', RULES);
     this.ladderList.itemRenderer = CarbonArenaPlayerRender;
+    this.ladderList.parent?.on('scroll', this.fadeEdge, this);
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.goodsLbl.on('link', ({ data }) => Util.showItemInfo(Number.parseInt(data, 10)));
     UIUtil.onTap(this.timesGrp.addBtn, () => buyArenaChallenges(getText('CARBON_ARENA_NO_TIME')));
@@ -104,6 +105,12 @@ export class ArenaView extends DungeonView {
   private scrollToSelf(rows: readonly LadderRow[]): void {
     const row = rows.findIndex(entries => entries.includes(null));
     UIUtil.scrollToIndex(this.ladderList, row, 1, GAP, -ABOVE / 2);
+  }
+
+  /** The upper edge of the ladder cuts nobody in two. */
+  private fadeEdge(): void {
+    for (const row of this.ladderList.children as CarbonArenaPlayerRender[])
+      row.fadeAbove(this.ladderList.scrollY - row.y);
   }
 
   private fetchCards(ladder: readonly LadderEntry[]): void {

@@ -23,6 +23,8 @@ const NAME_WIDTH = 232;
 /** The first three have only to do with those up to this rank. */
 const LAST_BESIDE_TOP = 100;
 const TOP = 3;
+/** Points above an edge within which stages fade, and how high above their heads they begin. */
+const [FADE, OVERHEAD] = [130, 20];
 /** Code of the text. */
 const NONE_LEFT = 100;
 const ROBOT = '守擂傀儡，没有仙友资料';
@@ -44,6 +46,14 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
       UIUtil.onTap(slot.profileGrp, () => this.openProfile(this.data[i]));
     }
     listen(this, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard });
+  }
+
+  /** `edge` is so many points below the top of this row. What can't be seen any more can't be tapped. */
+  fadeAbove(edge: number): void {
+    for (const slot of this.slots) {
+      slot.alpha = Math.min(1, Math.max(0, 1 - (edge - slot.y - OVERHEAD) / FADE));
+      slot.childrenTouchable = slot.alpha > 0;
+    }
   }
 
   protected override onExit(): void {
