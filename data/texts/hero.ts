@@ -50,7 +50,7 @@ export const texts = {
   IMAGE_TAB_XIANZU: '仙族',
   IMAGE_TAB_MOZU: '魔族',
   IMAGE_TAB_YAOZU: '妖族',
-  IMAGE_BOTTOM_DESC: '已收集：{1}/{2}',
+  IMAGE_BOTTOM_DESC: '已收集英雄：{1}/{2}',
   IMAGE_JINSE_WUJIANG: '金色',
   IMAGE_HONGSE_WUJIANG: '红色',
   IMAGE_CHENGSE_WUJIANG: '橙色',

@@ -12,7 +12,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { risenResidents, unitOf } from '../universe/MapPeople.ts';
 import { oneOf } from '../world/Draws.ts';
 import { seconds } from '../world/People.ts';
-import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
+import { IS_BEATEN, Refusal } from '../world/Refusal.ts';
 import { isRenowned } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -123,7 +123,7 @@ const LONGEST_FIGHT = 40;
 export function attack(role: Role, id: number): void {
   const { state, world } = role;
   if (id !== bossId || stateOf(world) !== ArenaConst.DEVIL_STATE.OPEN || !state.devils.side)
-    throw new Refusal(CANNOT_BE_FOUGHT);
+    throw new Refusal(IS_BEATEN);
   attacks.use(role);
   const devils = devilsOf(world);
   const level = levelOf(devils);

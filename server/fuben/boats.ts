@@ -13,7 +13,7 @@ import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refill } from '../world/Refill.ts';
-import { CANNOT_BE_CLAIMED, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -362,7 +362,8 @@ export const boats = {
       const owner = world.findRole(playerId);
       const { boat } = owner.state.boats;
       const isPrey = boat?.kind === boatId && !hasArrived(world, boat) && canBeRobbed(world, boat);
-      if (!isPrey || owner.state.server !== state.server || playerId === state.id) throw new Refusal(NOT_NOW);
+      if (!isPrey || owner.state.server !== state.server || playerId === state.id)
+        throw new Refusal(IS_TOO_LATE);
       robberies.use(role);
       const loot = rob(role, owner, boat);
       earn(role, loot, SOURCE_BOAT);

@@ -23,7 +23,7 @@ import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refill } from '../world/Refill.ts';
-import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_FOUGHT, IS_BEATEN, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -36,6 +36,7 @@ const { SOURCE_WORLD_BOSS_PRIZE } = CommonConst.ITEM_SOURCE;
 const { PRO_BOSS_BATTLE_NUM, PRO_BOSS_BUY_NUM, PRO_BOSS_INSPIRE_NUM } = PlayerConst.PROPERTY;
 
 const { DOWN, FOUGHT, QUIET } = CarbonConst.BOSS_STATE;
+const IS_AWAY = 118;
 
 interface Fight {
   role: number;
@@ -340,7 +341,8 @@ function fight(role: Role, id: number): void {
   const boss = bossOn(role.world, role.state.server, id);
   const inField = isInField(id);
   const isThere = inField ? boss.state !== DOWN : boss.state === FOUGHT;
-  if (!isThere || !isOpen(role, inField ? KILL_HERO : WORLD_BOSS) || (inField && !isMatch(role, id)))
+  if (!isThere) throw new Refusal(inField || boss.wasBeaten ? IS_BEATEN : IS_AWAY);
+  if (!isOpen(role, inField ? KILL_HERO : WORLD_BOSS) || (inField && !isMatch(role, id)))
     throw new Refusal(CANNOT_BE_FOUGHT);
   if (inField) fieldFights.use(role);
   else fights.use(role);

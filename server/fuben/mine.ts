@@ -24,7 +24,14 @@ import type { Feature } from '../world/Feature.ts';
 import { personOf } from '../world/People.ts';
 import { every } from '../world/Recurrence.ts';
 import { Refill } from '../world/Refill.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import {
+  CANNOT_BE_CLAIMED,
+  CANNOT_BE_FOUGHT,
+  IS_TOO_LATE,
+  NONE_LEFT,
+  NOT_NOW,
+  Refusal,
+} from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -400,8 +407,8 @@ export const mine = {
       const holder = world.findRole(stationId);
       const isThere = [role, holder].every(({ state: { mine: own } }) => own.station === stationKind);
       const isOnServer = holder.state.server === state.server && stationId !== state.id;
+      if (!isThere) throw new Refusal(IS_TOO_LATE);
       if (
-        !isThere ||
         areMates(role, holder) ||
         !isOnServer ||
         stationKind === PEACEFUL_STATION ||

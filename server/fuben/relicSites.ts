@@ -16,7 +16,7 @@ import { playersOn } from '../world/Audience.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -302,7 +302,7 @@ export const relicSites = {
         const { site } = holder.state.relicSites;
         const isPrey = site !== null && !isOver(world, site) && canBeRobbed(site);
         if (!isPrey || id === state.id || holder.state.server !== state.server)
-          throw new Refusal(CANNOT_BE_FOUGHT);
+          throw new Refusal(IS_TOO_LATE);
         attacks.use(role);
         state.relicSites.raids = site.kind;
         tellCounts(role);

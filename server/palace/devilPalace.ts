@@ -7,7 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
-import { PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
+import { MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
@@ -20,7 +20,16 @@ import { countOf, earn, pay, showGains } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Board, Entry } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import {
+  CANNOT_BE_CLAIMED,
+  CANNOT_BE_FOUGHT,
+  IS_BEATEN,
+  IS_BUSY,
+  IS_TOO_LATE,
+  NOT_NOW,
+  NOT_POSSIBLE,
+  Refusal,
+} from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -214,7 +223,7 @@ const monsterFights: BattleKind = {
     const { clock } = role.world;
     const monster = findMonster(role.world, id);
     if (!monster || monster.floor !== guest.floor || monster.busyUntil > clock.now)
-      throw new Refusal(CANNOT_BE_FOUGHT);
+      throw new Refusal(IS_TOO_LATE);
     monster.busyUntil = clock.now + LONGEST_FIGHT;
     tellMonsters(role.world, monster.floor);
     return { attacker: begin(role, guest), defender: monsterSide(monster.group, strengthFor(role)) };
@@ -242,8 +251,8 @@ const bossFights: BattleKind = {
   challenge(role, { id }) {
     const guest = able(role);
     const { boss } = palaceOf(role.world);
-    if (id !== settings.bossId || guest.floor !== UPPER_FLOOR || boss.health <= 0)
-      throw new Refusal(CANNOT_BE_FOUGHT);
+    if (id !== settings.bossId || guest.floor !== UPPER_FLOOR) throw new Refusal(CANNOT_BE_FOUGHT);
+    if (boss.health <= 0) throw new Refusal(IS_BEATEN);
     // It is a match for anybody; its health is the same for all.
     const strength = BOSS_STRENGTH * monsterStrengthAt(role.state.campaign.stage);
     const side = strengthened(monsterSide(id, 1), strength, ATTACKS);
@@ -263,7 +272,7 @@ const bossFights: BattleKind = {
 function findOpponent(role: Role, guest: Guest, { id }: BattleRequest): Guest {
   const other = palaceOf(role.world).guests[id];
   const canFight = other && other !== guest && guest.floor === UPPER_FLOOR && other.floor === UPPER_FLOOR;
-  if (!canFight || !isFree(role.world, other)) throw new Refusal(CANNOT_BE_FOUGHT);
+  if (!canFight || !isFree(role.world, other)) throw new Refusal(IS_BUSY);
   return other;
 }
 
@@ -353,7 +362,8 @@ export const devilPalace = {
 
     [ID.CS_PALACE_COLLECT_BOX_REQUEST](role, { boxId }) {
       const guest = able(role);
-      if (guest.floor !== UPPER_FLOOR || !takeBox(role.world, guest, boxId)) throw new Refusal(NOT_POSSIBLE);
+      if (guest.boxes.length >= MOST_CARRIED) throw new Refusal(NOT_POSSIBLE);
+      if (guest.floor !== UPPER_FLOOR || !takeBox(role.world, guest, boxId)) throw new Refusal(IS_TOO_LATE);
       remark(role, Remark.NEW_BOX);
       tellSelf(role);
     },

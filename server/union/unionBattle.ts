@@ -13,7 +13,7 @@ import { earn, pay, showGains } from '../shop/bag.ts';
 import { playersOn, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/People.ts';
-import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_BUSY, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -44,7 +44,7 @@ const { Union_Fight } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LEGION_TREASURE_REWARD: REWARD, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
 
-const [FIELD_IS_CLOSED, IS_DOWN, IS_BUSY] = [231, 4240, 4241];
+const [FIELD_IS_CLOSED, IS_DOWN] = [231, 4240];
 /** Stand for points among the gains of a battle: all of them, for the victory, for those before it. */
 const POINTS = { ALL: 0, VICTORY: -2, STREAK: -1 };
 const LEADERS = 3;
@@ -209,7 +209,7 @@ function challenge(role: Role, id: number): void {
   const { field } = warriorOf(role);
   const isThere = war.isOn && field > 0 && war.warriors[id]?.field === field;
   const rival = isThere ? world.findRole(id) : undefined;
-  if (!rival || rival.state.fame.guild === role.state.fame.guild) throw new Refusal(CANNOT_BE_FOUGHT);
+  if (!rival || rival.state.fame.guild === role.state.fame.guild) throw new Refusal(IS_BUSY);
   const own = statusOf(world, war, role.state.id);
   if (own === FIGHTING || own > 0) throw new Refusal(IS_DOWN);
   if (statusOf(world, war, id) !== READY) throw new Refusal(IS_BUSY);

@@ -10,7 +10,7 @@ import { powerOf, tellStrength } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { daily, every, weekly } from '../world/Recurrence.ts';
-import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { centrePosts, hasRisen, playersOnMap, postFights, tellMap } from './MapInfo.ts';
@@ -179,7 +179,7 @@ export const mapPosts = {
       if (!(hasRisen(role) && row)) throw new Refusal(NOT_NOW);
       const holder = holdersOn(role.world, mapId)[id];
       if (type === TAKE) {
-        if (holder !== undefined) throw new Refusal(CANNOT_BE_FOUGHT);
+        if (holder !== undefined) throw new Refusal(IS_TOO_LATE);
         takePost(role, mapId, id);
       } else if (type === RESIGN && holder === role.state.id) {
         resign(role);

@@ -37,6 +37,12 @@ export const NOT_OPEN = 4117;
 export const VIP_IS_LOW = 4118;
 export const HAS_BEEN_WORKED_ON = 4114;
 export const CANNOT_BE_FOUGHT = 4150;
+/** Others have killed it meanwhile. */
+export const IS_BEATEN = 115;
+/** Of a player who fights somebody else, or has gone. */
+export const IS_BUSY = 4241;
+/** Somebody else was faster, or time has run out, while the player was still deciding. */
+export const IS_TOO_LATE = 4252;
 /** Where no button offers it. */
 export const NOT_NOW = 4155;
 

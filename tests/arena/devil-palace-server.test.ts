@@ -14,7 +14,7 @@ const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;
 const JADE = 1001;
 const [WON, LOST] = [0, 1];
 const [CLOSED, TOO_LITTLE, OUTSIDE] = [802, 800, 808];
-const [NOT_POSSIBLE, CANNOT_BE_FOUGHT, NOT_NOW] = [4112, 4150, 4155];
+const [NOT_POSSIBLE, CANNOT_BE_FOUGHT, NOT_NOW, IS_TOO_LATE] = [4112, 4150, 4155, 4252];
 const { bossId, needed } = tables.PUB_ZOM_BASE_FIG[1];
 
 let server: GameServer;
@@ -83,7 +83,7 @@ test('monsters give the points that open the way up, where players and the boss 
   Object.assign(monster, { busyUntil: 0 });
   const { extraValues } = await fight(PALACE_MON, monster.id);
   expect(own().points).toBe(needed - 10 + (extraValues[0] ?? 0));
-  expect(await player.refusal(...challenge(PALACE_MON, monster.id))).toBe(CANNOT_BE_FOUGHT);
+  expect(await player.refusal(...challenge(PALACE_MON, monster.id))).toBe(IS_TOO_LATE);
 
   await player.send(ID.CS_DEVIL_PALACE_NEXT, {});
   const { floor } = await player.next(ID.SC_PALACE_BARRIER_INFO);
@@ -123,9 +123,7 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   const [first, ...others] = palace().boxes;
   await ask(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: first?.id ?? 0 });
   expect(own().boxes).toHaveLength(1);
-  expect(await player.refusal(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: first?.id ?? 0 })).toBe(
-    NOT_POSSIBLE,
-  );
+  expect(await player.refusal(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: first?.id ?? 0 })).toBe(IS_TOO_LATE);
   for (const { id } of others.slice(0, 2)) await ask(ID.CS_PALACE_COLLECT_BOX_REQUEST, { boxId: id });
 
   // The weakest of all carries a silver one.

@@ -11,7 +11,7 @@ const [HEAVEN, WILDS, ABYSS] = [1001, 1002, 1003];
 const [ENTER, LEAVE] = [1, 2];
 const [TALK, LESSON, RAID, POST, HUNT] = [3, 5, 6, 8, 9];
 const [JADE, INSIGHT, CRYSTAL, TICKET] = [1001, 1004, 210_238, 210_239];
-const NOT_NOW = 4155;
+const [NOT_NOW, IS_TOO_LATE] = [4155, 4252];
 
 const { server, player } = await serveVeteran();
 
@@ -99,7 +99,7 @@ test('a post strengthens whoever holds it; it is taken from its holder by a figh
   const { officialNumber, posts } = await player.next(ID.SC_UNIVERSE_JOB_INFO);
   expect([officialNumber, posts.at(-1)?.holderId]).toEqual([10, player.state.id]);
   expect(powerOf(role())).toBeGreaterThan(power);
-  expect(await player.refusal(ID.CS_UNIVERSE_JOB, { type: 1, id: 1 })).toBe(4150);
+  expect(await player.refusal(ID.CS_UNIVERSE_JOB, { type: 1, id: 1 })).toBe(IS_TOO_LATE);
 
   const highest = posts[0]?.holderId ?? 0;
   expect(await operate(POST, highest)).toBe(0);

@@ -12,7 +12,7 @@ const [WORLD, GENERAL] = [1, 9];
 const [AWAY, FOUGHT, DOWN] = [0, 1, 2];
 const [JADE, MERIT] = [1001, 1005];
 const NONE_LEFT = 100;
-const CANNOT_BE_FOUGHT = 4150;
+const IS_BEATEN = 115;
 
 describe('on the server', async () => {
   const { server, player } = await serveVeteran();
@@ -28,7 +28,7 @@ describe('on the server', async () => {
 
   test('it comes at its hours; residents and the player take its life, and places are paid when it goes', async () => {
     expect((await ask(WORLD)).state).toBe(AWAY);
-    expect(await player.refusal(ID.CS_BATTLE_BOSS, { bossId: WORLD })).toBe(CANNOT_BE_FOUGHT);
+    expect(await player.refusal(ID.CS_BATTLE_BOSS, { bossId: WORLD })).toBe(IS_BEATEN);
 
     server.switches.clock({ time: '12:01' });
     const before = await ask(WORLD);
@@ -87,7 +87,7 @@ describe('on the server', async () => {
     expect((await player.next(ID.SC_BATTLE_RESULT)).extraRewards).not.toEqual([]);
     expect((await player.next(ID.SC_BOSS_TIMES_RESET)).timesLeft).toBe(4);
     expect(await ask(GENERAL)).toMatchObject({ state: DOWN, remainSeconds: 3600 });
-    expect(await player.refusal(ID.CS_BATTLE_BOSS, { bossId: GENERAL })).toBe(CANNOT_BE_FOUGHT);
+    expect(await player.refusal(ID.CS_BATTLE_BOSS, { bossId: GENERAL })).toBe(IS_BEATEN);
     server.switches.clock({ time: '14:00' });
     expect((await ask(GENERAL)).state).not.toBe(DOWN);
     expect(general.level).toBe(2);

@@ -151,7 +151,7 @@ test('heroes stand by quality, and those that the player never had are marked', 
     ['橙色', 5],
     ['紫色', 4],
   ]);
-  expect(gallery.countLbl.text).toBe('已收集：2/16');
+  expect(gallery.countLbl.text).toBe('已收集英雄：2/16');
   const cards = cells<ImageHeroListItemRender>(groupList).flatMap(group =>
     cells<ImageHeroItem>(group.cardList),
   );

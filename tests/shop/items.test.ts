@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { tables } from '#tests/gameData';
 import { startPlay } from '#tests/play';
 import { type Info, itemRecord } from '../../server/shop/BagChange.ts';
 
@@ -234,4 +235,26 @@ test('others tell the attributes of what they wear themselves', () => {
   const item = new BagPropItemData();
   item.initFromServer(itemRecord(SWORD, 1, WORK), TYPE_EQUIP, false);
   expect([item.attrValues, item.power, item.name]).toEqual([[], 0, '混沌剑']);
+});
+
+// ---- where they come from
+
+/** Names of cells that tell what something takes. */
+const PRICE = /cost|price|consume|material/i;
+/** Comes of melted equipment, by the pieces that are melted. */
+const IRON = 1010;
+
+test('whatever something takes can be found somewhere', () => {
+  const taken = new Set<number>();
+  const found = new Set<number>([IRON]);
+  const look = (value: unknown, isPrice: boolean): void => {
+    if (typeof value === 'number') (isPrice ? taken : found).add(value);
+    else if (value && typeof value === 'object')
+      for (const [name, cell] of Object.entries(value)) look(cell, isPrice || PRICE.test(name));
+  };
+  for (const [name, table] of Object.entries(tables)) if (name !== 'ITEM') look(table, false);
+  const lost = [...taken]
+    .filter(id => id > 1000 && !found.has(id))
+    .flatMap(id => ConfigUtil.getItem(id)?.name ?? []);
+  expect(lost).toEqual([]);
 });

@@ -98,12 +98,13 @@ const recruiting = (ticket: number, choices: readonly number[]) => ({
   ],
 });
 
-const BOXES: readonly (readonly [count: number, rewards: Rewards])[] = [
+/** What so many draws bring; further ones among it. */
+const boxesOf = (ticket: number): readonly (readonly [count: number, rewards: Rewards])[] => [
   [
     10,
     [
       [JADE, 200],
-      [RECRUIT_TICKET, 3],
+      [ticket, 3],
     ],
   ],
   [
@@ -128,10 +129,10 @@ const BOXES: readonly (readonly [count: number, rewards: Rewards])[] = [
     ],
   ],
 ];
-const boxRows = (activity: number) =>
+const boxRows = (activity: number, ticket: number) =>
   rewardRows(
     activity,
-    BOXES.map(([count, rewards]) => ({ activity, count, rewards })),
+    boxesOf(ticket).map(([count, rewards]) => ({ activity, count, rewards })),
   );
 
 /** Ten prizes in all: two great ones, three good ones and five others. */
@@ -315,8 +316,8 @@ export const tables = {
     ),
   },
   ACT_BOX_FIG: {
-    ...boxRows(ELITE),
-    ...boxRows(BACK),
+    ...boxRows(ELITE, ELITE_TICKET),
+    ...boxRows(BACK, BACK_TICKET),
     ...rewardRows(FORTUNE, [
       { activity: FORTUNE, count: 5, rewards: [[RECRUIT_TICKET, 5]] as const },
       { activity: FORTUNE, count: 14, rewards: [[RARE_STAR_STONE, 2]] as const },

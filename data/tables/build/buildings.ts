@@ -1,6 +1,7 @@
 /** The buildings of the home base that grow: what their levels give, and what it takes to reach the next one. */
 import { HeroConst } from '#core/const/HeroConst';
 import { HERO_EXP } from '#core/const/items';
+import { ELIXIRS } from '../main/jumps.ts';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
@@ -89,6 +90,7 @@ export const speedUpItems: Readonly<Record<number, ItemRow>> = Object.fromEntrie
       FIRST_ITEM + i * HELPS.length + j,
       prop(`${building}${name}`, quality, 'hourglass', `${building}的升级时间缩短${text}`, {
         useValues: [FIRST_HELP + i, seconds],
+        sources: [ELIXIRS],
       }),
     ]),
   ),

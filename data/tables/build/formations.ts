@@ -1,5 +1,6 @@
 /** The eight formations of the home base. */
 import { HeroConst } from '#core/const/HeroConst';
+import { ELIXIRS } from '../main/jumps.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
@@ -33,7 +34,7 @@ const LEVELS_OF_STAGE = 5;
 
 export const FLAG = 202_401;
 export const formationItems: Readonly<Record<number, ItemRow>> = {
-  [FLAG]: prop('阵旗', 4, 'battle_flag', '用于提升阵法'),
+  [FLAG]: prop('阵旗', 4, 'battle_flag', '用于提升阵法', { sources: [ELIXIRS] }),
 };
 
 interface Formation extends Omit<FormationRow, 'id'> {

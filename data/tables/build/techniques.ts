@@ -3,6 +3,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { COIN } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
+import { ELIXIRS } from '../main/jumps.ts';
 import { byLevel, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
@@ -23,8 +24,6 @@ declare module '../Tables.ts' {
 
 const { ATTR } = HeroConst;
 const { TYPE } = JumpConst;
-/** The workshop that makes them, as a row of the jump table. */
-const ELIXIRS = 199;
 
 /** Above the subtypes that mean something elsewhere. */
 const FIRST_SUBTYPE = 1000;

@@ -149,6 +149,7 @@ const awakeningRows = categories.flatMap(({ role, category }) =>
 /** What only one hero awakens with. */
 const essenceOf = (hero: number) => hero + 300_000;
 const awakened = [...heroes.filter(({ quality }) => quality >= GREAT), ...trueForms];
+export const essences = awakened.map(({ id }) => essenceOf(id));
 
 /** Layers in turn add to the energy skill and to the normal attack. */
 const layerBonuses = Object.fromEntries(
@@ -157,6 +158,7 @@ const layerBonuses = Object.fromEntries(
 
 const FOR_COINS = { sources: [JumpConst.TYPE.SHOP_COIN] };
 const FOR_JADE = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
+const FOR_SOULS = { sources: [JumpConst.TYPE.SHOP_SHENWEN] };
 
 /** Rows of the item table: what heroes grow by. */
 export const growthItems: Readonly<Record<number, ItemRow>> = {
@@ -169,7 +171,7 @@ export const growthItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     awakened.map(({ id, name, quality }) => [
       essenceOf(id),
-      prop(`${name}之魄`, quality, id, `${name}觉醒到下一重时所需`),
+      prop(`${name}之魄`, quality, id, `${name}觉醒到下一重时所需`, FOR_SOULS),
     ]),
   ),
 };

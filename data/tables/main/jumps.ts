@@ -3,6 +3,8 @@ import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { Row, TableData } from '../Tables.ts';
 
 const { TYPE } = JumpConst;
+/** The workshop that makes elixirs, as items name it: the row of its type speaks of something else. */
+export const ELIXIRS = 199;
 
 interface JumpRow extends Row {
   name: string;
@@ -82,7 +84,7 @@ const names: Record<keyof typeof TYPE, string> = {
   SHOP_ARENA: '跨服商店',
   SHOP_SECRET: '命星商店',
   SHOP_DECORATION: '法宝商店',
-  SHOP_ZHANLING: '战令商店',
+  SHOP_ZHANLING: '军功商店',
   SHOP_SHENWEN: '仙魂商店',
   DEVILPALACE_SHOP: '寂灭宫商店',
   SHOP_JINGPO: '首领商店',
@@ -91,9 +93,9 @@ const names: Record<keyof typeof TYPE, string> = {
 
   BUILD: '洞府',
   MAIN_UPGRADE: '洞府主殿',
-  MINE: '灵液矿',
+  MINE: '灵矿',
   WORLD_BATTLE: '灵脉争夺',
-  SKILL: '功法殿',
+  SKILL: '功法阁',
   TECHNOLOGY: '聚灵阵',
   TECHNOLOGY_2: '聚灵阵进阶',
   KAOGU: '阵法',
@@ -141,7 +143,7 @@ export const tables = {
     ),
     /** For things that come and go with activities: the item window tells their name only. */
     99: row('限时活动获得', TYPE.BATTLE),
-    199: row(names.LIANJIN_MAKE, TYPE.LIANJIN_MAKE),
+    [ELIXIRS]: row(names.LIANJIN_MAKE, TYPE.LIANJIN_MAKE),
     ...Object.fromEntries(
       Object.entries(shops).map(([shop, name]) => [1000 + Number(shop), row(name, TYPE.SHOP, Number(shop))]),
     ),

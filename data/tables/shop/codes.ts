@@ -132,6 +132,9 @@ const texts: Record<number, string> = {
   4017: '今日捐献次数已用完',
   4018: '仙盟资金已达上限',
 
+  // whatever others may take first
+  4252: '晚了一步，换一个目标吧',
+
   // chat, friends, red envelopes
   154: '加入仙盟后才能领取仙盟红包',
   290: '等级达到{1}级后才能在此频道发言',

@@ -46,6 +46,9 @@ const OPENED = { useKind: 1, usable: 1 } as const;
 const IN_COIN_SHOP = { sources: [TYPE.SHOP_COIN] };
 const FOR_HIGH_EQUIPMENT = { sources: [TYPE.SHOP_JINGPO, TYPE.SHOP_SKILL] };
 
+const STAR_STONE = { sources: [TYPE.SHOP_SKILL, TYPE.SHOP_JINGPO] };
+const BREAK_STONE = { sources: [TYPE.SHOP_SKILL, TYPE.SHOP_XUNZHANGE] };
+
 /** By the number of the enchantment. */
 const enchants = (id: number) => ({ ...FOR_HIGH_EQUIPMENT, useKind: 30, useValues: [id] });
 
@@ -59,12 +62,16 @@ export const tables = {
     }),
     1003: currency('绑玉', 5, 'jade_coin', '只能自用的仙玉'),
     1004: currency('修为', 4, 'hero_exp', '用于提升英雄等级', { sources: [TYPE.ENTER_BATTLE, TYPE.DAILY] }),
-    1005: currency('功勋', 4, 'merit', '战场立功所得'),
+    1005: currency('功勋', 4, 'merit', '战场立功所得', {
+      sources: [TYPE.ARENA_TOP, TYPE.WORLD_BOSS, TYPE.BOAT],
+    }),
     1006: currency('盟贡', 4, 'guild_merit', '为仙盟出力所得，可在仙盟商店兑换', {
       sources: [TYPE.GUILD_BUILD],
     }),
-    1007: currency('军功', 4, 'war_token', '出征所得'),
-    1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在英雄商店兑换'),
+    1007: currency('军功', 4, 'war_token', '上古战场与异界入侵所得', {
+      sources: [TYPE.CROSS_BATTLE, TYPE.ALIEN_INVASION],
+    }),
+    1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在仙魂商店兑换'),
     1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', {
       sources: [TYPE.ARENA, TYPE.ARENA_TOP],
     }),
@@ -72,7 +79,7 @@ export const tables = {
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
     1012: currency('仙缘', 5, 'silver', '招募英雄所得，可用来结识心仪的英雄', { sources: [TYPE.RECRUIT] }),
     1013: currency('积分', 4, 'arena_medal', '参加活动所得'),
-    1017: currency('星尘', 5, 'star_dust', '分解命星所得'),
+    1017: currency('星尘', 5, 'star_dust', '分解命星与寻宝所得', { sources: [TYPE.SECRET_FIND] }),
     1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
     1019: currency('历练', 4, 'exp', '完成每日任务所得，每份为角色增加本级所需经验的1%'),
     1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
@@ -84,15 +91,17 @@ export const tables = {
     40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通过章节可得'),
     40337: currency('幻币', 4, 'silver', '只在幻境中流通的钱币'),
     40351: currency('祈愿签', 5, 'fate_card', '祈求幻境奇物所需，领取赐福可得'),
-    40251: prop('命星签', 5, 'ticket', '寻找命星时可代替仙玉'),
-    40253: prop('神兵签', 5, 'ticket', '寻找神兵时可代替仙玉'),
-    40256: prop('坐骑签', 5, 'ticket', '寻找坐骑时可代替仙玉'),
-    40257: prop('法宝签', 5, 'ticket', '寻找法宝时可代替仙玉'),
+    40251: prop('命星签', 5, 'ticket', '寻找命星时可代替仙玉', { sources: [TYPE.SHOP_SECRET] }),
+    40253: prop('神兵签', 5, 'ticket', '寻找神兵时可代替仙玉', { sources: [TYPE.SHOP_ZHANLING] }),
+    40256: prop('坐骑签', 5, 'ticket', '寻找坐骑时可代替仙玉', { sources: [TYPE.SHOP_BOAT] }),
+    40257: prop('法宝签', 5, 'ticket', '寻找法宝时可代替仙玉', { sources: [TYPE.SHOP_XUNZHANGE] }),
     40063: currency('日活跃度', 4, 'exp', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'exp', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'exp', '完成当期任务所得，可提升战令等级'),
-    1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换'),
-    210238: currency('天晶', 5, 'crystals', '天界流通的晶石，可在天界商店兑换'),
+    1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换', {
+      sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
+    }),
+    210238: currency('天晶', 5, 'crystals', '天界流通的晶石，可在仙魂商店兑换', { sources: [TYPE.FLY] }),
     1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
 
     ...Object.fromEntries(
@@ -117,14 +126,14 @@ export const tables = {
       gardenItems,
     ),
 
-    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄'),
-    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄'),
-    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄'),
-    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄'),
-    350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄'),
-    350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄'),
-    350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄'),
-    350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
+    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄', STAR_STONE),
+    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄', STAR_STONE),
+    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄', STAR_STONE),
+    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄', STAR_STONE),
+    350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄', BREAK_STONE),
+    350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄', BREAK_STONE),
+    350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄', BREAK_STONE),
+    350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄', BREAK_STONE),
     350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
     32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { ...FOR_HIGH_EQUIPMENT, useValues: [100] }),
@@ -184,17 +193,15 @@ export const tables = {
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
-    200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄', {
-      sources: [TYPE.RECRUIT],
-    }),
+    200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
     200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
     200919: prop('转盘券', 5, 'ticket', '可转动一次福缘转盘，福缘兑换可得'),
     200920: prop('福缘签', 5, 'fate_card', '可在福缘兑换中换取物品，单笔充值可得'),
-    200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
+    200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜', { sources: [TYPE.SHOP_ARENA] }),
     [DRAW_TICKET]: prop('天机签', 5, 'star_whirl', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
-    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
+    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌', IN_COIN_SHOP),
     210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条', { sources: [TYPE.SHOP_SHENWEN] }),
     210560: prop('祈魂签', 5, 'ticket', '祈魂时可代替铜贝', { sources: [TYPE.SHOP_SHENWEN] }),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {

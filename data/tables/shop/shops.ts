@@ -12,6 +12,7 @@ import { beastGoods } from '../hero/beasts.ts';
 import { gearOf } from '../hero/gear.ts';
 import { godGoods } from '../hero/gods.ts';
 import { heroes } from '../hero/heroes.ts';
+import { essences } from '../hero/heroGrowth.ts';
 import { horcruxIds } from '../hero/horcrux.ts';
 import { petGoods } from '../hero/pet.ts';
 import { relicGoods } from '../hero/relics.ts';
@@ -76,6 +77,9 @@ const PROMOTION = 200_801;
 /** Goods are an item, or one with whatever differs from the rules below. */
 type Goods = number | readonly [item: number, more: Partial<ShopGoodsRow> & { id?: number }];
 
+/** A ticket that stands for a draw of treasures. */
+const find = (ticket: number): Goods => [ticket, { limitType: 7, limit_num: 2 }];
+
 const starStones = [340_001, 340_002, 340_003, 340_004];
 const breakStones = [350_001, 350_002, 350_003, 350_004];
 const gems = [200_311, 200_312, 200_313, 200_314];
@@ -135,7 +139,7 @@ const SHOPS: readonly Shop[] = [
     name: '珍宝阁',
     group: TREASURE,
     currency: JADE,
-    source: '充值、竞技场与试炼塔',
+    source: '充值、竞技场与镇妖塔',
     goods: [
       [TICKET, { limitType: 1, limit_num: 10, discount: 8000 }],
       /** A gift for the first days of a server. */
@@ -218,7 +222,7 @@ const SHOPS: readonly Shop[] = [
     name: '绑玉商店',
     group: TREASURE,
     currency: BOUND_JADE,
-    source: '任务与活动',
+    source: '远征途中与灵宠居',
     goods: [TICKET, 200_104, 200_105, PROMOTION, ...gems, 340_002, 350_002],
   },
 
@@ -229,14 +233,14 @@ const SHOPS: readonly Shop[] = [
     currency: STAR_DUST,
     source: '分解命星',
     condition: of(FEATURE.FATE_STAR),
-    goods: [201_407, ...gearOf('fateStar'), ...starStones],
+    goods: [201_407, ...gearOf('fateStar'), ...starStones, find(40_251)],
   },
   {
     id: 15,
     name: '法宝商店',
     group: GROWTH,
     currency: JADE,
-    source: '充值、竞技场与试炼塔',
+    source: '充值、竞技场与镇妖塔',
     condition: of(FEATURE.TALISMAN),
     goods: [201_406, 210_003, ...gearOf('talisman'), ...forging],
   },
@@ -247,7 +251,10 @@ const SHOPS: readonly Shop[] = [
     currency: [SOUL, CRYSTAL],
     condition: of(FEATURE.SOUL),
     source: '遣散英雄与天界',
-    goods: [390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening, ...ofTheUniverse],
+    goods: [
+      ...[390_999, 210_559, 210_560, ...gearOf('soul'), ...breakStones, ...awakening, ...ofTheUniverse],
+      ...essences,
+    ],
   },
   {
     id: 25,
@@ -266,7 +273,7 @@ const SHOPS: readonly Shop[] = [
     currency: PRESTIGE,
     source: '竞技场',
     condition: of(FEATURE.ARENA),
-    goods: [PROMOTION, TICKET, ...breakStones, ...gems, 200_301, 200_302],
+    goods: [PROMOTION, TICKET, ...breakStones, ...gems, 200_301, 200_302, find(40_257)],
   },
   {
     id: 9,
@@ -279,12 +286,12 @@ const SHOPS: readonly Shop[] = [
   },
   {
     id: 20,
-    name: '战令商店',
+    name: '军功商店',
     group: CONTEST,
     currency: WAR_MERIT,
-    source: '出征与跨服战场',
+    source: '上古战场与异界入侵',
     condition: of(FEATURE.CROSS_ARENA),
-    goods: [...weaponCare, ...gearOf('artifact'), ...starStones],
+    goods: [...weaponCare, ...gearOf('artifact'), ...starStones, find(40_253)],
   },
   {
     id: 24,
@@ -300,7 +307,7 @@ const SHOPS: readonly Shop[] = [
     name: '天魔商店',
     group: CONTEST,
     currency: MERIT,
-    source: '抵御天魔',
+    source: '天魔来袭',
     condition: of(FEATURE.DEVIL_COMES),
     goods: [...awakening, ...breakStones, ...gearOf('soul')],
   },
@@ -321,14 +328,14 @@ const SHOPS: readonly Shop[] = [
     currency: MERIT,
     source: '云舟护送',
     condition: of(FEATURE.BOAT),
-    goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques],
+    goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques, find(40_256)],
   },
   {
     id: 22,
     name: '天界商店',
     group: JOURNEY,
     currency: WAR_MERIT,
-    source: '天界',
+    source: '上古战场与异界入侵',
     condition: of(FEATURE.UNIVERSE),
     goods: [TICKET, ...awakening, ...totemGoods],
   },
@@ -355,7 +362,7 @@ const SHOPS: readonly Shop[] = [
     name: '混沌商店',
     group: JOURNEY,
     currency: MERIT,
-    source: '混沌之战',
+    source: '混沌战场',
     condition: of(FEATURE.CHAOTIC_BATTLE),
     goods: [...relicBooks, ...awakening, 32_000],
   },
@@ -386,6 +393,11 @@ const SPECIAL_WORTH: Partial<Record<number, number>> = {
   [CROSS_TOKEN]: 10,
   /** Coins for jade, at about what a quick journey gives. */
   200104: 20,
+  /** As much as the draw that they stand for. */
+  40251: 280,
+  40253: 280,
+  40256: 280,
+  40257: 280,
   209901: 200,
   209902: 500,
   390999: 30,

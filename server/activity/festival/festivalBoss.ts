@@ -17,7 +17,7 @@ import { Board } from '../../world/Board.ts';
 import { DayCount } from '../../world/DayCount.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { daily } from '../../world/Recurrence.ts';
-import { CANNOT_BE_FOUGHT, checkClaim, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
+import { checkClaim, IS_BEATEN, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
@@ -130,7 +130,8 @@ const hunt: BattleKind = {
   challenge(role, { id }) {
     const today = todaysRow(role);
     const beast = today && beastOn(role, today);
-    if (!beast || today.row.boss !== id || beast.health <= 0) throw new Refusal(CANNOT_BE_FOUGHT);
+    if (!beast || today.row.boss !== id) throw new Refusal(IS_OVER);
+    if (beast.health <= 0) throw new Refusal(IS_BEATEN);
     challenges.use(role);
     const health = Math.ceil(Math.min(beast.health, MOST_SHARE * beast.most));
     const defender = withAttribute(monsterSide(id, 1), HeroConst.ATTR.HP, health);

@@ -29,13 +29,13 @@ const AMOUNT_COLOR = 0xb35900;
 const ACTION = { COMPOSE: '合成', USE: '使用', SELL: '出售' } as const;
 type Action = ValueOf<typeof ACTION>;
 
-/** Of things that are made of several: pieces, and totems in pieces. */
+/** Of things that make up something together: pieces, and totems that still are in pieces. */
 const PIECES = 52;
 const TOTEM_TYPE = 201;
 const TOTEM = 1;
 
-function actionOf({ price, subType, type, usable }: ItemRow): Action | undefined {
-  if (subType === PIECES || (type === TOTEM_TYPE && subType === TOTEM)) return ACTION.COMPOSE;
+function actionOf({ compose, price, subType, type, usable }: ItemRow): Action | undefined {
+  if (compose && (subType === PIECES || (type === TOTEM_TYPE && subType === TOTEM))) return ACTION.COMPOSE;
   if (usable) return ACTION.USE;
   return price && ACTION.SELL;
 }

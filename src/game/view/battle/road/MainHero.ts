@@ -19,8 +19,8 @@ export type Facing = ValueOf<typeof Facing>;
 type Action = (typeof ACTION)['WALK' | 'IDLE' | 'ATTACK'];
 
 export class MainHero extends Group {
-  /** Only whoever wears one has a halo; the others throw a shadow. */
-  private halo: HeroGHcompItem | null = null;
+  private readonly halo = filled(new HeroGHcompItem(), { scaleX: 0.5, scaleY: 0.25 });
+  private readonly shadow: Image;
   private readonly figure: HeroAnim;
   private readonly alert: Image;
   private action: Action = ACTION.WALK;
@@ -28,14 +28,13 @@ export class MainHero extends Group {
   constructor(figure: number) {
     super();
     this.width = this.height = 1;
-    if (heroes().bkModelId)
-      this.halo = this.addChild(filled(new HeroGHcompItem(), { scaleX: 0.5, scaleY: 0.25 }));
-    else
-      this.addChild(
-        filled(new Image(`img_shadow${IMAGE}`), { x: -30, y: -8, scaleX: ROAD_SCALE, scaleY: ROAD_SCALE }),
-      );
+    this.addChild(this.halo);
+    this.shadow = this.addChild(
+      filled(new Image(`img_shadow${IMAGE}`), { x: -30, y: -8, scaleX: ROAD_SCALE, scaleY: ROAD_SCALE }),
+    );
     this.figure = this.addChild(filled(new HeroAnim(), { scaleX: ROAD_SCALE, scaleY: ROAD_SCALE }));
     this.alert = this.addChild(filled(new Image(`img_alert${IMAGE}`), { x: -11, y: -150, alpha: 0 }));
+    this.halo.start();
     this.showHalo();
     keepFresh(this, this.showHalo);
     this.on('removed', this.dismiss, this);
@@ -73,13 +72,16 @@ export class MainHero extends Group {
     this.alert.alpha = 0;
   }
 
+  /** Only whoever wears one has a halo; the others throw a shadow. */
   private showHalo(): void {
-    this.halo?.setImage(ConfigUtil.getField('DECORATE_FIG', heroes().bkModelId, 'image', ''));
-    this.halo?.start();
+    const { bkModelId } = heroes();
+    this.halo.visible = bkModelId > 0;
+    this.shadow.visible = !this.halo.visible;
+    this.halo.setImage(ConfigUtil.getField('DECORATE_FIG', bkModelId, 'image', ''));
   }
 
   private dismiss(): void {
-    this.halo?.stop();
+    this.halo.stop();
     stopTweens(this.alert);
     this.figure.release();
   }
