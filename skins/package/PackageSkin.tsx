@@ -11,8 +11,8 @@ export const PackageSkin = () => (
   <Page title="背包" closes={false} states={['looking', 'choosing']}>
     <PageTabs id="tabBar" />
     <Panel ground="sunken" left={0} right={0} top={94} bottom={88} states={{ choosing: { bottom: 182 } }}>
-      <scroller left={12} right={12} top={12} bottom={12}>
-        <list id="itemList" virtual layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 10 }} />
+      <scroller left={12} right={12} top={10} bottom={8}>
+        <list id="itemList" virtual layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 4 }} />
       </scroller>
       <Empty text="这里还没有东西" />
     </Panel>

@@ -21,6 +21,8 @@ const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_HERO, TYPE_RIDE, TYPE_SHENBING, TYPE_TA
 const PLAIN_FRAME = 'cell_empty_png';
 const NAME_LENGTH = 5;
 const NAME_WIDTH = 123;
+/** Within the frame. */
+const COUNT_WIDTH = 98;
 const ADDED = { size: 20, textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 };
 
 const GEM = 'icon_gem_green_png';
@@ -109,6 +111,7 @@ export class propItemReder extends ItemRenderer<BagEntry> {
     const growth = data instanceof HeroData ? heroGrowth(data) : GROWTHS[this.itemType]?.(data);
     // What grows is one of its own.
     this.countLbl.text = growth && data.count === 1 ? '' : Util.formatDecimalUnits(data.count);
+    fitWidth(this.countLbl, COUNT_WIDTH);
     this.showGrowth(growth ?? { level: 0 });
     this.tickBox.visible = isChoosing && this.isSelectable;
     this.tickBox.selected = isChosen;
