@@ -86,7 +86,7 @@ export class UniverseSelectAttrView extends BaseView {
   override onOpen(mode = arena().mapFlagOn() ? AGAIN : FIRST): void {
     this.mode = mode;
     // Nothing has been paid or given up before the last answer.
-    setShown(this.panelGrp.closeBtn, mode === PAID);
+    this.panelGrp.closeBtn.visible = mode === PAID;
     this.begin();
     this.refresh();
   }
