@@ -3,7 +3,11 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { ItemCount } from '#data/tables/Tables';
+import type { List } from '#engine';
+import type { GodTrialItemRender } from '#game/view/activities/battlePass/GodTrialItemRender';
 import { windows } from '#game/view/activities/battlePass/windows';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
@@ -104,4 +108,15 @@ test('the highest level has no packages for sale, and the tasks lead to all pass
   game.tap(game.open('DAILY_TASK_UI').passBtn);
   expect(GameGlobal.viewer.getView('DAILY_TASK_UI')).toBeUndefined();
   expect(GameGlobal.viewer.getView('GOD_TRIAL_MAIN_VIEW')?.passList.items).toHaveLength(1);
+});
+
+test('a level shows what everybody gets, and beside it what the paid pass adds', () => {
+  const game = openPass(1, 0);
+  const row = game.open('GOD_TRIAL_VIEW', PASS).levelScroller.levelList.cellAt(0) as GodTrialItemRender;
+  const rewardsOf = ({ items }: List) => (items as { reward: ItemCount }[]).map(({ reward }) => reward);
+  const [level] = activities().getBattlePass(PASS)?.getTrack() ?? [];
+  expect([rewardsOf(row.freeList), rewardsOf(row.paidList)]).toEqual([
+    level?.freeRewards,
+    level?.paidRewards,
+  ]);
 });

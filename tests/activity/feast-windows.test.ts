@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import type { Group } from '#engine';
 import type { CelebrationSmashEggView } from '#game/view/activities/celebration/CelebrationSmashEggView';
 import { windows as feasts } from '#game/view/activities/celebration/windows';
 import type { NewYearBuyItemRender } from '#game/view/activities/newYear/NewYearBuyItemRender';
@@ -51,6 +52,12 @@ test('tasks that ended with their day come after those that can be done, and can
     [2_800_110, false],
   ]);
   expect(activities().hasCelebrationTaskReward()).toBe(true);
+  game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [celebrationOf({ day: 1, tasks })] });
+  expect(
+    activities()
+      .getCelebrationTasks(1)
+      .filter(({ isOverdue }) => isOverdue),
+  ).toEqual([]);
 });
 
 test('once the celebration is over, its window keeps only the ranking', () => {
@@ -67,6 +74,10 @@ test('the egg that was tapped breaks, also when the server first tells how many 
   const game = play();
   game.reply(ID.SC_ELF_STORE_INFO, { celebrations: [celebrationOf({ hammers: 2 })] });
   const window = game.open('CELEBRATION_MAIN_VIEW');
+  const withDots = window.tabBar.children.flatMap((tab, place) =>
+    (tab as Group).children.some(({ name, visible }) => name === 'redDot' && visible) ? place : [],
+  );
+  expect(withDots).toEqual([2]);
   window.selectTab(3);
   const panel = window.panelGrp.childAt(1) as CelebrationSmashEggView;
   game.tap(panel.eggGrp2);

@@ -151,11 +151,11 @@ test('the button of a gift leads from choosing over buying to taking', () => {
 test('boxes stand at the share of health at which they open', () => {
   const state = { actId: HUNT, day: 2, challenges: 1, bought: 0 };
   const [game, panel] = openTab<HolidayBoss>(HUNT, bench =>
-    bench.reply(ID.SC_COMBINED_BOSS_INFO, { ...state, health: 60, claimed: [4] }),
+    bench.reply(ID.SC_COMBINED_BOSS_INFO, { ...state, health: 50, claimed: [4] }),
   );
   expect(panel.boxList.items).toMatchObject([
     { name: '25%', canget: false },
-    { name: '50%', canget: false },
+    { name: '50%', canget: true, hadget: false },
     { name: '75%', canget: true, hadget: false },
     { name: '100%', canget: true, hadget: true },
   ]);

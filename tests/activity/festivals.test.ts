@@ -1,9 +1,10 @@
 /** What festivals give for coming, recharging and spending, and that nothing of it is lost. */
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon } from '#core/features';
+import { activities, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
@@ -106,6 +107,21 @@ test('heroes earn twice as much while the feast lasts', () => {
   const usual = earnings() ?? 0;
   server.switches.clock({ weekday: WEDNESDAY, time: NOON });
   expect(earnings()).toBe(usual + 100);
+});
+
+test.each([
+  ['begins today', 0, 1],
+  ['began yesterday', 1, 0],
+])('a festival that %s opens %#', (_, daysAgo, popups) => {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const now = Math.floor(Date.now() / 1000);
+  const running = { state: 1, startTime: now - 10 - daysAgo * 86_400, endTime: now + 86_400 };
+  game.reply(ID.SC_ALL_ACT_STATUS, { activities: [{ actId: FAIR_LOGIN, ...running }] });
+  Object.assign(battles(), { idleInfo: { receivedAt: 1 } });
+  const told: unknown[] = [];
+  GameGlobal.messager.addListener(MessageConst.AUTO_POPUP_FUNC, popup => told.push(popup), told);
+  activities().showLoginPopups();
+  expect(told).toHaveLength(popups);
 });
 
 test('what has begun makes itself known and leads to its tab', () => {

@@ -11,6 +11,7 @@ import type { LimitRechargeTurnView } from '#game/view/activities/limitGift/Limi
 import type { TurnPrizeCell } from '#game/view/activities/limitGift/TurnPrizeCell';
 import { windows } from '#game/view/activities/limitGift/windows';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
+import type { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -106,6 +107,20 @@ test('the wheel of luck turns as often as the player wants and can, and opens al
   expect(game.sent(ID.CS_WHEEL_DRAW_GET_BOX_REWARD)).toEqual([{ ids: reached, actId: LUCK }]);
 });
 
+test('after several draws the light runs to what the last one has won', () => {
+  const game = startHub(LUCK);
+  const state = { actId: LUCK, draws: 2, drawn: 0, claimed: [] };
+  game.reply(ID.SC_WHEEL_REWARD, state);
+  const { wheelGrp } = wheelIn<LimitLuckTurnView>(game.open('LIMIT_GIFT', WHEELS));
+  const prizes = activities().getLuckTurnPrizes(LUCK);
+  game.tap(wheelGrp.manyBtn);
+  game.reply(ID.SC_WHEEL_REWARD, { ...state, draws: 0 });
+  game.reply(ID.SC_WHEEL_DRAW_TEN, { cells: [4, 2].map(place => prizes[place]?.id ?? 0) });
+  game.wait(6000);
+  const lights = (wheelGrp.cellGrp.children as List[]).map(list => (list.cellAt(0) as PrizeCell).lightImg);
+  expect(lights.findIndex(({ visible }) => visible)).toBe(2);
+});
+
 test('gifts for jade have a red dot until the player has looked at them, free ones until they are taken', () => {
   const [DAILY, WEEKLY] = [21_011, 21_012];
   const game = startHub(DAILY, WEEKLY);
@@ -122,6 +137,8 @@ test('gifts for jade have a red dot until the player has looked at them, free on
   const dots = () => [DAILY, WEEKLY].map(activity => activities().hasActivityRedDot(activity));
   expect(dots()).toEqual([true, true]);
   game.open('LIMIT_GIFT', LOOP_GIFTS);
+  expect(dots()).toEqual([false, true]);
+  activities().markLoopGiftSeen(WEEKLY);
   expect(dots()).toEqual([false, true]);
 });
 

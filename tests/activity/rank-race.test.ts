@@ -2,15 +2,19 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { activities } from '#core/features';
 import { windows } from '#game/view/activities/serviceOpen/windows';
 import type { PrizedRankRow } from '#game/view/common/rows/PrizedRankRow';
 import { GameClient } from '#tests/GameClient';
+import { tables } from '#tests/gameData';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { RACE } from '../../data/tables/activity/rankRace.ts';
 import { NEWEST_SERVER } from '../../server/account/servers.ts';
 
 const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+const { SC_MID_DIRECT_RECHARGE_DATA, SC_MID_DIRECT_RECHARGE_UPDATE } = ServerConst.MESSAGE_ID;
 const { ACT_RANK_CHUANGGUAN, ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU } = ActivityConst.ACT_RANK;
 
 test('each board runs for two days and then pays its places by mail', async () => {
@@ -67,4 +71,20 @@ test('a board shows fifty places, asks for what it does not know, and offers not
   expect(game.sent(CS_GET_SERVICEOPEN_INFO).at(-1)).toEqual({ rank_type: ACT_RANK_SHIPIN });
   game.reply(SC_SERVICEOPEN_RANK, { ...reply, ...place, kind: ACT_RANK_SHIPIN, endTime: 0 });
   expect([view.goBtn.visible, view.endedGrp.visible, view.giftBtn.visible]).toEqual([false, true, false]);
+});
+
+test('each board sells its own gifts, and calls for one that was paid for', () => {
+  const game = startPlay();
+  const offers = Object.entries(tables.DIRECT_BIG_RECHARGE_FIG as Record<number, { climbing?: number }>);
+  const gifts = offers.filter(([, { climbing }]) => climbing).map(([id]) => Number(id));
+  const [own = 0] = offers.flatMap(([id, { climbing }]) => (climbing === ACT_RANK_SHIPIN ? Number(id) : []));
+  const state = { actId: RACE, rewardIds: gifts, reached: [], claimed: [], buys: [] };
+  game.reply(SC_MID_DIRECT_RECHARGE_DATA, { states: [state] });
+  const rows = () => activities().getServiceOpenRankGifts(RACE, ACT_RANK_SHIPIN);
+  expect(rows().map(({ canGet, climbing }) => [climbing, canGet])).toEqual([
+    [ACT_RANK_SHIPIN, false],
+    [ACT_RANK_SHIPIN, false],
+  ]);
+  game.reply(SC_MID_DIRECT_RECHARGE_UPDATE, { state: { ...state, reached: [own] } });
+  expect(rows().map(({ canGet }) => canGet)).toEqual([true, false]);
 });

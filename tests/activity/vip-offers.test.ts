@@ -57,3 +57,13 @@ test.each<[string, GameSettings, total: number, hasHorcruxes: boolean, tabs: num
   ).toEqual(tabs);
   expect(activities().hasRechargeVipRedDot()).toBe(tabs.length > 1);
 });
+
+test.each([
+  ['waits', [], true],
+  ['was taken', [2_400_101], false],
+])('a reward for recharging that %s', (_, claimed, calls) => {
+  const game = startPlay();
+  const state = { actId: WELFARE, recharge: 100, days: 1, isToday: true, reached: [2_400_101], claimed };
+  game.reply(ID.SC_RECHARGE_ACTIVITY_PANEL_DATA, { states: [state] });
+  expect(activities().redDots[WELFARE]).toBe(calls);
+});

@@ -157,6 +157,13 @@ test('a wound is told until it has healed', () => {
   expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')).toBeUndefined();
 });
 
+test('somebody at home hears of his wound, too', () => {
+  invade(CORES);
+  game.reply(ID.SC_DEFANSE_UPDATE, { endTime: now + 3, name: '远客' });
+  game.frames(3);
+  expect(GameGlobal.viewer.getView('SEVERE_WOUND_VIEW')?.textLbl.text).toContain('远客');
+});
+
 test.each([0, CORES])('whoever is led home from map %i is in his own hub', mapId => {
   invade(mapId);
   if (mapId === 0)

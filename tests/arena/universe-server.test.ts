@@ -214,8 +214,11 @@ test('robbers are driven away sooner or later, others are left in peace', async 
   await setTime('16:00');
   expect(player.state.worldMap.mapId).toBe(WILDS);
   player.state.worldMap.redUntil = server.world.clock.now + 6 * 3_600_000;
-  await setTime('21:00');
+  for (let minutes = 10; player.state.worldMap.mapId && minutes < 300; minutes += 10)
+    await setTime(`${16 + Math.floor(minutes / 60)}:${minutes % 60}`);
   expect(player.state.worldMap.mapId).toBe(0);
+  // They stay away for longer than those who leave.
+  expect(player.state.worldMap.reentryAt - server.world.clock.now).toBeGreaterThan(15 * 60_000);
 });
 
 test('the power of an official is worth jade after each invasion', async () => {

@@ -1,5 +1,6 @@
 /** The windows of the universe: who looks how on its maps, what is refused before it is asked, and what is asked once. */
 import { beforeEach, describe, expect, test } from 'vitest';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena, carbon } from '#core/features';
@@ -166,6 +167,16 @@ test('an answer at the gate counts once, however often it is tapped, and a paid 
   expect(game.sent(ID.CS_UNIVERSE_ATTR_RESET)).toEqual([]);
   game.tap(again.panelGrp.confirmBtn);
   expect(game.sent(ID.CS_UNIVERSE_ATTR_RESET)).toEqual([{ vType: [1, 2, 3, 4, 1] }]);
+});
+
+test.each([
+  ['helped', true, ArenaConst.FIND_HELP.HELPED],
+  ['asked for help', false, ArenaConst.FIND_HELP.HELPER],
+])('somebody who is to be %s is sought by name', (_, isHelper, type) => {
+  const window = game.open('FIND_HELP_VIEW', isHelper);
+  window.nameInput.text = '云九';
+  game.tap(window.yesBtn);
+  expect(game.sent(ID.CS_UNIVERSE_FIND)).toEqual([{ type, name: '云九' }]);
 });
 
 test('only the questions that are paid for can be left', () => {

@@ -46,6 +46,12 @@ describe('other opponents in the sky arena', () => {
   asks('ARENA_SKY_VIEW', { role: { resource1001: 0 }, tap }, ID.CS_ARENA_REFRESHLIST);
 });
 
+describe('who has hurt the devils most', () => {
+  // The sides five and three stand first.
+  asks('DEVIL_COMES_RANKUI', { tap: 'sideBar.1' }, ID.CS_DEVIL_COMES_RANK, { type: 13 });
+  asks('DEVIL_COMES_RANKUI', { tap: 'tabBar.1' }, ID.CS_DEVIL_COMES_RANK, { type: 25 });
+});
+
 describe('the pill of the day', () => {
   const [BOUGHT, FREE] = [1, 2];
   const pill = (danState: number, danBuysLeft: number, jade = 50) => ({

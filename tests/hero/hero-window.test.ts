@@ -338,6 +338,14 @@ describe('a level', () => {
     expect(game.sent(ID.CS_HERO_LEVELUP)).toEqual([{ id: 12, type: 1 }]);
   });
 
+  test('takes material for a better chance while that is ticked, which the server remembers', () => {
+    lineUp([1, OWN]);
+    const { materialBox } = openPage().levelPage.growthGrp;
+    game.tap(materialBox);
+    expect([materialBox.selected, heroes().heroFlag]).toEqual([true, true]);
+    expect(game.sent(ID.CS_SET_HERO_UPGRADE_RATE)).toEqual([{ type: 1, value: 1 }]);
+  });
+
   test('is not asked for without the experience', () => {
     play(EVERYTHING, { resource1004: 1 });
     lineUp([1, OWN]);

@@ -12,6 +12,7 @@ import { holyBeasts } from '#data/messages/fuben/holyBeasts';
 import { building } from '#data/messages/main/house';
 import { player as messages } from '#data/messages/main/player';
 import { hero, item, lineupHero } from '#data/messages/Records';
+import { Image } from '#engine';
 import { HolyData } from '#game/model/Carbon/HolyData';
 import { MainScene } from '#game/scene/MainScene';
 import { blank } from '#tests/blank';
@@ -276,6 +277,15 @@ test.each([
   });
   // What is not known this time stays.
   expect(playerCtrl().cacheRoleName(9, '青禾')).toMatchObject({ sex: 2, level: 30 });
+});
+
+test('the title above a player is not that on his card', () => {
+  startPlay();
+  const [above, onCard] = [new Image(), new Image()];
+  const card = { rid: 5, ch_model_id: 10_001, bk_model_id: 10_002, face_model_id: 0, like_count: 0 };
+  player().storeRoleCard(card);
+  player().fillRoleBadges(5, above, onCard);
+  expect([above.source, onCard.source]).toEqual(['title_10001_png', 'title_10002_png']);
 });
 
 test('a role card is asked for once', () => {
