@@ -113,6 +113,18 @@ const rising = (piece: Flow['piece'], count: number, size: Flow['size'], top = 8
   swing: 20,
 });
 
+/** Over the low paintings of activities, from their lower edge or down from the upper one. */
+const overBanner = (piece: Flow['piece'], count: number, size: Flow['size'], rise: number): Flow => ({
+  piece,
+  count,
+  from: [WIDTH / 2 - 320, HEIGHT / 2 + 0.4 * rise, WIDTH / 2 + 320, HEIGHT / 2 + 0.7 * rise],
+  way: [rise < 0 ? -90 : 24, -rise],
+  time: 13,
+  size,
+  turn: rise < 0 ? 400 : 0,
+  swing: 12,
+});
+
 /** By the name of the painting. Those of the first package come before the login window. */
 const early: Record<string, readonly Flow[]> = {
   login: [mist(1010), mist(1180, 0.35), cranes(470), rising('lantern', 7, [0.7, 1.5])],
@@ -144,6 +156,9 @@ const late: Record<string, readonly Flow[]> = {
   panel_pass: [{ ...falling('snow', 26, [0.4, 1]), turn: 0 }],
   panel_honour: [rising('spark', 12, [0.4, 1], 820)],
   panel_treasury: [rising('ember', 12, [0.4, 1], 820)],
+  banner: [overBanner('ember', 9, [0.3, 0.8], 170), overBanner('firefly', 5, [0.3, 0.6], 170)],
+  banner_theme_1: [overBanner('lantern', 8, [0.4, 0.8], 190)],
+  banner_theme_2: [overBanner('petal', 11, [0.6, 1.1], -190)],
   mini_tower: [mist(760, 0.3), cranes(520), rising('lantern', 8, [0.5, 1.1], 560)],
   soul_valley: [mist(1080, 0.2), rising('spark', 24, [0.6, 1.7], 600)],
   battle_1_1: [mist(800, 0.45), cranes(430), falling('leaf', 9, [0.8, 1.5])],

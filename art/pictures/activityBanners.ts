@@ -45,6 +45,7 @@ const BANNERS: Record<string, Banner> = {
   pray_tree: {
     ...DAWN,
     stage: 'blossom',
+    host: 57225,
     title: '许愿灵树',
     signs: ['lotus', 'star-swirl', 'cut-diamond'],
     colours: ['#f0a0b8', '#f7e08a', '#58b8e8'],
@@ -84,6 +85,7 @@ const BANNERS: Record<string, Banner> = {
   first_charge: {
     ...FEAST,
     stage: 'palace',
+    host: 57012,
     title: '首充豪礼',
     signs: ['crown-coin', 'coins', 'cut-diamond'],
     colours: ['#f0b93a', '#f0b93a', '#58b8e8'],
@@ -91,6 +93,7 @@ const BANNERS: Record<string, Banner> = {
   daily_offers: {
     ...DAWN,
     stage: 'grove',
+    host: 57122,
     title: '每日特惠',
     signs: ['present', 'cut-diamond', 'coins'],
     colours: ['#d9503f', '#58b8e8', '#f0b93a'],
@@ -98,6 +101,7 @@ const BANNERS: Record<string, Banner> = {
   weekly_offers: {
     ...EVENING,
     stage: 'sea',
+    host: 57006,
     title: '七日直购',
     signs: ['locked-chest', 'cut-diamond', 'star-swirl'],
     colours: ['#d9952f', '#58b8e8', '#f7e08a'],
@@ -113,6 +117,7 @@ const BANNERS: Record<string, Banner> = {
   horcrux_welfare: {
     ...EVENING,
     stage: 'heights',
+    host: 57310,
     title: '魂器福利',
     signs: ['painted-pottery', 'cut-diamond', 'star-swirl'],
     colours: ['#8fe0c0', '#58b8e8', '#f7e08a'],
@@ -151,6 +156,7 @@ const BANNERS: Record<string, Banner> = {
   server_total: {
     ...DAWN,
     stage: 'palace',
+    host: 57210,
     title: '开服累充',
     signs: ['sunrise', 'cut-diamond', 'open-treasure-chest'],
     colours: ['#f7b04a', '#58b8e8', '#d9952f'],
@@ -158,6 +164,7 @@ const BANNERS: Record<string, Banner> = {
   server_gifts: {
     ...FEAST,
     stage: 'feast',
+    host: 57031,
     title: '开服好礼',
     signs: ['present', 'firework-rocket', 'cut-diamond'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
@@ -165,6 +172,7 @@ const BANNERS: Record<string, Banner> = {
   showcase_1: {
     ...EVENING,
     stage: 'grove',
+    host: 57004,
     title: '招贤宝匣',
     signs: ['locked-chest', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#d9952f', '#e8d8b0', '#58b8e8'],
@@ -172,6 +180,7 @@ const BANNERS: Record<string, Banner> = {
   showcase_2: {
     ...FEAST,
     stage: 'treasury',
+    host: 57007,
     title: '神兵宝匣',
     signs: ['locked-chest', 'crossed-swords', 'breastplate'],
     colours: ['#d9952f', '#d8dfe8', '#d8dfe8'],
@@ -179,6 +188,7 @@ const BANNERS: Record<string, Banner> = {
   showcase_3: {
     ...DAWN,
     stage: 'sea',
+    host: 57105,
     title: '奇珍宝匣',
     signs: ['locked-chest', 'star-swirl', 'painted-pottery'],
     colours: ['#d9952f', '#f7e08a', '#8fe0c0'],
@@ -186,6 +196,7 @@ const BANNERS: Record<string, Banner> = {
   recharge_total: {
     ...FEAST,
     stage: 'treasury',
+    host: 57110,
     title: '累充豪礼',
     signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
     colours: ['#d9952f', '#58b8e8', '#f0b93a'],
@@ -193,6 +204,7 @@ const BANNERS: Record<string, Banner> = {
   daily_recharge: {
     ...DAWN,
     stage: 'sea',
+    host: 57201,
     title: '每日充值',
     signs: ['coins', 'calendar', 'cut-diamond'],
     colours: ['#f0b93a', '#d9503f', '#58b8e8'],
@@ -200,12 +212,14 @@ const BANNERS: Record<string, Banner> = {
   daily_loop: {
     ...DAWN,
     stage: 'blossom',
+    host: 57121,
     title: '每日礼包',
     signs: ['present', 'coins', 'cut-diamond'],
     colours: ['#d9503f', '#f0b93a', '#58b8e8'],
   },
   weekly_loop: {
     ...EVENING,
+    host: 57229,
     title: '每周礼包',
     signs: ['open-treasure-chest', 'present', 'coins'],
     colours: ['#d9952f', '#d9503f', '#f0b93a'],
@@ -213,6 +227,7 @@ const BANNERS: Record<string, Banner> = {
   monthly_loop: {
     ...FEAST,
     stage: 'feast',
+    host: 57131,
     title: '每月礼包',
     signs: ['crown-coin', 'open-treasure-chest', 'present'],
     colours: ['#f0b93a', '#d9952f', '#58b8e8'],
@@ -220,6 +235,7 @@ const BANNERS: Record<string, Banner> = {
   single_recharge: {
     ...FEAST,
     stage: 'palace',
+    host: 57107,
     title: '单笔充值',
     signs: ['crown-coin', 'open-treasure-chest', 'cut-diamond'],
     colours: ['#f0b93a', '#d9952f', '#58b8e8'],
@@ -227,6 +243,7 @@ const BANNERS: Record<string, Banner> = {
   exchange: {
     ...DAWN,
     stage: 'blossom',
+    host: 57207,
     title: '福缘兑换',
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#b97be8', '#f7e08a', '#58b8e8'],
@@ -241,6 +258,7 @@ const BANNERS: Record<string, Banner> = {
   seven_days: {
     ...DAWN,
     stage: 'grove',
+    host: 57009,
     title: '七日目标',
     signs: ['present', 'star-swirl', 'cut-diamond'],
     colours: ['#d9503f', '#f7e08a', '#58b8e8'],
@@ -256,6 +274,7 @@ const BANNERS: Record<string, Banner> = {
   pray_altar: {
     ...EVENING,
     stage: 'heights',
+    host: 57232,
     title: '祈愿坛',
     signs: ['star-altar', 'incense', 'present'],
     colours: ['#f7d46a', '#ff9a5a', '#d9503f'],
@@ -270,6 +289,7 @@ const BANNERS: Record<string, Banner> = {
   },
   relic_search: {
     ...EVENING,
+    host: 57108,
     title: '遗迹寻宝',
     signs: ['ancient-ruins', 'trench-spade', 'amphora'],
     colours: ['#e9d8a8', '#cf8a4a', '#c8804a'],

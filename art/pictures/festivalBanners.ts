@@ -12,6 +12,7 @@ const KINDS: Record<number, Pick<Banner, 'title' | 'signs' | 'stage' | 'host'>> 
   [KIND.RECHARGE_TYPE]: {
     title: '累充豪礼',
     stage: 'treasury',
+    host: 57103,
     signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
   },
   [KIND.TURN_RECHARGE]: {
@@ -20,7 +21,12 @@ const KINDS: Record<number, Pick<Banner, 'title' | 'signs' | 'stage' | 'host'>> 
     host: 55019,
     signs: ['cartwheel', 'cut-diamond', 'coins'],
   },
-  [KIND.CONSUMPTION_TYPE]: { title: '消费有礼', stage: 'feast', signs: ['coins-pile', 'coins', 'present'] },
+  [KIND.CONSUMPTION_TYPE]: {
+    title: '消费有礼',
+    stage: 'feast',
+    host: 57022,
+    signs: ['coins-pile', 'coins', 'present'],
+  },
   [KIND.RECHARGE_REBATE_TYPE]: {
     title: '充值返利',
     stage: 'treasury',
@@ -30,11 +36,13 @@ const KINDS: Record<number, Pick<Banner, 'title' | 'signs' | 'stage' | 'host'>> 
   [KIND.SELF_CHOOSE_TURN_TYPE]: {
     title: '如意转盘',
     stage: 'heights',
+    host: 57223,
     signs: ['star-cycle', 'present', 'star-swirl'],
   },
   [KIND.DOUBLE_REWARD_TYPE]: {
     title: '双倍收益',
     stage: 'blossom',
+    host: 57124,
     signs: ['two-coins', 'scroll-unfurled', 'coins'],
   },
   [KIND.CUSTOM_GIFT_TYPE]: {
@@ -46,6 +54,7 @@ const KINDS: Record<number, Pick<Banner, 'title' | 'signs' | 'stage' | 'host'>> 
   [KIND.DAILY_TOAL_RECHARGE_TYPE]: {
     title: '连日充值',
     stage: 'sea',
+    host: 57023,
     signs: ['calendar', 'coins', 'cut-diamond'],
   },
   [KIND.SELF_CHOOSE_TURN2_TYPE]: {
@@ -69,6 +78,7 @@ const KINDS: Record<number, Pick<Banner, 'title' | 'signs' | 'stage' | 'host'>> 
   [KIND.SEVEN_LOGIN_TYPE]: {
     title: '登录有礼',
     stage: 'feast',
+    host: 57222,
     signs: ['asian-lantern', 'calendar', 'present'],
   },
   [KIND.TREASURE_MJ]: {

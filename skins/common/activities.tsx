@@ -9,10 +9,22 @@ import { colour, space, text } from './theme.ts';
 const BANNER = 210;
 export const LOW_BANNER = 150;
 
-/** Parts: `bannerImg`, `timeGrp.timeLbl`, `ruleBtn`. */
+/** Parts: `bannerImg` with what moves in it, `bannerAir`, `timeGrp.timeLbl`, `ruleBtn`. */
 export const ActivityBanner = ({ rules = true, height = BANNER }: { rules?: boolean; height?: number }) => (
   <group left={0} right={0} top={0} height={height}>
     <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
+    <group
+      left={6}
+      right={6}
+      top={6}
+      bottom={6}
+      clipped
+      clipRadius={12}
+      touchable={false}
+      childrenTouchable={false}
+    >
+      <custom id="bannerAir" is="BannerAir" centerX={0} centerY={0} />
+    </group>
     <row id="timeGrp" left={14} bottom={12} height={40} paddingX={16} gap={space.tight} alignY="center">
       <Ground of="pill" />
       <label {...text.lightNote} text={texts.TIME_LEFT} />

@@ -11,8 +11,9 @@ const LIFE = 100;
 /** A fighter stands on the skin's corner. */
 export const MiniGameUnitSkin = () => (
   <skin width={1} height={1} touchable={false}>
-    <image source="img_shadow_png" x={-60} y={-15} />
-    <group id="figureGrp" width={1} height={1} />
+    <group id="figureGrp" width={1} height={1}>
+      <image source="img_shadow_png" x={-60} y={-15} />
+    </group>
     <group width={1} height={1}>
       <image id="deathImg" centerX={0} bottom={0} visible={false} />
     </group>

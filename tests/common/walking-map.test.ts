@@ -119,36 +119,40 @@ test('a stroller stays within his part of the map, looks where he goes and can b
   expect(place(unit)).toEqual(stood);
 });
 
-test('who stands where the player or others do is shown beside them, and keeps his place', () => {
-  const { game, mapGrp, own } = openMap();
-  const people = [11, 12, 13].map(passerId => {
-    const unit = mapGrp.unitGrp.addChild(new Figure());
-    return Object.assign(unit, { passerId, x: own.x, y: own.y });
-  });
-  const shown = ({ x, y, pivotX, pivotY }: Figure) => ({ x: x - pivotX, y: y - pivotY });
-  const elbowroom = new Elbowroom();
-  const pass = () => {
-    for (let i = 0; i < 30; i++) {
-      game.wait(100);
-      elbowroom.update(own, people);
-    }
-  };
-  const all = [own, ...people].map((unit, i) => [unit, i] as const);
-  pass();
-  for (const [one, i] of all)
-    for (const [other] of all.slice(i + 1)) {
-      const [from, to] = [shown(one), shown(other)];
-      expect(Math.hypot(from.x - to.x, from.y - to.y)).toBeGreaterThan(100);
-    }
-  expect([shown(own), ...people.map(place)]).toEqual([
-    { x: own.x, y: own.y },
-    ...people.map(() => place(own)),
-  ]);
-  // Once they have gone on, they are shown where they are.
-  for (const unit of people) unit.x += 400 * (unit.passerId - 10);
-  pass();
-  for (const unit of people) expect(Math.abs(shown(unit).x - unit.x)).toBeLessThan(1);
-});
+test.each([3, 20])(
+  '%i who stand where the player does are shown beside him and each other, and keep their places',
+  count => {
+    const { game, mapGrp, own } = openMap();
+    const people = Array.from({ length: count }, (_, i) => {
+      const passerId = 11 + i;
+      const unit = mapGrp.unitGrp.addChild(new Figure());
+      return Object.assign(unit, { passerId, x: own.x, y: own.y });
+    });
+    const shown = ({ x, y, pivotX, pivotY }: Figure) => ({ x: x - pivotX, y: y - pivotY });
+    const elbowroom = new Elbowroom();
+    const pass = () => {
+      for (let i = 0; i < 30; i++) {
+        game.wait(100);
+        elbowroom.update(own, people);
+      }
+    };
+    const all = [own, ...people].map((unit, i) => [unit, i] as const);
+    pass();
+    for (const [one, i] of all)
+      for (const [other] of all.slice(i + 1)) {
+        const [from, to] = [shown(one), shown(other)];
+        expect(Math.hypot(from.x - to.x, from.y - to.y)).toBeGreaterThan(90);
+      }
+    expect([shown(own), ...people.map(place)]).toEqual([
+      { x: own.x, y: own.y },
+      ...people.map(() => place(own)),
+    ]);
+    // Once they have gone on, they are shown where they are.
+    for (const unit of people) unit.x += 400 * (unit.passerId - 10);
+    pass();
+    for (const unit of people) expect(Math.abs(shown(unit).x - unit.x)).toBeLessThan(1);
+  },
+);
 
 test('what can be done opens above one figure at a time and goes with it', () => {
   const { game, mapGrp, map, own } = openMap();

@@ -1,7 +1,11 @@
 /** The people of the game by the ids of their figures, to stand in paintings. */
 import { ArtConst } from '#core/const/ArtConst';
 import { apart, circle, outward, shape } from '../../draw/paint.ts';
+import { skeletons as beastfolk } from '../../figures/beastfolk.ts';
 import { skeletons as bosses } from '../../figures/bosses.ts';
+import { skeletons as demons } from '../../figures/demons.ts';
+import { skeletons as humans } from '../../figures/humans.ts';
+import { skeletons as immortals } from '../../figures/immortals.ts';
 import { skeletons as legends } from '../../figures/legends.ts';
 import { skeletons as masters } from '../../figures/masters.ts';
 import { skeletons as players } from '../../figures/players.ts';
@@ -9,7 +13,16 @@ import type { Brush } from '../../Picture.ts';
 import { drawPose } from '../../pose.ts';
 
 const { ACTION, FIGURE } = ArtConst;
-const cast = [...bosses, ...legends, ...masters, ...players];
+const cast = [
+  ...bosses,
+  ...legends,
+  ...masters,
+  ...players,
+  ...humans,
+  ...beastfolk,
+  ...immortals,
+  ...demons,
+];
 
 /** Stands on x and y; a plain figure of `scale` 1 is 210 points tall. */
 export function figureAt(brush: Brush, id: number, x: number, y: number, scale: number): void {

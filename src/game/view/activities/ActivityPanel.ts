@@ -1,12 +1,16 @@
 /** A panel of an activity: its painting, its rules, and what is left of its time. */
 import { BaseActView } from '#core/base/BaseActView';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { showRules } from './showRules.ts';
 
-type Banner = Pick<Skin<'ActivityListSkin'>, 'bannerImg' | 'ruleBtn' | 'timeGrp'>;
+const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
+const FESTIVALS: readonly (number | undefined)[] = [HOLIDAY_ACTIVITY, COMBINED_ACTIVITY];
+
+type Banner = Pick<Skin<'ActivityListSkin'>, 'bannerAir' | 'bannerImg' | 'ruleBtn' | 'timeGrp'>;
 
 /** Its skin begins with an `ActivityBanner`. */
 export interface ActivityPanel extends Banner {}
@@ -17,8 +21,10 @@ export abstract class ActivityPanel extends BaseActView {
     super();
     this.skinName = skin;
     this.activity = activity;
-    const { description } = activities().getActivityConfig(activity) ?? {};
+    const { description, group, theme } = activities().getActivityConfig(activity) ?? {};
     activities().setActivityBanner(this.bannerImg, activity);
+    // Each festival has lanterns or petals of its own.
+    if (FESTIVALS.includes(group)) this.bannerAir.of = `banner_${theme}`;
     setShown(this.ruleBtn, description);
     UIUtil.onTap(this.ruleBtn, () => showRules(activity));
   }

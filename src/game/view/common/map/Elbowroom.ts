@@ -8,13 +8,11 @@ export interface Passer extends DisplayNode {
 }
 
 /** What a figure takes up with its name, in points to the sides, and above and below. */
-const ROOM = { x: 130, y: 230 };
-/** In rooms: they begin to give way so far away, and in a crowd they push nobody further than this. */
-const REACH = 1.4;
-const MOST = 1;
+const ROOM = { x: 140, y: 150 };
 /** Rather to the sides, where nobody hides the other. */
-const SIDEWAYS = 6;
-/** The player does not move, and of two others each goes half the way. */
+const SIDEWAYS = 2;
+/** So often all of them look around anew; each time two who are too close go half the way apart, and a crowd grows wider. */
+const ROUNDS = 16;
 const HALF = 0.5;
 /** In rooms: what sets people on the same place apart, and the angle from one id to the next. */
 const LEANING = 0.1;
@@ -22,11 +20,13 @@ const TURN = 2.4;
 /** Most of the way aside is made in so many ms. */
 const PACE = 250;
 
+interface Place {
+  x: number;
+  y: number;
+}
+
 /** In rooms. */
-const placeOf = ({ x, y }: Point, id?: number): Point => ({
-  x: x / ROOM.x + (id === undefined ? 0 : LEANING * Math.cos(id * TURN)),
-  y: y / ROOM.y + (id === undefined ? 0 : LEANING * Math.sin(id * TURN)),
-});
+const placeOf = ({ x, y }: Point): Place => ({ x: x / ROOM.x, y: y / ROOM.y });
 
 export class Elbowroom {
   private lastStep = 0;
@@ -36,33 +36,43 @@ export class Elbowroom {
     const pace = 1 - Math.exp((this.lastStep - clock.now) / PACE);
     this.lastStep = clock.now;
     const present = others.filter(({ visible }) => visible);
-    const places = present.map(one => placeOf(one, one.passerId));
-    const ownPlace = own && placeOf(own);
+    const places = spread(present, own && placeOf(own));
     present.forEach((one, i) => {
-      const place = places[i] as Point;
-      const aside = { x: 0, y: 0 };
-      for (const other of places) if (other !== place) giveWay(aside, place, other, HALF);
-      const share = Math.min(1, MOST / Math.hypot(aside.x, aside.y));
-      aside.x *= share;
-      aside.y *= share;
-      // Last, so that nobody is pushed back to him.
-      if (ownPlace) giveWay(aside, { x: place.x + aside.x, y: place.y + aside.y }, ownPlace, 1);
+      const { x, y } = places[i] as Place;
       // A pivot moves the drawing and what can be tapped, and leaves the place alone.
-      one.pivotX = approach(one.pivotX, -aside.x * ROOM.x, pace);
-      one.pivotY = approach(one.pivotY, -aside.y * ROOM.y, pace);
+      one.pivotX = approach(one.pivotX, one.x - x * ROOM.x, pace);
+      one.pivotY = approach(one.pivotY, one.y - y * ROOM.y, pace);
     });
   }
 }
 
-function giveWay(aside: { x: number; y: number }, place: Point, other: Point, part: number): void {
-  const x = place.x - other.x;
-  const y = place.y - other.y;
-  const distance = Math.hypot(x, y);
-  if (distance >= REACH) return;
-  const way = part * (1 - distance / REACH);
-  const angle = Math.atan2(y, x * SIDEWAYS);
-  aside.x += way * Math.cos(angle);
-  aside.y += way * Math.sin(angle);
+/** Where they are shown, in rooms. */
+function spread(people: readonly Passer[], own: Place | null): Place[] {
+  const places = people.map(placeOf);
+  const crowded = places.filter((place, i) => {
+    const isNear = (other: Place | null) => other && other !== place && distanceOf(place, other) < 1;
+    if (!isNear(own) && !places.some(isNear)) return false;
+    const angle = TURN * (people[i]?.passerId ?? 0);
+    place.x += LEANING * Math.cos(angle);
+    place.y += LEANING * Math.sin(angle);
+    return true;
+  });
+  for (let round = 0; round < ROUNDS && crowded.length > 0; round++) {
+    for (const place of crowded) for (const other of places) if (other !== place) giveWay(place, other, HALF);
+    // Last, so that nobody is pushed back to him.
+    if (own) for (const place of crowded) giveWay(place, own, 1);
+  }
+  return places;
+}
+
+const distanceOf = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
+
+function giveWay(place: Place, other: Point, part: number): void {
+  const distance = distanceOf(place, other);
+  if (distance >= 1) return;
+  const angle = Math.atan2(place.y - other.y, (place.x - other.x) * SIDEWAYS);
+  place.x += part * (1 - distance) * Math.cos(angle);
+  place.y += part * (1 - distance) * Math.sin(angle);
 }
 
 /** The last bit at once, so that whoever stands is not drawn anew for ever. */

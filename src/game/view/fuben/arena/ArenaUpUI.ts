@@ -1,7 +1,6 @@
 /** Tells of a rise in the arena: the rank before, the new one, and what it has brought. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { arena } from '#core/features';
+import { arena, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -25,8 +24,8 @@ export class ArenaUpUI extends BaseView {
     const { lightImg } = this.summitGrp;
     setShown(this.summitGrp, now === 1);
     if (now === 1) {
-      GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
       tween(lightImg, { loop: true }).to({ rotation: 360 }, TURN);
+      this.presentChampion();
     }
     this.beforeLbl.text = before > 0 ? rankText(before) : ownRankText(before);
     this.nowLbl.text = rankText(now);
@@ -37,6 +36,13 @@ export class ArenaUpUI extends BaseView {
     });
     const heading = { text: getText('CARBON_ARENA_REWARD_GET') };
     this.rewardLbl.elements = [heading, ...(gains.length > 0 ? gains : [{ text: NOTHING }])];
+  }
+
+  /** Whoever is the first now walks in before the window can be read. */
+  private presentChampion(): void {
+    const { figureClass, figureKind, roleName } = player();
+    const model = heroes().faceModelId || UIUtil.roleModelId(figureKind, figureClass);
+    GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name: `天梯第一　${roleName}`, model }]);
   }
 
   /** The same rise is told once. */

@@ -4,6 +4,7 @@ import { AudioConst } from '#core/const/AudioConst';
 import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/GodsData';
@@ -25,6 +26,15 @@ function appear(part: DisplayNode, turn: number): void {
     .wait(FALL + turn * LINE)
     .to({ alpha: 1 }, LINE);
 }
+
+/** What the god brings from the first day on, one attribute on a line. */
+const gainsOf = (god: GodsData) =>
+  god
+    .totalAttrs()
+    .flatMap(([attr, value], i) => [
+      { text: `${i > 0 ? '\n' : ''}${Util.attrName(attr)} ` },
+      { text: `+${Util.attrValue(attr, value)}`, style: AFTER },
+    ]);
 
 export interface HeroGodsStarSuccessView extends Skin<'GodStarUpSkin'> {}
 export class HeroGodsStarSuccessView extends BaseView {
@@ -53,10 +63,13 @@ export class HeroGodsStarSuccessView extends BaseView {
     ] as const;
     for (const [part, at, style] of sides) {
       showGodStars(part.starGrp, at);
-      part.boostLbl.elements = [
-        { text: `${getText('ATTRIBUTE_BOOST')} ` },
-        { text: percent(god.starAttrs(at)[0]?.[1] ?? 0), style },
-      ];
+      part.boostLbl.elements =
+        star > 0
+          ? [
+              { text: `${getText('ATTRIBUTE_BOOST')} ` },
+              { text: percent(god.starAttrs(at)[0]?.[1] ?? 0), style },
+            ]
+          : gainsOf(god);
       part.skillList.items = god.starSkills(at).map((skill, i) => ({
         ...skill,
         isNew: at === star && before[i] !== undefined && before[i]?.id !== skill.id,
