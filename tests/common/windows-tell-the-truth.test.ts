@@ -20,10 +20,10 @@ const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CH
 const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_/;
 const ids = (Object.keys(windows) as ViewId[]).filter(id => !SCREEN.includes(id) && !ELSEWHERE.test(id));
 
-/** They play something, and chance has a hand in what grows in the pet's garden. */
+/** They play something, others come and go in them, or chance has a hand in what grows in the pet's garden. */
 const PLAYS: readonly ViewId[] = [
   ...(['ARENA_CROSS_WAR_MATCH', 'BATTLE_DIALOG_UI', 'BATTLE_TO_YUANZHENG_VIEW', 'CREATE_DIALOG_UI'] as const),
-  ...(['FUBEN_WIN', 'PET_MAIN_VIEW', 'PRAY_ALTAR_GET_VIEW', 'UNION_NEW_VIEW'] as const),
+  ...(['FUBEN_WIN', 'PET_MAIN_VIEW', 'PRAY_ALTAR_GET_VIEW', 'TEAM_FUBEN_WIN', 'UNION_NEW_VIEW'] as const),
 ];
 
 /** Texts and pictures, in their order. Clocks go on meanwhile. */
@@ -105,7 +105,7 @@ const RESTLESS: readonly ViewId[] = [
   ...(['ALERT_UI', 'BOSS_VIEW', 'CARBON_ARENA_VIEW', 'FEATURE_UNLOCK', 'MONSTER_VIEW'] as const),
   ...(['RECRUIT_GET_HERO_CARD_UI', 'RECRUIT_GET_HERO_UI', 'UNION_BASEINFO_VIEW', 'UNIVERSE_WIN'] as const),
   ...(['GET_HERO_SHOW', 'HERO_AWARK_SUCCESS', 'HERO_GODS_STAR_SUCCESS_VIEW', 'RECRUIT_HERO_FULL'] as const),
-  ...(['TEAM_FUBEN_WIN', 'UNION_WIN', 'UNIVERSE_JOB_VIEW'] as const),
+  ...(['UNION_WIN', 'UNIVERSE_JOB_VIEW'] as const),
 ];
 
 test.each(parts.map((part, i) => [i, part] as const))(
