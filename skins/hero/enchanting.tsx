@@ -69,6 +69,7 @@ const Camp = ({ number }: { number: number }) => {
     >
       <image source={`img_camp_seal_${number}_png`} />
       <image id="lightImg" source="img_formation_light_png" x={-15} y={-15} visible={false} />
+      <label id="campLbl" {...text.count} size={24} centerX={0} bottom={-2} />
     </group>
   );
 };
@@ -84,7 +85,7 @@ export const EquipTuoYinSkin = () => (
     </group>
     <column centerX={0} top={BOARD + 8} gap={space.tight} alignX="center">
       <label id="nameLbl" {...text.name} />
-      <label {...text.note} text="相同阵营的英雄穿戴后，装备的基础属性会提升" />
+      <label id="hintLbl" {...text.note} />
     </column>
     <list id="costList" layout={{ kind: 'row' }} centerX={0} bottom={96} />
     <button id="imprintBtn" skin="GoldButton" label="拓印" minWidth={220} centerX={0} bottom={0} />

@@ -143,6 +143,13 @@ describe('the equipment window', () => {
     expect(game.sent(ID.CS_HERO_EQUIP_GEM)).toEqual([{ type: 4, position: 1, ids: [101] }]);
   });
 
+  test('tells what one tap for all steps takes', () => {
+    const price = priceAt(5) + priceAt(6);
+    Object.assign(player(), { resource1002: price });
+    const { noteLbl } = show({ 101: [SWORD, { level: 5 }] }).pagesGrp.levelGrp;
+    expect(noteLbl.text).toBe(`一键提升2次，共需铜贝×${price}`);
+  });
+
   test('tells what stands in the way', () => {
     const { pagesGrp } = show({ 101: [SWORD, { level: 50 }] });
     game.tap(pagesGrp.levelGrp.buttonsGrp.goBtn);

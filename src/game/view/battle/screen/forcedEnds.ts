@@ -10,12 +10,14 @@ const { Boss, North, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = 
 
 const WON = 0;
 const LOST = 1;
+const LINE_IS_LOST = '连接中断，这场战斗已直接分出胜负';
 
 export const forcedEnds = {
-  /** A lost connection takes the battle along. */
+  /** A lost connection takes the battle along. The server knows how it has ended, and brings what it gives. */
   returnToIdleBattle(this: BattleUI): void {
     const { settings } = GameGlobal;
     const { battleData: battle } = this;
+    if (battle && !battle.isIdleFight && !battle.isFinished) GameGlobal.tips.tip(LINE_IS_LOST);
     arena().setBattleFlags(false);
     arena().clearMapState();
     this.battleModel.isIdleBattle = true;

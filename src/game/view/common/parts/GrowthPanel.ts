@@ -4,11 +4,14 @@
  */
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
 import { affordableSteps, type StepCost } from '#game/model/rules/affordableSteps';
+import { evenSteps, type Growing } from '#game/model/rules/equipmentSteps';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { type Step, type StepParts, showSteps } from './showSteps.ts';
@@ -35,6 +38,8 @@ export interface Growth {
   readonly shortage?: string | undefined;
   /** One tap for many steps finds some elsewhere, too, when there are none here. */
   readonly hasOthers?: boolean;
+  /** What one tap for many steps raises together, as far as the money goes: the place of a missing note tells its price. */
+  readonly together?: readonly Growing[];
 }
 
 /** In one go. */
@@ -43,6 +48,14 @@ const MANY = 10;
 /** For red dots, also on tabs whose page does not show. */
 export const canStep = ({ costOf, from }: Pick<Growth, 'costOf' | 'from'>): boolean =>
   affordableSteps(costOf, from, 1, ownedOf).count > 0;
+
+/** Empty where it is that of a single step. */
+function priceTogether(growing: readonly Growing[]): string {
+  const { costs, reached } = evenSteps(growing, ownedOf);
+  const steps = growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0);
+  const told = costs.map(([item, count]) => `${ConfigUtil.getItem(item)?.name}×${Util.formatUnits(count)}`);
+  return steps > 1 ? `一键提升${steps}次，共需${told.join('、')}` : '';
+}
 
 export class GrowthPanel {
   private readonly part: GrowthPart;
@@ -74,8 +87,8 @@ export class GrowthPanel {
   show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
     const { buttonsGrp, costList, noteLbl } = this.part;
-    const { barrier, costOf, from, next, now } = growth;
-    const { note = barrier ? [{ text: barrier }] : [] } = growth;
+    const { barrier, costOf, from, next, now, together = [] } = growth;
+    const { note = [{ text: barrier ?? priceTogether(together) }] } = growth;
     showSteps(this.part, now, next);
     noteLbl.elements = note;
     costList.items = (next && costOf(from)) ?? [];

@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { heroCtrl, items } from '#core/features';
+import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { deviceStorage } from '#core/utils/deviceStorage';
@@ -17,7 +17,8 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 
 const { TUOYIN } = HeroConst.EQUIP_EX_OP;
 const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
-const CAMPS = CommonConst.SLOT_COLUMN_B.length - 1;
+const CAMP_NAMES = CommonConst.SLOT_COLUMN_B;
+const CAMPS = CAMP_NAMES.length - 1;
 
 /** In frames. The light slows down step by step, and stands still once it comes to its camp after that. */
 const SPIN = 100;
@@ -44,6 +45,10 @@ export class EquipTuoYinView extends BaseView {
     super();
     this.skinName = 'EquipTuoYinSkin';
     this.costList.itemRenderer = CostItem3Renderer;
+    for (let camp = 1; camp <= CAMPS; camp++) {
+      const part = this.partOf(camp);
+      if (part) part.campLbl.text = CAMP_NAMES[camp] ?? '';
+    }
     UIUtil.onTap(this.imprintBtn, this.imprint, this);
   }
 
@@ -56,8 +61,18 @@ export class EquipTuoYinView extends BaseView {
     this.iconImg.source = piece.icon;
     this.nameLbl.text = piece.name;
     this.nameLbl.color = UIUtil.qualityStyle(piece.quality).textColor ?? 0;
+    this.hintLbl.text = this.hint;
     for (let camp = 1; camp <= CAMPS; camp++) this.setHighlight(camp, false);
     this.select(piece.equipInfo.boundGroup);
+  }
+
+  private get hint(): string {
+    const wearer = heroes().lineupHeroMap.find(hero =>
+      hero?.equipSlots.some(slot => slot?.propInfo.uid === this.piece.uid),
+    );
+    const camp = CAMP_NAMES[wearer?.heroData.config?.camp ?? 0];
+    if (!wearer || !camp) return '相同阵营的英雄穿戴后，装备的基础属性会提升';
+    return `${wearer.heroData.name}属于${camp}，拓印${camp}后装备的基础属性会提升`;
   }
 
   private get cost(): readonly ItemCount[] {

@@ -70,6 +70,7 @@ export class GemPage extends PiecePage {
         costOf,
         barrier: from < cap ? undefined : GEMS_OF_PLAYER,
         hasOthers: piece.canUpgradeGem(),
+        together: this.sockets.map((_, i) => piece.growingGem(i + 1)),
       },
       this.host.hasRedDots,
     );

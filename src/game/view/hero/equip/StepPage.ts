@@ -93,7 +93,8 @@ export class StepPage extends PiecePage {
 
   protected draw(piece: HeroEquipData, hero: FightHeroData): void {
     const { asksMoneyFirst, attrsAt, lacking, note, unit } = KINDS[this.growth];
-    const { cap, costOf, from } = piece.growing(this.growth);
+    const growing = piece.growing(this.growth);
+    const { cap, costOf, from } = growing;
     const isBarred = from >= cap && (!asksMoneyFirst || items().hasAllCosts(costOf(from) ?? []));
     const isLacking = lacking && !items().hasAllCosts(costOf(from)?.slice(0, 1) ?? []);
     const step = (level: number) => ({
@@ -109,6 +110,7 @@ export class StepPage extends PiecePage {
         ...(note && { note: note(piece.propInfo, from) }),
         barrier: isBarred ? capText() : undefined,
         shortage: isLacking ? textOf(lacking) : undefined,
+        together: [growing],
       },
       this.host.hasRedDots,
     );
