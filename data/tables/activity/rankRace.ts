@@ -1,9 +1,17 @@
 /** The race for ranks on a new server: seven boards, two days each. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET } from '#core/const/items';
+import {
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+} from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { numbered, places } from '../Rows.ts';
-import type { RaceRewardRow, TableData } from '../Tables.ts';
+import type { ItemCount, RaceRewardRow, TableData } from '../Tables.ts';
 import { gift, giftOffers } from './recharge.ts';
 
 declare module '../Tables.ts' {
@@ -30,14 +38,65 @@ const { TYPE } = JumpConst;
 
 export const RACE = 41_001;
 
-const KINDS: readonly (readonly [kind: number, name: string, unit: string, jump: JumpType])[] = [
-  [ACT_RANK.ACT_RANK_ZHAOMU, '招募', '招募次数', TYPE.RECRUIT],
-  [ACT_RANK.ACT_RANK_CHUANGGUAN, '闯关', '通关数', TYPE.BATTLE],
-  [ACT_RANK.ACT_RANK_ZHAOMU_UP, '升星', '英雄总星级', TYPE.HERO_UPSTAR],
-  [ACT_RANK.ACT_RANK_SHENQI, '神兵', '神兵总等级', TYPE.HERO_ARTIFACT],
-  [ACT_RANK.ACT_RANK_ZUOQI, '坐骑', '坐骑总等级', TYPE.HERO_MOUNT],
-  [ACT_RANK.ACT_RANK_MIDIAN, '命星', '命星总等级', TYPE.SECRET],
-  [ACT_RANK.ACT_RANK_SHIPIN, '法宝', '法宝总等级', TYPE.ORNAMENT_FIND],
+interface Board {
+  readonly kind: number;
+  readonly name: string;
+  readonly unit: string;
+  readonly jump: JumpType;
+  /** In its small gift; the great one holds four times as much. */
+  readonly help: ItemCount;
+}
+
+const KINDS: readonly Board[] = [
+  {
+    kind: ACT_RANK.ACT_RANK_ZHAOMU,
+    name: '招募',
+    unit: '招募次数',
+    jump: TYPE.RECRUIT,
+    help: [RECRUIT_TICKET, 3],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_CHUANGGUAN,
+    name: '闯关',
+    unit: '通关数',
+    jump: TYPE.BATTLE,
+    help: [HERO_EXP, 30_000],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_ZHAOMU_UP,
+    name: '升星',
+    unit: '英雄总星级',
+    jump: TYPE.HERO_UPSTAR,
+    help: [FINE_STAR_STONE, 4],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_SHENQI,
+    name: '神兵',
+    unit: '神兵总等级',
+    jump: TYPE.HERO_ARTIFACT,
+    help: [202_311, 5],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_ZUOQI,
+    name: '坐骑',
+    unit: '坐骑总等级',
+    jump: TYPE.HERO_MOUNT,
+    help: [202_321, 5],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_MIDIAN,
+    name: '命星',
+    unit: '命星总等级',
+    jump: TYPE.SECRET,
+    help: [201_407, 5],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_SHIPIN,
+    name: '法宝',
+    unit: '法宝总等级',
+    jump: TYPE.ORNAMENT_FIND,
+    help: [201_406, 5],
+  },
 ];
 const DAYS = 2;
 
@@ -52,9 +111,9 @@ const RANKS = [
 
 const gifts = giftOffers(
   RACE,
-  KINDS.flatMap(([climbing, name]) => [
-    { ...gift(`${name}助力礼`, 6, 1, [JADE, 60], [RECRUIT_TICKET, 3]), climbing },
-    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [RECRUIT_TICKET, 12]), climbing },
+  KINDS.flatMap(({ help: [item, count], kind: climbing, name }) => [
+    { ...gift(`${name}助力礼`, 6, 1, [JADE, 60], [item, count]), climbing },
+    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [item, 4 * count]), climbing },
   ]),
 );
 
@@ -70,13 +129,13 @@ export const tables = {
     },
   },
   ACTIVITY_RANK: Object.fromEntries(
-    KINDS.map(([kind, name, unit, jump], i) => [
+    KINDS.map(({ jump, kind, name, unit }, i) => [
       kind,
       { name, unit, jump, days: [DAYS * i + 1, DAYS * (i + 1)] as const },
     ]),
   ),
   ACTIVITY_RANK_REWARD: numbered(
-    KINDS.flatMap(([kind]) => RANKS.map((row): RaceRewardRow => ({ kind, ...row }))),
+    KINDS.flatMap(({ kind }) => RANKS.map((row): RaceRewardRow => ({ kind, ...row }))),
   ),
   ...gifts,
 } satisfies TableData;
