@@ -10,7 +10,7 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 const LOWER = 72;
 
 export interface InvestPlanItemRender extends Skin<'InvestPlanItemSkin'> {}
-export class InvestPlanItemRender extends ItemRenderer<InvestPlanDay & { hasCome: boolean }> {
+export class InvestPlanItemRender extends ItemRenderer<InvestPlanDay> {
   constructor() {
     super();
     this.skinName = 'InvestPlanItemSkin';
@@ -19,10 +19,10 @@ export class InvestPlanItemRender extends ItemRenderer<InvestPlanDay & { hasCome
   }
 
   protected override onData(): void {
-    const { canGet, getted, hasCome, idx, rewards } = this.data;
+    const { canGet, getted, idx, rewards } = this.data;
     const { claimBtn, dayLbl, groundImg, rewardList, takenGrp } = this.dayGrp;
     this.dayGrp.top = this.itemIndex % 2 === 0 ? 0 : LOWER;
-    groundImg.source = hasCome ? 'panel_chosen_png' : 'panel_paper_png';
+    groundImg.source = getted ? 'panel_chosen_png' : 'panel_paper_png';
     dayLbl.text = `第${idx}天`;
     rewardList.items = rewards;
     setShown(claimBtn, canGet && !getted);

@@ -81,7 +81,7 @@ export class InvestPlanView extends BaseView {
     const [first] = days;
     const isBought = first !== undefined && first.day > 0;
     this.totalScroller.totalList.items = activities().getInvestPlanTotals(this.activity);
-    this.dayScroller.dayList.items = days.map(day => ({ ...day, hasCome: day.idx <= this.currentDay }));
+    this.dayScroller.dayList.items = days;
     this.buyBtn.label = first ? moneyPrice({ price: first.money, altPrice: first.money }) : '';
     setShown(this.buyBtn, first && !isBought);
     setShown(this.boughtGrp, isBought);

@@ -5,6 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { MailRecord } from '#game/model/ChatModel';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
+import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { MailRender } from './MailRender.ts';
 
 const MOST_SHOWN = 50;
@@ -39,6 +40,7 @@ export class MailView extends BaseView {
   /** Also those that the list has no room for. */
   private onClaimAllTap(): void {
     const open = chat().mails.filter(({ state, attachments }) => !isMailDone(state, attachments.length > 0));
+    if (open.length === 0) tellNothingToClaim();
     const idsOf = (brings: boolean) =>
       open.filter(({ attachments }) => attachments.length > 0 === brings).map(({ id }) => id);
     const [plain, full] = [idsOf(false), idsOf(true)];
