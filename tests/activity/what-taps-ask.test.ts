@@ -85,6 +85,20 @@ describe('the search for treasures', () => {
   const draw = (part: string) => ({ ...JADE_OWNED, open, state, tap: `drawGrp.${part}.drawBtn` });
   asks('LOOKING_VIEW', draw('oneGrp'), ID.CS_LOOKING, { actId: FIND, type: 1 });
   asks('LOOKING_VIEW', draw('tenGrp'), ID.CS_LOOKING, { actId: FIND, type: 2 });
+  const treasure = (progress: number) => ({
+    state: { [ID.SC_LOOKING_INFO]: { states: [{ activityId: FIND, progress }] } },
+    args: [FIND] as [number],
+    tap: 'yesBtn',
+  });
+  asks('LOOKING_ALERT_UI', treasure(200), ID.CS_LOOKING_EXCHANGE, { id: FIND });
+  asks('LOOKING_ALERT_UI', treasure(199), ID.CS_LOOKING_EXCHANGE);
+});
+
+describe('the tree of prayers', () => {
+  const state = () => ({ [ID.SC_PRAY_TREE_INFO]: { actId: 23_001, endTime: now() + DAY, value: 250 } });
+  const box = (place: number) => ({ state, tap: `stepGrp.boxList.${place}.boxGrp.boxImg` });
+  asks('PRAY_TREE_VIEW', box(1), ID.CS_GET_PRAY_TREE_REWARD, { stepId: 2 });
+  asks('PRAY_TREE_VIEW', box(2), ID.CS_GET_PRAY_TREE_REWARD);
 });
 
 describe('time online', () => {

@@ -72,6 +72,23 @@ test.each([
   expect(game.tips()).toEqual([tip]);
 });
 
+test.each([
+  [5, [SELL]],
+  [6, []],
+])('a fish of quality %i is sold at a tap, a rarer one after a question', async (quality, sold) => {
+  const { acts, game, tell } = await goFishing();
+  const fishes = Object.entries(GameGlobal.config.getTable('GARDEN_FISH_FIG') ?? {});
+  const [fishId = 0] = fishes.flatMap(([id, row]) => (row.quality === quality ? Number(id) : []));
+  tell({ fishId, weight: 200 });
+  game.frames(2);
+  const caught = GameGlobal.viewer.getView('GARDEN_FISH_GET_VIEW');
+  if (caught) game.tap(caught.sellBtn);
+  expect([acts(), GameGlobal.viewer.getView('GARDEN_FISH_SELL_VIEW') === undefined]).toEqual([
+    sold,
+    sold.length > 0,
+  ]);
+});
+
 test('a catch of before is shown when it comes, and a refused cast frees the button', async () => {
   const { cast, game, tell, view } = await goFishing();
   cast();
