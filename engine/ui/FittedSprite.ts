@@ -6,6 +6,7 @@ import {
   ExtensionType,
   extensions,
   type InstructionSet,
+  type ObservablePoint,
   type Renderer,
   type RenderPipe,
   Sprite,
@@ -18,10 +19,37 @@ export class FittedSprite extends Sprite {
   readonly quad = new Quad();
   private readonly box: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
 
+  /** Something other than the place has changed since it was drawn. */
+  private isReshaped = true;
+  /** From the place to where the drawing begins: with the turning point, and the turn and size that it has. */
+  private shiftX = 0;
+  private shiftY = 0;
+
+  override _onUpdate(point?: ObservablePoint): void {
+    if (point !== this._position) this.isReshaped = true;
+    super._onUpdate(point);
+  }
+
+  /** Pictures that only move, as most that change do, keep the rest of their matrix. */
+  override updateLocalTransform(): void {
+    const { localTransform, _position: place } = this;
+    if (this.isReshaped) {
+      this.isReshaped = false;
+      super.updateLocalTransform();
+      this.shiftX = localTransform.tx - place.x;
+      this.shiftY = localTransform.ty - place.y;
+    } else {
+      localTransform.tx = place.x + this.shiftX;
+      localTransform.ty = place.y + this.shiftY;
+    }
+  }
+
   fit(width: number, height: number): void {
     if (width === this.box.maxX && height === this.box.maxY) return;
     this.box.maxX = width;
     this.box.maxY = height;
+    this.quad.width = width;
+    this.quad.height = height;
     this.onViewUpdate();
   }
 
@@ -37,6 +65,9 @@ export class FittedSprite extends Sprite {
 
 /** Four corners in the renderer's buffer: place, place in the texture, colour and texture of each. */
 class Quad extends BatchableSprite {
+  /** Of the picture. They are read for each that moves, and browsers give up speeding up what reads them out of a record. */
+  width = 0;
+  height = 0;
   private drawnTexture: Texture | null = null;
   private drawnColour = 0;
 
@@ -55,13 +86,13 @@ class Quad extends BatchableSprite {
       return;
     }
     const { a, b, c, d, tx, ty } = this.transform;
-    const { maxX, maxY } = this.bounds;
+    const { width, height } = this;
     const places = batcher.attributeBuffer.float32View;
     const at = this._attributeStart;
-    const x1 = a * maxX + tx;
-    const y1 = b * maxX + ty;
-    const x3 = c * maxY;
-    const y3 = d * maxY;
+    const x1 = a * width + tx;
+    const y1 = b * width + ty;
+    const x3 = c * height;
+    const y3 = d * height;
     places[at] = tx;
     places[at + 1] = ty;
     places[at + 6] = x1;
