@@ -8,6 +8,7 @@ import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { isLookDue } from './EarnedLooks.ts';
 
 const { CS_HERO_DECORATE_MOUNT, SC_HERO_DECORATE_UPDATE } = ServerConst.MESSAGE_ID;
 
@@ -95,7 +96,7 @@ export const looks = {
     tellLooks(role);
   },
   answered(role) {
-    if (earnLooks(role)) tellLooks(role);
+    if (isLookDue(role) && earnLooks(role)) tellLooks(role);
   },
   requests: {
     [CS_HERO_DECORATE_MOUNT](role, { id }) {

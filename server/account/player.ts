@@ -12,6 +12,7 @@ import { nameResult, tidyName } from '../world/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { mayEarnLook } from './EarnedLooks.ts';
 import { openMore } from './openFeatures.ts';
 
 const { CS_ENTER_GAME_SUCCESS, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
@@ -54,6 +55,7 @@ export function gainExp(role: Role, amount: number): void {
   }
   if (player.level === HIGHEST_LEVEL) player.exp = 0;
   if (player.level === before) return;
+  mayEarnLook(role);
   role.send(SC_PLAYER_LEVEL_UP, { level: player.level, maxExp: expOf(player.level) });
   openMore(role);
 }

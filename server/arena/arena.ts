@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE } from '#core/const/time';
 import { tables } from '../../data/tables/arena/arena.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
@@ -129,6 +130,7 @@ function rise(role: Role, before: number, now: number): void {
   const best = arena.best || before;
   if (now >= best) return;
   arena.best = now;
+  mayEarnLook(role);
   const reward = [[JADE, JADE_A_PLACE * (best - now)]] as const;
   earn(role, reward, SOURCE_LADDER_RANK);
   showGains(role, [[RANK, before], ...reward], SOURCE_LADDER_RANK);

@@ -5,6 +5,7 @@ import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { monsterStrengthAt, STAGE_CAP, tables } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { openMore } from '../account/openFeatures.ts';
 import { gainExp } from '../account/player.ts';
 import { earn, showGains } from '../shop/bag.ts';
@@ -47,6 +48,7 @@ export function reachStage(role: Role, stage: number): void {
   if (stage > before) {
     campaign.stage = Math.min(LAST_STAGE, stage);
     campaign.progress = 0;
+    mayEarnLook(role);
   }
   tellStage(role);
   reachTasks(role, before);

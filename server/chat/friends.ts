@@ -1,6 +1,7 @@
 /** Whom a role likes to meet, who wants to be its friend, and whom it does not want to hear. */
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import type { Feature } from '../world/Feature.ts';
 import { personOf } from '../world/People.ts';
 import { lookOfName } from '../world/PlayerNames.ts';
@@ -85,6 +86,7 @@ function befriend(one: Role, other: Role): void {
       applications: without(applications, [id]),
       asked: without(asked, [id]),
     };
+    mayEarnLook(role);
     role.send(ID.SC_UPDATE_FRIEND_INFO, { friend: personOf(friend) });
   }
 }

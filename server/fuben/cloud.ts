@@ -18,6 +18,7 @@ import {
 import { attemptsPrice } from '#game/model/rules/prices';
 import { tables } from '../../data/tables/fuben/cloud.ts';
 import { range } from '../../data/tables/Rows.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, withHealth } from '../battle/BattleSides.ts';
@@ -253,6 +254,7 @@ export const cloud = {
       if (!row || centre.hp > 0 || !isSame(cloud.position, CENTRE)) throw new Refusal(NOT_NOW);
       const isNew = cloud.layer === cloud.topLayer && cloud.topLayer < LAST_LAYER;
       if (isNew) cloud.topLayer++;
+      mayEarnLook(role);
       cloud.layer = 0;
       cloud.cells = [];
       earn(role, row.rewardsB, SOURCE_NORTH_REWARD);

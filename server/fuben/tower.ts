@@ -5,6 +5,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { HOUR } from '#core/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/tower.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
@@ -168,6 +169,7 @@ const climb: BattleKind = {
     const { tower } = role.state;
     if (!won || !row || id !== tower.floor + 1) return;
     tower.floor = id;
+    mayEarnLook(role);
     if (row.recordFlag && !holdersOn(role.world, role.state.server)[id]) takeRecord(role, id);
     tellFloor(role);
     return { gains: readRow('DROP_FIG', row.clearRewardId)?.rewards ?? [] };

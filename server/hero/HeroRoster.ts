@@ -8,6 +8,7 @@ import type { hero, lineupHero } from '#data/messages/Records';
 import { isDeveloped, OWN_CHARACTER } from '#game/model/rules/heroGrowth';
 import { powerOf as powerOfAttrs, strongAttrs } from '#game/model/rules/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role, RoleState } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -195,9 +196,11 @@ export function tellHeroes(
 export const isHero = (item: number): boolean =>
   readRow('ITEM', item)?.type === PackageConst.ITEM_TYPE.TYPE_HERO;
 
-export function addHero({ state }: Role, configId: number): HeroRecord {
+export function addHero(role: Role, configId: number): HeroRecord {
+  const { state } = role;
   const hero = newHero(++state.heroes.lastId, configId);
   state.heroes.all.push(hero);
+  mayEarnLook(role);
   return hero;
 }
 

@@ -3,6 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroes } from '../../data/tables/hero/heroes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { pay, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -61,6 +62,7 @@ function decide(role: Role, agrees: boolean): void {
   if (!hero) throw new Refusal(NOT_POSSIBLE);
   if (agrees) {
     hero.configId = becomes;
+    mayEarnLook(role);
     role.state.bag[becomes] ??= 0;
     tellHeroes(role, [hero], [], SOURCE_JIEXIAN_CONVERT);
   }

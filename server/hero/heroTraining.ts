@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growthCosts';
 import { invested, nodeCost, talentCost } from '#game/model/rules/heroGrowth';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -150,6 +151,7 @@ export const heroTraining = {
         if (!isComplete || !trueForm) throw new Refusal(NOT_YET);
         const gains = invested(readRow, hero);
         hero.configId = trueForm;
+        mayEarnLook(role);
         beginAnew(hero, { nodes: hero.nodes });
         role.state.bag[trueForm] ??= 0;
         earn(role, gains, SOURCE_JUEXING_REBORN);

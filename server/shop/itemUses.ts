@@ -2,6 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount, ItemRow } from '../../data/tables/Tables.ts';
+import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { unlockLook } from '../account/looks.ts';
 import { tellRole } from '../account/player.ts';
 import { heroes } from '../hero/heroes.ts';
@@ -31,6 +32,7 @@ function changeCamp(role: Role, item: number, camp: number): void {
   if (!Number.isInteger(camp) || camp < 1 || camp > CAMPS || camp === role.state.camp)
     throw new Refusal(CANNOT_BE_USED);
   role.state.camp = camp;
+  mayEarnLook(role);
   new BagChange(role, REASON).take([[item, 1]]).tell();
   tellRole(role);
   heroes.enter(role);

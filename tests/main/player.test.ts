@@ -18,6 +18,7 @@ import { MainScene } from '#game/scene/MainScene';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
+import { gainExp } from '../../server/account/player.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
@@ -382,6 +383,18 @@ describe('on the server', () => {
     expect(frames.filter(({ isuse }) => isuse).map(({ id }) => id)).toEqual([FRAME]);
     await veteran.send(ID.CS_LOOK_OTHER_PLAYER, { playerId: idOf('墨渊听雨'), serverId: OLD });
     expect((await veteran.next(ID.SC_OTHER_PLAYER)).profile.lookPartId).toBe(FRAME);
+  });
+
+  test('a look that is earned comes with the next answer', async () => {
+    const [role] = server.world.rolesOf('veteran');
+    if (!role) throw new Error('The veteran is not there');
+    const frame = 70001;
+    role.state.looks.owned = role.state.looks.owned.filter(look => look !== frame);
+    role.state.player.level = 19;
+    gainExp(role, 1e6);
+    await veteran.send(ID.CS_SEND_UPVOTE, { rid: idOf('素衣问剑'), sid: OLD });
+    const { frames } = await veteran.next(ID.SC_HERO_DECORATE_UPDATE);
+    expect(frames.map(({ id }) => id)).toContain(frame);
   });
 
   test('a new name costs a card, and a bad one nothing', async () => {
