@@ -1,7 +1,7 @@
 /** What some places on the board of an activity bring, and what it takes to hold them. */
 import { getText } from '#core/getText';
 import { rankText } from '../common/cells/rankText.ts';
-import { type RankReward, RechargeRankRewardRender } from './holiday/rewards/RechargeRankRewardRender.ts';
+import { type RankReward, RechargeRankRewardRender } from './RechargeRankRewardRender.ts';
 
 type Place = RankReward & { readonly need?: number };
 

@@ -1,11 +1,11 @@
-/** What some places bring, and what they bring besides to those who have recharged enough. */
+/** A row of any board's prizes: what some places bring, and what they bring besides to those who reach enough. */
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { type RankRange, rankText, showRank } from '../../../common/cells/rankText.ts';
-import { SmallItemRenderer } from '../../../common/cells/SmallItemRenderer.ts';
+import { type RankRange, rankText, showRank } from '../common/cells/rankText.ts';
+import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
 export interface RankReward {
   readonly rank: RankRange;

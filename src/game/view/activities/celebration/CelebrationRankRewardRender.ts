@@ -1,5 +1,5 @@
 /** What some places on the celebration's board bring. */
-import { RechargeRankRewardRender } from '../holiday/rewards/RechargeRankRewardRender.ts';
+import { RechargeRankRewardRender } from '../RechargeRankRewardRender.ts';
 
 export class CelebrationRankRewardRender extends RechargeRankRewardRender {
   protected override needText(need: number): string {

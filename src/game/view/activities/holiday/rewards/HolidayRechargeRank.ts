@@ -5,7 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Podium } from '../../../common/parts/Podium.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
-import { RechargeRankRewardRender } from './RechargeRankRewardRender.ts';
+import { RechargeRankRewardRender } from '../../RechargeRankRewardRender.ts';
 
 const ON_PODIUM = 3;
 
