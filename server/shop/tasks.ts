@@ -122,6 +122,10 @@ export const tasks = {
   },
 
   enter(role) {
+    const { tasks } = role.state;
+    // Whoever had done them all goes on with chapters that have come since.
+    if (tasks.isFinished && tasks.chapter < LAST_CHAPTER)
+      Object.assign(tasks, { chapter: tasks.chapter + 1, claimed: [], isFinished: false });
     const mainTasks = mainLine(role);
     told.isNews(role, mainTasks);
     role.send(SC_TASK_DATA, { tasks: currentTargets(role), mainTasks });

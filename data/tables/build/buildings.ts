@@ -56,7 +56,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const SPIRIT_WATER = 1021;
+export const SPIRIT_WATER = 1021;
 const SPIRIT_POINTS = 1022;
 
 const LEVELS = { hall: 20, gathering: 20, formations: 20, garrison: 16, mine: 16 } as const;

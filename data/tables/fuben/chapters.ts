@@ -30,9 +30,14 @@ const NAMES = [
   '流云登天',
   '幽冥问道',
   '天机初现',
+  '星河垂野',
+  '太虚神游',
+  '万法归宗',
+  '紫府观心',
+  '九霄云渡',
 ];
-/** 白泽, 红绫 and 姑射. */
-const HEROES = [54_010, 55_006, 55_013] as const;
+/** 白泽, 红绫, 姑射 and 九幽. */
+const HEROES = [54_010, 55_006, 55_013, 55_019] as const;
 
 const CHESTS: Record<number, readonly ItemCount[]> = {
   3: [
@@ -51,6 +56,12 @@ const CHESTS: Record<number, readonly ItemCount[]> = {
     [JADE, 1500],
     [RECRUIT_TICKET, 20],
     [COIN, 1_000_000],
+  ],
+  19: [
+    [HEROES[3], 1],
+    [JADE, 2000],
+    [RECRUIT_TICKET, 25],
+    [COIN, 1_500_000],
   ],
 };
 

@@ -72,7 +72,7 @@ const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 const GREAT = 6;
 
-const STAR_PILL = 200_802;
+export const STAR_PILL = 200_802;
 const BREAK_PILL = 200_803;
 const LOTUS = 200_804;
 const NODE_FLOWER = 200_805;

@@ -3,6 +3,9 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
+import { SPIRIT_WATER } from '../build/buildings.ts';
+import { FLAG } from '../build/formations.ts';
+import { STAR_PILL } from '../hero/heroGrowth.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { type Aim, act, reach, type TaskCount, won } from './Aims.ts';
 
@@ -114,8 +117,8 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   [
     [WORLD_CHAT, act(DEED.CHAT)],
     [CHALLENGE_ARENA, act(DEED.ARENA)],
-    [1301, guided(reach(STARS, 1))],
     [1302, act(DEED.RECRUIT, 10)],
+    [1301, guided(reach(STARS, 1))],
     [1303, reach(PLACED, 5)],
     [1304, won(25)],
     [1305, guided(reach(PREVIEWS, 3))],
@@ -229,20 +232,48 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   ],
 ];
 
+/** Behind them come chapters of twenty stages each; every one has something of its own to reach. */
+const FIRST_LATER_STAGE = 184;
+const LATER = [reach(GEMS, 8), reach(HALL, 6), reach(SOULS, 8), reach(BREAKS, 4), reach(STARS, 7)].map(
+  (own, i): (readonly [id: number, aim: Task])[] => {
+    const stage = FIRST_LATER_STAGE + 20 * i;
+    const aims = [
+      reach(MOUNTS, 12 + 4 * i),
+      act(DEED.DUNGEON, 110 + 15 * i),
+      own,
+      won(stage),
+      reach(WEAPONS, 12 + 3 * i),
+      reach(TOWER, 22 + 2 * i),
+      act(DEED.DONATE, 20 + 8 * i),
+      reach(PLACED_LEVELS, 340 + 30 * i),
+      won(stage + 10),
+    ];
+    return aims.map((aim, place) => [2401 + 100 * i + place, aim]);
+  },
+);
+
 /** Rewards of the main line are numbered from here. */
 const FIRST_REWARD = 900_000;
 
-const rewardsOf = (chapter: number, place: number): readonly ItemCount[] => [
+/** What the next task takes for its first step. */
+const FOR_THE_NEXT: Partial<Record<number, ItemCount>> = {
+  1302: [STAR_PILL, 4],
+  1308: [SPIRIT_WATER, 250],
+  1704: [FLAG, 12],
+};
+
+const rewardsOf = (id: number, chapter: number, place: number): readonly ItemCount[] => [
   [JADE, 10 + 10 * chapter],
   place % 2 ? [COIN, 3000 * chapter] : [HERO_EXP, 400 * chapter ** 2],
+  ...(FOR_THE_NEXT[id] ? [FOR_THE_NEXT[id]] : []),
 ];
 
-const tasks = CHAPTERS.flatMap((aims, index) => {
+const tasks = [...CHAPTERS, ...LATER].flatMap((aims, index) => {
   const chapter = index + 1;
   return aims.map(([id, aim], place) => ({
     id,
     row: { taskType: TASK_KIND.MAIN_TASK, rewardId: FIRST_REWARD + id, chapter, place, ...aim },
-    rewards: rewardsOf(chapter, place),
+    rewards: rewardsOf(id, chapter, place),
   }));
 });
 

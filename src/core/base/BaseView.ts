@@ -1,5 +1,5 @@
 /** The base of every window. The window manager creates it, puts it on its layer and hears from it what becomes of it. */
-import { assets, Component, clock, ease, Rect, tween } from '#engine';
+import { assets, Component, clock, type DisplayNode, ease, Rect, tween } from '#engine';
 import type { ViewId } from '../const/ViewConst.ts';
 import { changed } from '../fresh.ts';
 import { GameGlobal } from '../GameGlobal.ts';
@@ -74,6 +74,14 @@ export class BaseView extends Component {
   opensAlone = false;
   /** What it asked the server for as it opened. */
   questions: readonly Sent[] = [];
+
+  /**
+   * What the hand shows to whoever it has led here, and `null` while there is nothing to do. Windows without an answer let
+   * it find their main action by itself.
+   */
+  get handPart(): DisplayNode | null | undefined {
+    return undefined;
+  }
 
   // ---- for windows to override
 

@@ -1,11 +1,12 @@
 /** Leads the player to any feature, and with a pointer from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import type { BaseView } from '#core/base/BaseView';
+import { BattleConst } from '#core/const/BattleConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { common } from '#core/features';
+import { battles, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -62,6 +63,8 @@ export class JumpCtrl extends BaseCtrl {
     messager.addListener(MessageConst.JUMP_GUIDE, this.onViewOpened, this);
     messager.addListener(MessageConst.GAME_UI_CLOSE, this.onViewClosed, this);
     messager.addListener(MessageConst.JUMP_TASK_FINISH, this.queueMainSteps, this);
+    messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.goOn, this);
+    messager.addListener(MessageConst.DONGFU_UPDATE_BUILD_INFO, this.leaveWaitingTask, this);
   }
 
   getJumpSource(): number {
@@ -83,8 +86,8 @@ export class JumpCtrl extends BaseCtrl {
   /** The windows on the way lead on by themselves; once the task is done, the hand leads back to its reward. */
   beginTask(task: number): void {
     const jump = ConfigUtil.getRow('TASK_FIG', task)?.jump;
-    // On the map of dungeons the way ends at the entry, and what is behind it has no hand of its own.
-    this.begin(jump && jumpTargets[jump].tab === 'EXPERIENCE' ? [lastStep(jump)] : []);
+    // Only the heroes' windows have a hand of their own.
+    this.begin(jump && jumpTargets[jump].tab !== 'HERO' ? [lastStep(jump)] : []);
     this.goal = task;
     this.source = task;
     this.step = 1;
@@ -193,8 +196,15 @@ export class JumpCtrl extends BaseCtrl {
   /** Back to the battle screen and to the task there: first out of the windows that lie above the tabs. */
   queueMainSteps(): void {
     this.begin([...MAIN_STEPS]);
+    const { battleType, isIdleBattle } = battles();
+    if (isBattleScreenShown() && !isIdleBattle && battleType !== BattleConst.BATTLE_TYPE.Campaign) {
+      // The player comes back from the fight first.
+      const { steps } = this;
+      clock.after(POINTER_DELAY, () => steps === this.steps && this.queueMainSteps());
+      return;
+    }
     const top = GameGlobal.viewer.topViewId();
-    const view = top && !MAIN_WINDOWS.includes(top) ? GameGlobal.viewer.getView(top) : undefined;
+    const view = top && !isBesideTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
     const step: GuideStep | undefined = view && { view: top as ViewId, item: 'closeBtn' };
     if (step && view?.find('closeBtn')) {
       this.steps.unshift(step);
@@ -249,6 +259,15 @@ export class JumpCtrl extends BaseCtrl {
     if (view === step.view) this.takeStep(step);
   }
 
+  /** A step of the task is done: the next hero may come, or the next thing to learn. */
+  private goOn(): void {
+    const { lastStepEntry: step } = this;
+    const isHere = step && this.trail.get(step.view) === step && GameGlobal.viewer.topViewId() === step.view;
+    if (!this.goal || !isHere) return;
+    this.pointAtPart(step);
+    clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
+  }
+
   private takeStep(step: GuideStep): void {
     this.steps.shift();
     this.lastStepEntry = step;
@@ -276,11 +295,16 @@ export class JumpCtrl extends BaseCtrl {
       UIUtil.guideA(view, part, show, x, y, onTipLayer);
       UIUtil.guideB(view, part, show, x, y, onTipLayer);
     };
-    clock.after(POINTER_DELAY, () => {
+    const pointAtIt = (isLate: boolean) => {
       if (!view?.stage || this.lastStepEntry !== step) return;
       const [bar, index = 0] = pageOf(step) ?? [];
-      const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : findAction(view);
-      point(part, true);
+      const { handPart } = view;
+      const known = handPart === undefined ? findAction(view) : (handPart ?? undefined);
+      const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : known;
+      if (part) UIUtil.bringIntoSight(part);
+      if (part || !isLate) point(part, true);
+      // The server may have to tell first what there is.
+      if (!part) clock.after(POINTER_DELAY, () => pointAtIt(true));
       if (!this.goal) {
         part?.once('touchBegin', () => point(part, false));
         return;
@@ -289,12 +313,20 @@ export class JumpCtrl extends BaseCtrl {
       this.trail.delete(id);
       this.trail.set(id, step);
       part?.on('touchBegin', this.follow, this);
-    });
+    };
+    clock.after(POINTER_DELAY, () => pointAtIt(false));
   }
 
   private follow(): void {
     this.followsUntil = clock.now + ANSWER;
   }
+}
+
+/** Pages of the main screen leave its tabs free; the shop, which is one, lies above them. */
+function isBesideTabs(view: ViewId): boolean {
+  const { viewer } = GameGlobal;
+  const [layer = 0, tabs = 0] = [viewer.getViewLayer(view), viewer.getViewLayer('MAIN_BOTTOM_UI')];
+  return MAIN_WINDOWS.includes(view) && layer <= tabs;
 }
 
 /** The bar of pages that the step names, and the place of its page there. */

@@ -7,18 +7,19 @@ const COLOURS = [/GoldButton$/, /JadeButton$/];
 /** They lead away, take money, or only tell something; the columns of activities stand beside many windows. */
 const ASIDE = /^(closeBtn|ruleBtn|helpBtn|chargeBtn|activityButtonLayer)$/;
 
-/** A window that knows by itself what the player has come for. */
-interface Shop {
-  readonly wanted?: DisplayNode | undefined;
-}
-
 const isDot = (node: DisplayNode) =>
   node instanceof Image && node.source === ArtConst.RED_DOT && node.visible;
+
+/** A finger reaches it: it has not been scrolled away, and nothing lies above it. */
+function isWithinReach(node: DisplayNode): boolean {
+  const { x, y } = node.toStage(node.width / 2, node.height / 2);
+  return node.stage?.nodeAt(x, y)?.lineage().includes(node) ?? false;
+}
 
 function worthOf(button: Button): number {
   const colour = COLOURS.findIndex(name => name.test(button.skinName));
   const hasDot = button.children.some(isDot);
-  return (hasDot ? 10 : 0) - (colour < 0 ? COLOURS.length : colour);
+  return (isWithinReach(button) ? 100 : 0) + (hasDot ? 10 : 0) - (colour < 0 ? COLOURS.length : colour);
 }
 
 function buttonsIn(group: Group): Button[] {
@@ -52,10 +53,13 @@ function firstCellIn(group: Group): DisplayNode | undefined {
  * What a red dot says can be done now, and of several such buttons the golden one. Where there are no buttons, as in
  * shops, whatever has a dot, or the first thing of a list.
  */
-export function findAction(view: Group & Shop): DisplayNode | undefined {
-  if (view.wanted) return view.wanted;
+export function findAction(view: Group): DisplayNode | undefined {
   const buttons = buttonsIn(view);
-  if (buttons.length === 0) return markedIn(view) ?? firstCellIn(view);
+  if (buttons.length === 0) {
+    // A dot may hang on a part that leaves touches to what holds it.
+    const marked = markedIn(view)?.lineage();
+    return marked?.find(isWithinReach) ?? marked?.[0] ?? firstCellIn(view);
+  }
   const most = Math.max(...buttons.map(worthOf));
   return buttons.find(button => worthOf(button) === most);
 }

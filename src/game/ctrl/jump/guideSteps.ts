@@ -39,10 +39,8 @@ export const actionStep = (view: ViewId, [item, ...next]: readonly string[]): Gu
   next,
 });
 
-export const lastStep = (type: JumpType, parts?: readonly string[]): GuideStep => {
-  const { part, window } = jumpTargets[type];
-  return actionStep(window, parts ?? (part ? [part] : []));
-};
+export const lastStep = (type: JumpType, parts: readonly string[] = []): GuideStep =>
+  actionStep(jumpTargets[type].window, parts);
 
 /** First the tab of the bottom bar, then the page of the window that the target names, then what is done there. */
 export function buildGuideSteps(type: JumpType, param?: number, parts?: readonly string[]): GuideStep[] {

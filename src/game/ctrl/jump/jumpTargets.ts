@@ -58,8 +58,8 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
 
   // dungeons
   [TYPE.TOWER]: dungeon('TOWER_VIEW', FEATURE.TOWER),
-  [TYPE.WORLD_BOSS]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS, 'fightPart'),
-  [TYPE.WORLD_BOSS_2]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS, 'fightPart'),
+  [TYPE.WORLD_BOSS]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS),
+  [TYPE.WORLD_BOSS_2]: dungeon('BOSS_VIEW', FEATURE.WORLD_BOSS),
   [TYPE.BOSS]: dungeon('MONSTER_VIEW', FEATURE.KILL_HERO),
   [TYPE.RELIC]: dungeon('RELIC_VIEW', FEATURE.ORE),
   [TYPE.DAILY]: dungeon('CARBON_DAILY', FEATURE.PVE_DUP),
@@ -110,14 +110,14 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.SHOP_INVASION]: featureShop(27),
 
   // the home base
-  [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE', part: 'waitingPart' },
+  [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE' },
   [TYPE.MAIN_UPGRADE]: open('BUILD_MAIN_ALERT_UI', { tab: 'ABODE' }),
   [TYPE.MINE]: show('BUILD_MAIN_MINE', { tab: 'ABODE' }),
   [TYPE.WORLD_BATTLE]: show('STONE_VIEW', { tab: 'ABODE', features: [FEATURE.BATTLE_FIELD] }),
   [TYPE.SKILL]: show('BUILD_GONGFA_UI', { tab: 'ABODE' }),
   [TYPE.TECHNOLOGY]: spiritGathering,
   [TYPE.TECHNOLOGY_2]: spiritGathering,
-  [TYPE.KAOGU]: open('FORMATION_VIEW', { part: 'growthBtn', tab: 'ABODE', features: [FEATURE.KAOGU] }),
+  [TYPE.KAOGU]: open('FORMATION_VIEW', { tab: 'ABODE', features: [FEATURE.KAOGU] }),
   [TYPE.HIRE]: openBuilding(HIRE, 'SHANG_ZHEN_VIEW'),
   [TYPE.HIRE_2]: show('SHANG_ZHEN_VIEW', { tab: 'ABODE' }),
   [TYPE.LIANJIN]: workshop('openUpgradeWindow', 1),
@@ -161,7 +161,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.JIANGTAI),
 
   // the guild
-  [TYPE.GUILD]: { window: 'UNION_WIN', part: 'firstToAsk', tab: 'FAIRY_AU', features: [FEATURE.GUILD] },
+  [TYPE.GUILD]: { window: 'UNION_WIN', tab: 'FAIRY_AU', features: [FEATURE.GUILD] },
   [TYPE.GUILD_BUILD]: {
     window: 'UNION_BUILD_VIEW',
     tab: 'FAIRY_AU',

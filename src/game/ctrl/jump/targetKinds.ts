@@ -25,8 +25,6 @@ export interface Jump {
 export interface JumpTarget {
   /** The window in which the player arrives. */
   window: ViewId;
-  /** Of the window, what the hand shows there; else it finds out what there is to do. */
-  part?: string;
   /** The page of the main screen below it. */
   tab?: keyof typeof Tab;
   /** All of them must be open. The player hears what the first closed one waits for. */
@@ -69,8 +67,8 @@ export const show = <Id extends ViewId>(
   ...more,
 });
 
-export const dungeon = (window: ViewId, feature: FeatureId, part?: string): JumpTarget =>
-  open(window, { tab: 'EXPERIENCE', features: [feature], ...(part && { part }) });
+export const dungeon = (window: ViewId, feature: FeatureId): JumpTarget =>
+  open(window, { tab: 'EXPERIENCE', features: [feature] });
 
 export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = true): JumpTarget => ({
   window,
@@ -98,7 +96,6 @@ export const treasure = (kind: FindKind, features: Partial<JumpTarget>): JumpTar
 
 export const battleScreen: JumpTarget = {
   window: 'BATTLE_UI',
-  part: 'bossButton',
   tab: 'BATTLE',
   go: () => GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BATTLE_UI', true),
 };

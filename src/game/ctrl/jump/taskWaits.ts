@@ -1,20 +1,24 @@
 /** Tasks that nobody can bring further right now, whatever is tapped. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
-import { battles, house } from '#core/features';
+import { JumpConst } from '#core/const/JumpConst';
+import { battles, carbon, house, jumpCtrl, union } from '#core/features';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { canTravelOn } from '#game/view/battle/idleEarnings';
 import { barrierOf } from '#game/view/build/upgradePath';
+import { bossHours } from '#game/view/fuben/boss/bossHours';
 
 const { HALL, JOURNEYS } = ActivityConst.TASK_COUNT;
+const { TYPE } = JumpConst;
 
-const NO_MORE_TODAY = '今日免费快速游历已用完，明日可继续';
+const noMoreToday = (what: string) => `今日${what}已用完，明日可继续`;
 
 const WAITS: Partial<Record<number, () => string | undefined>> = {
   [JOURNEYS]: () => {
     const { idleInfo } = battles();
-    return idleInfo && !canTravelOn(idleInfo) ? NO_MORE_TODAY : undefined;
+    return idleInfo && !canTravelOn(idleInfo) ? noMoreToday('免费快速游历') : undefined;
   },
   [HALL]: () => {
     const hall = house().findBuildingByType(BuildConst.BUILD_KIND.MAIN);
@@ -23,10 +27,18 @@ const WAITS: Partial<Record<number, () => string | undefined>> = {
   },
 };
 
-/** What the task waits for; nothing when it can go on. */
+/** Likewise for what is to be done, by its place. */
+const PLACE_WAITS: Partial<Record<number, () => string | undefined>> = {
+  [TYPE.WORLD_BOSS]: () => (carbon().isBossEventActive() ? undefined : `世界首领每日${bossHours()}降临`),
+  [TYPE.GUILD_BUILD]: () => (union().hasBuildRedDot() ? undefined : noMoreToday('仙盟捐献')),
+  [TYPE.DAILY]: () => (carbon().hasDailyRedDot() ? undefined : noMoreToday(getText('FUBEN_RCFB'))),
+};
+
+/** What the task waits for; nothing when it can go on, or has yet to open. */
 export function whyTaskWaits(task: number): string | undefined {
-  const counts = ConfigUtil.getRow('TASK_FIG', task)?.counts;
-  return counts && WAITS[counts]?.();
+  const { counts, jump } = ConfigUtil.getRow('TASK_FIG', task) ?? {};
+  if (!jump || !jumpCtrl().canJumpToSystem(jump, false)) return undefined;
+  return counts ? WAITS[counts]?.() : PLACE_WAITS[jump]?.();
 }
 
 /** In their order, but those that wait behind all others. */

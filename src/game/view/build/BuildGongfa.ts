@@ -11,12 +11,13 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { DisplayNode } from '#engine';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { type AttrValues, addAttrs } from '#game/model/rules/attrValues';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
-import { BuildGongfaItemRenderer } from './BuildGongfaItemRenderer.ts';
+import { BuildGongfaItemRenderer, canLearn } from './BuildGongfaItemRenderer.ts';
 import { BuildingHead } from './BuildingHead.ts';
 
 const TABS: readonly TextKey[] = [
@@ -54,6 +55,17 @@ export class BuildGongfa extends BaseView {
     this.head.refresh();
     this.refreshCurrency();
     this.refreshTechniques();
+  }
+
+  /** The next technique to learn, in this group or in another one; else whatever there is to do. */
+  override get handPart(): DisplayNode | null | undefined {
+    const next = (house().techniqueGroups ?? []).map(({ list }) =>
+      list.findIndex(technique => technique.level === 0 && canLearn(technique)),
+    );
+    const here = next[this.tabBar.selectedIndex] ?? -1;
+    if (here < 0) return this.tabBar.cellAt(next.findIndex(index => index >= 0));
+    const cell = this.techniqueList.cellAt(here);
+    return cell instanceof BuildGongfaItemRenderer ? cell.upgradeGrp.upgradeBtn : null;
   }
 
   private refreshCurrency(): void {

@@ -15,6 +15,10 @@ import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 const VALUE_COLOR = ON_LIGHT.enough;
 const COUNT = { textColor: ON_PAPER.soft, size: 22 };
 
+/** Whether the hall is high enough for the next level. */
+export const canLearn = ({ row }: GongfaDetailData): boolean =>
+  row !== undefined && house().levelOf(BuildConst.BUILD_KIND.ACADEMY) >= row.needLevel;
+
 export interface BuildGongfaItemRenderer extends Skin<'BuildGongfaItemSkin'> {}
 export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
   constructor() {
@@ -42,7 +46,7 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
     const { f, s } = Util.attrColumnsB(values, VALUE_COLOR, VALUE_COLOR);
     const [first, ...rest] = s;
     this.attrLbl.elements = [...f, ...(first ? [{ ...first, text: `　${first.text}` }] : []), ...rest];
-    const canGrow = house().levelOf(BuildConst.BUILD_KIND.ACADEMY) >= row.needLevel;
+    const canGrow = canLearn(this.data);
     this.upgradeGrp.visible = canGrow && row.upgradeCost.length > 0;
     this.upgradeGrp.costList.items = row.upgradeCost.slice(0, 1);
     this.needLbl.text = canGrow ? '' : `功法阁${row.needLevel}级`;

@@ -68,7 +68,7 @@ export class FormationView extends BaseView {
   }
 
   /** Where the hand shows how a formation grows; its building has to know one first. */
-  get growthBtn(): DisplayNode {
+  override get handPart(): DisplayNode {
     const { growthGrp } = this.detailGrp;
     return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeBtn;
   }

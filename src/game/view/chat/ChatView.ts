@@ -73,6 +73,8 @@ export class ChatView extends BaseView {
     this.skinName = 'ChatSkin';
     this.speech = new SpeechBar(this.speechGrp, this.pageGrp, this.sendText.bind(this));
     UIUtil.onChange(this.tabBar, this.onTabChosen, this);
+    // The hand goes on from the line to what sends it.
+    this.speechGrp.textInput.on('change', () => tell(MessageConst.JUMP_GUIDE, 'CHAT_WIN'));
     keepFresh(this, this.refreshRedDots);
     listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
@@ -91,6 +93,10 @@ export class ChatView extends BaseView {
   override onOpen(tab: ChatTab = TAB.WORLD, friend = 0): void {
     if (friend) this.privateTarget = friend;
     this.showTab(tab);
+  }
+
+  override get handPart(): DisplayNode {
+    return this.speech.nextPart;
   }
 
   // ---- tabs

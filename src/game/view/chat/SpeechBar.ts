@@ -45,6 +45,12 @@ export class SpeechBar {
     });
   }
 
+  /** The line to type into, and then what sends it. */
+  get nextPart(): DisplayNode {
+    const { sendBtn, textInput } = this.part;
+    return textInput.text ? sendBtn : textInput;
+  }
+
   hideStickers(): void {
     this.part.stickersGrp.visible = false;
   }

@@ -1,8 +1,9 @@
 /** The daily dungeons: a row for each kind of material. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { carbonCtrl } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { DisplayNode } from '#engine';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { realmOf } from '../hero/realmOf.ts';
 import { DailyMaterialItem } from './DailyMaterialItem.ts';
@@ -23,6 +24,16 @@ export class CarbonDailyView extends DungeonView {
     carbonCtrl().requestDailyInfo();
     this.sweepLbl.text = `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}起可扫荡`;
     this.refreshList();
+  }
+
+  /** The first dungeon that the player may still go into today. */
+  override get handPart(): DisplayNode | null {
+    const { dailyInfoA } = carbon();
+    const next = Object.values(CarbonConst.MATERIAL_KIND).findIndex(
+      kind => (dailyInfoA[kind]?.timesLeft ?? 0) > 0 && carbon().isDailyOpen(kind),
+    );
+    const cell = this.dungeonList.cellAt(next);
+    return cell instanceof DailyMaterialItem ? cell.challengeBtn : null;
   }
 
   private refreshList(): void {

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { Component } from '#engine';
+import type { Component, DisplayNode } from '#engine';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { CloudPanel } from './cloud/CloudPanel.ts';
 
@@ -31,6 +31,11 @@ export class FubenWin extends BaseView {
       GameGlobal.tips.tipFeatureLocked(feature);
       this.close();
     }
+  }
+
+  override get handPart(): DisplayNode | undefined {
+    const panel = this.panelGrp.childAt(0);
+    return panel instanceof CloudPanel ? panel.nextCell : undefined;
   }
 
   private createPanel(feature: FeatureId): void {

@@ -62,9 +62,9 @@ export class UnionWin extends BaseView {
   }
 
   /** Where the hand shows how to join one. */
-  get firstToAsk(): DisplayNode | undefined {
+  override get handPart(): DisplayNode | null {
     const [cell] = this.unionList.children as UnionItemRenderer[];
-    return cell?.actionBtn;
+    return cell?.actionBtn ?? null;
   }
 
   private onCreateTap(): void {

@@ -80,6 +80,9 @@ export const mainTask = {
     const row = rowOf(task);
     const isShown = Boolean(row?.isGuided) || chapter.taskId === 1 || jumpCtrl().goal === task.taskId;
     const isLed = task.taskState <= TASK_COMPLETE && isShown;
+    // It is busy in a window above.
+    const above = GameGlobal.viewer.topViewId();
+    if (above && !MAIN_WINDOWS.includes(above) && UIUtil.isGuideIn(GameGlobal.viewer.getView(above))) return;
     // The hand waits there while the heroes go on.
     const isAtTabs = UIUtil.isGuideIn(GameGlobal.viewer.getView('MAIN_BOTTOM_UI'));
     if (isAtTabs && task.taskState !== TASK_COMPLETE && chapter.taskState !== TASK_COMPLETE) return;

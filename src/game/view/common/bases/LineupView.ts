@@ -7,7 +7,7 @@ import { keepFresh } from '#core/fresh';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
-import { type CellClass, clock, type Group, Image, type List, type TabBar } from '#engine';
+import { type CellClass, clock, type DisplayNode, type Group, Image, type List, type TabBar } from '#engine';
 import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
@@ -134,6 +134,12 @@ export abstract class LineupView<
   /** Nothing while nobody stands in the row. */
   protected get chosen(): Entry | undefined {
     return this.parts.heroList.selectedItem;
+  }
+
+  /** Of the first one in the row to whom it applies. */
+  protected cellOf(fits: (entry: Entry) => unknown): DisplayNode | undefined {
+    const index = this.entries().findIndex(fits);
+    return index < 0 ? undefined : this.parts.heroList.cellAt(index);
   }
 
   /** Frames the slot that the pages are about. */

@@ -9,7 +9,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock } from '#engine';
+import { clock, type DisplayNode } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import { isRobot } from '#game/view/common/rows/people';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -64,6 +64,15 @@ export class ArenaView extends DungeonView {
     arenaCtrl().requestArenaInfo();
     arenaCtrl().requestArenaOpponents();
     this.refreshArena();
+  }
+
+  /** The next one above the player, who can be beaten first. */
+  override get handPart(): DisplayNode | null {
+    const rows = this.ladderList.items as readonly LadderRow[];
+    const own = rows.findIndex(entries => entries.includes(null));
+    const cells = [own, own - 1, own + 1].map(row => this.ladderList.cellAt(row));
+    const rivals = cells.flatMap(cell => (cell instanceof CarbonArenaPlayerRender ? cell.rivals : []));
+    return rivals[0] ?? null;
   }
 
   /** After a fight the new place is known only now. */

@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ItemRenderer } from '#engine';
+import { type DisplayNode, ItemRenderer } from '#engine';
 import { CRUSH, type LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
 import { isRobot } from '#game/view/common/rows/people';
@@ -68,6 +68,11 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
       else if (entry === null) this.showSelf(slot);
       this.showFigure(i, entry);
     }
+  }
+
+  /** The buttons by which they are challenged. */
+  get rivals(): readonly DisplayNode[] {
+    return this.slots.map(({ fightBtn }) => fightBtn).filter(button => button.isShown);
   }
 
   private showOther(slot: Slot, { rank, name, level }: LadderEntry): void {

@@ -21,6 +21,7 @@ import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { bossHours } from './bossHours.ts';
 
 const { DOWN: BEATEN, QUIET: AWAY } = CarbonConst.BOSS_STATE;
 
@@ -49,8 +50,6 @@ const HOURS = 0x0cf611;
 const FIGURE_SCALE = 1.9;
 /** Points from the right edge, beside the heartening; alone, the button stands in the middle. */
 const CHALLENGE_RIGHT = 40;
-
-const two = (value: number) => `${value}`.padStart(2, '0');
 
 export interface BossPanel extends Skin<'BossPanelSkin'> {}
 export class BossPanel extends DungeonView {
@@ -116,8 +115,8 @@ export class BossPanel extends DungeonView {
   }
 
   /** What the hand shows: nobody can fight a boss that has yet to come. */
-  get fightPart(): DisplayNode | undefined {
-    return this.isThere ? this.challengeBtn : undefined;
+  override get handPart(): DisplayNode | null {
+    return this.isThere ? this.challengeBtn : null;
   }
 
   private showState(): void {
@@ -190,12 +189,9 @@ export class BossPanel extends DungeonView {
   }
 
   private showWindowsText(): void {
-    const hours = ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', []).map(window =>
-      window.map(([hour, minute]) => `${two(hour)}:${two(minute)}`).join('-'),
-    );
     this.hoursLbl.elements = [
       { text: getText('CARBON_BOSS_DAY') },
-      { text: hours.join('  '), style: { textColor: HOURS } },
+      { text: bossHours(), style: { textColor: HOURS } },
     ];
   }
 

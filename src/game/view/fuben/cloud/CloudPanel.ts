@@ -11,7 +11,7 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { Component, clock, ease, stopTweens, tween } from '#engine';
+import { Component, clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/model/rules/cloudGrid';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -171,6 +171,16 @@ export class CloudPanel extends Component {
   }
 
   // ---- the player's way
+
+  /** Where the hand shows the way: to something that waits beside the player, else to any cell there. */
+  get nextCell(): DisplayNode | undefined {
+    const around = this.cells.filter(({ place }) => areNeighbours(place, carbon().cloudPlace));
+    const waits = ({ place }: CloudGridItem) => {
+      const { eventId, finished, monsterId } = carbon().cloudCell(place) ?? {};
+      return Boolean(monsterId || eventId) && !finished;
+    };
+    return (around.find(waits) ?? around[0])?.baseImg;
+  }
 
   private footOf(place: Place): { x: number; y: number } {
     const { x, y } = cornerOf(place);

@@ -79,6 +79,11 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
     return this.hero !== undefined && this.lockText(this.hero) !== '';
   }
 
+  /** The hero has room there, and the bag has something for it. */
+  canFill(hero: FightHeroData): boolean {
+    return !this.wornBy(hero) && !this.lockText(hero) && this.candidates(hero).length > 0;
+  }
+
   refresh(hero: FightHeroData): void {
     this.hero = hero;
     const { charm, part } = this;

@@ -4,6 +4,7 @@
  */
 import { heroes } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { WornCharm } from '#game/model/hero/WornCharm';
 import { LineupView } from '#game/view/common/bases/LineupView';
@@ -34,6 +35,13 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
 
   /** Those that the window shows now, in their order. */
   protected abstract get sockets(): readonly SocketItem<Charm>[];
+
+  /** A free place that can be filled, of the chosen hero or of another one; else whatever the page offers. */
+  override get handPart(): DisplayNode | undefined {
+    const freeOf = (hero: FightHeroData) => this.sockets.find(socket => socket.canFill(hero));
+    const free = this.chosen && freeOf(this.chosen);
+    return free ? free.part : this.cellOf(freeOf);
+  }
 
   /** When the window opens. */
   protected selectFirst(): void {

@@ -7,7 +7,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { Button } from '#engine';
+import type { Button, DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { GEAR_ACT, type GearAct, type GearStep, trainingCap } from '#game/model/rules/gearSteps';
 import { GEAR, GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
@@ -104,6 +104,16 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
     this.artifactSlot.visible = kind === GEAR_KIND.ARTIFACT;
     this.mountSlot.visible = kind === GEAR_KIND.MOUNT;
     this.start(hero, tab);
+  }
+
+  /** Whoever wears one makes it stronger; who has none yet puts one on. */
+  override get handPart(): DisplayNode | undefined {
+    const { chosen: hero, kind } = this;
+    if (!hero || this.gearOf(hero)) return undefined;
+    return (
+      this.cellOf(one => this.gearOf(one)) ??
+      (kind === GEAR_KIND.ARTIFACT ? this.artifactSlot : this.mountSlot)
+    );
   }
 
   // ---- the hero and what it wears

@@ -5,6 +5,8 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import type { DisplayNode } from '#engine';
+import { ownedOf } from '../../common/cells/amounts.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { UnionBuildItemRenderer } from './UnionBuildItemRenderer.ts';
 
@@ -39,6 +41,13 @@ export class UnionBuildView extends BaseView {
 
   override onEnter(): void {
     this.refresh();
+  }
+
+  /** The first gift that the player can pay for. */
+  override get handPart(): DisplayNode | null {
+    const kinds = this.giftList.items as readonly DonationKind[];
+    const cell = this.giftList.cellAt(kinds.findIndex(({ cost: [item, count] }) => ownedOf(item) >= count));
+    return cell instanceof UnionBuildItemRenderer ? cell.donateBtn : null;
   }
 
   private refresh(): void {

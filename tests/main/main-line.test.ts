@@ -1,0 +1,154 @@
+/** Whoever follows the hand does every kind of task of the main line, and comes back for its reward. */
+import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ArtConst } from '#core/const/ArtConst';
+import { BuildConst } from '#core/const/BuildConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { type DisplayNode, Group, Image, TextInput } from '#engine';
+import { whyTaskWaits } from '#game/ctrl/jump/taskWaits';
+import { windows } from '#tests/gameWindows';
+import { startInWorld } from '#tests/inWorld';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { tables } from '../../data/tables/shop/tasks.ts';
+import type { RowOf } from '../../data/tables/Tables.ts';
+import { taskRecord } from '../../server/shop/TaskProgress.ts';
+import type { RoleState } from '../../server/world/Role.ts';
+
+const { TASK_COUNT } = ActivityConst;
+const MOST_TAPS = 40;
+/** Milliseconds in which a window comes up and the hand finds its place, and in which a fight or a building goes on. */
+const [COMING, FIGHT] = [750, 10_000];
+
+type Gear = keyof RoleState['gear'];
+const bare = (kind: Gear) => (state: RoleState) => {
+  state.pieces.all.push(...Object.values(state.gear[kind]));
+  state.gear[kind] = {};
+};
+const plain = (step: 'level' | 'refine' | 'star') => (state: RoleState) => {
+  for (const { info } of Object.values(state.equipment.worn)) info[step] = 0;
+};
+
+const heroesAt = (step: 'level' | 'star' | 'breakLevel', value: number) => (state: RoleState) => {
+  for (const hero of state.heroes.all) hero[step] = value;
+};
+
+/** What the veteran has to forget of it first. */
+const FORGET: Record<string, (state: RoleState) => void> = {
+  HERO_LEVEL: heroesAt('level', 1),
+  PLACED_LEVELS: heroesAt('level', 1),
+  STARS: heroesAt('star', 0),
+  BREAKS: heroesAt('breakLevel', 0),
+  PLACED: state => {
+    state.heroes.lineup.length = 2;
+  },
+  HALL: state => {
+    Object.assign(state.buildings[BuildConst.BUILD_KIND.MAIN] ?? {}, { level: 1 });
+  },
+  STAGE: state => {
+    state.campaign.stage = 8;
+  },
+  TALISMANS: bare('talisman'),
+  FATE_STARS: bare('fateStar'),
+  SOULS: bare('soul'),
+  WEAPONS: bare('artifact'),
+  MOUNTS: bare('mount'),
+  EQUIPMENT: plain('level'),
+  REFINED: plain('refine'),
+  CAST: plain('star'),
+  GEMS: state => {
+    for (const { info } of Object.values(state.equipment.worn)) info.gems = [];
+  },
+  TECHNIQUES: state => {
+    state.techniques = {};
+  },
+  FORMATIONS: state => {
+    for (const formation of state.formations.all) formation.level = 1;
+  },
+  TOWER: state => {
+    state.tower.floor = 3;
+  },
+  PREVIEWS: state => {
+    state.features.claimed = [];
+  },
+  JOURNEYS: state => {
+    state.tasks.journeys = 0;
+  },
+};
+
+const nameOf = ({ counts, deed }: RowOf<'TASK_FIG'>): string => {
+  const [names, value] = counts ? [TASK_COUNT, counts] : [DEED, deed];
+  return Object.entries(names).find(([, one]) => one === value)?.[0] ?? '';
+};
+const kinds = new Map<string, number>();
+for (const [id, row] of Object.entries(tables.TASK_FIG)) {
+  const name = nameOf(row as never);
+  if ((row.chapter ?? 0) > 1 && !kinds.has(name)) kinds.set(name, Number(id));
+}
+
+/** The tip of the hand, where the player can see it. */
+function handOf(group: Group): { x: number; y: number } | undefined {
+  for (const node of group.children) {
+    if (node instanceof Image && node.source === ArtConst.GUIDE_HAND)
+      return node.isShown ? node.parent?.toStage() : undefined;
+    const found = node instanceof Group ? handOf(node) : undefined;
+    if (found) return found;
+  }
+  return undefined;
+}
+
+const pathOf = (node: DisplayNode | null | undefined): string =>
+  (node?.lineage() ?? [])
+    .flatMap(({ name }) => name || [])
+    .slice(0, 2)
+    .join(' of ');
+
+test.each([...kinds])('%s', async (name, id) => {
+  const row = tables.TASK_FIG[id] as RowOf<'TASK_FIG'>;
+  const { game, role, settle } = await startInWorld({
+    windows,
+    frameTime: 250,
+    role: world => {
+      const [veteran] = world.rolesOf('veteran');
+      if (!veteran) throw new Error('There is no veteran');
+      const { state } = veteran;
+      const others = Object.entries(tables.TASK_FIG).filter(([, one]) => one.chapter === row.chapter);
+      state.tasks.chapter = row.chapter ?? 1;
+      state.tasks.claimed = others.map(([other]) => Number(other)).filter(other => other !== id);
+      if (row.deed) state.deeds[row.deed] = 0;
+      FORGET[name]?.(state);
+      return veteran;
+    },
+  });
+  const { viewer } = GameGlobal;
+  for (let top = viewer.topViewId(); top && top !== 'BATTLE_UI'; top = viewer.topViewId())
+    viewer.close(top, true);
+  const taps: string[] = [];
+  expect(taskRecord(role, id, false).taskState).toBe(ActivityConst.TASK_STATE.TASK_NEXT);
+  const isClaimed = () => role.state.tasks.claimed.includes(id) || role.state.tasks.chapter !== row.chapter;
+  for (let i = 0; i < MOST_TAPS && !isClaimed(); i++) {
+    await settle();
+    game.wait(COMING);
+    await settle();
+    const hand = handOf(game.stage);
+    // Builders take their time.
+    while (name === 'HALL' && whyTaskWaits(id)) {
+      game.wait(FIGHT);
+      await settle();
+    }
+    const top = viewer.topViewId();
+    if (viewer.getView('BATTLE_UI')?.screenMode !== 'idle' && top === 'BATTLE_UI') game.wait(FIGHT);
+    else if (top === 'GET_REWARDS') game.tapAt(375, 1250);
+    else if (hand) {
+      const hit = game.stage.nodeAt(hand.x, hand.y);
+      taps.push(`${top}: ${pathOf(hit)}`);
+      if (hit instanceof TextInput) {
+        hit.text = '诸位道友好';
+        hit.emit('change');
+      } else game.tapAt(hand.x, hand.y);
+    } else if (top === 'BATTLE_UI') {
+      taps.push('task bar');
+      game.tap(viewer.getView('BATTLE_UI')?.mainTaskButton as DisplayNode);
+    } else taps.push(`${top}: nothing`);
+  }
+  expect(isClaimed(), taps.join('\n')).toBe(true);
+});
