@@ -73,7 +73,7 @@ export const BattleSkin = () => (
         </row>
         <row gap={space.near} alignY="center" touchable={false}>
           <checkBox id="autoChallengeCheck" skin="AutoTick" width={100} />
-          <group width={170} height={84} touchable={false}>
+          <group width={196} height={84} touchable={false}>
             <button
               id="challengeButton"
               skin="GoldButton"

@@ -7,13 +7,25 @@ import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { activities, arena, battleCtrl, carbon, heroes, items, jumpCtrl } from '#core/features';
+import {
+  activities,
+  arena,
+  battleCtrl,
+  carbon,
+  heroes,
+  house,
+  items,
+  jumpCtrl,
+  player,
+  union,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/main/battle';
 import type { Battle } from '#game/model/battle/Battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
 import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
+import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
 import { stages } from '#game/view/battle/plans/stages';
 import { fighter } from '#tests/battles';
@@ -411,22 +423,29 @@ test('lost battles in a row end the series of challenges', () => {
   expect([model.autoChallenge, screen().autoChallengeCheck.selected]).toEqual([false, false]);
 });
 
-const { BATTLE, DAILY, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
+const { BATTLE, BUILD, DAILY, GUILD_BUILD, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
+const ALL = ['growth', 'rewards', 'dungeons', 'harvest', 'donations', 'journeys'] as const;
 test.each([
-  ['the heroes while they can grow', { quickIdleUsed: 0, grows: true, waits: true, attempts: false }, HEROES],
-  [
-    'the experience of the day',
-    { quickIdleUsed: 0, grows: false, waits: true, attempts: false },
-    'DAILY_TASK_UI',
-  ],
-  ['the dungeons of the day', { quickIdleUsed: 0, grows: false, waits: false, attempts: true }, DAILY],
-  ['a journey', { quickIdleUsed: 3, grows: false, waits: false, attempts: false }, BATTLE],
-  ['new comrades', { quickIdleUsed: 4, grows: false, waits: false, attempts: false }, RECRUIT],
-])('who has lost twice is led to %s', (_, { grows, quickIdleUsed, waits, attempts }, goal) => {
-  vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(grows);
-  vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(waits);
-  vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(attempts);
+  ['the heroes while they can grow', 'growth', HEROES],
+  ['the experience of the day', 'rewards', 'DAILY_TASK_UI'],
+  ['the dungeons of the day', 'dungeons', DAILY],
+  ['the harvest of the mines', 'harvest', BUILD],
+  ['the guild', 'donations', GUILD_BUILD],
+  ['a journey', 'journeys', BATTLE],
+  ['new comrades', undefined, RECRUIT],
+] as const)('who has lost twice is led to %s', (_, first, goal) => {
+  // What comes before it is done.
+  const isLeft = (thing: (typeof ALL)[number]) =>
+    first !== undefined && ALL.indexOf(thing) >= ALL.indexOf(first);
+  vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(isLeft('growth'));
+  vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(isLeft('rewards'));
+  vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(isLeft('dungeons'));
+  const mine = isLeft('harvest') ? ({ hasOutput: true } as BuildInfoData) : undefined;
+  vi.spyOn(house(), 'findBuildingByType').mockReturnValue(mine);
+  player().unionId = 1;
+  vi.spyOn(union(), 'hasBuildRedDot').mockReturnValue(isLeft('donations'));
   vi.spyOn(items(), 'hasAllCosts').mockReturnValue(true);
+  const quickIdleUsed = isLeft('journeys') ? 3 : 4;
   game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed }));
   const goals: unknown[] = [];
   vi.spyOn(jumpCtrl(), 'startGuidedJump').mockImplementation(type => goals.push(type) > 0);

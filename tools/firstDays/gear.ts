@@ -1,9 +1,12 @@
 /** What the heroes of the line-up wear, and how the player works on it. */
 import { HeroConst } from '#core/const/HeroConst';
+import { stepCost } from '#game/model/rules/equipmentSteps';
 import type { GearKind } from '../../data/tables/hero/gear.ts';
 import { TREASURES } from '../../data/tables/hero/Treasures.ts';
 import { PLACE } from '../../server/hero/HeroRoster.ts';
+import type { Piece } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
+import { buy } from './heroes.ts';
 import { raiseFormation, studyTechniques } from './homeBase.ts';
 import { ID, type Player } from './Player.ts';
 import { shareOut } from './purse.ts';
@@ -43,6 +46,19 @@ async function refineEquipment(player: Player): Promise<void> {
     const [least] = pieces().sort((a, b) => (a.info.refine ?? 0) - (b.info.refine ?? 0));
     isWorth = least !== undefined && (await player.ask(ID.CS_HERO_EQUIP_REFINE, { ids: [least.uid], type }));
   }
+}
+
+/** Where a task asks for a single piece: the one that is the furthest takes the next step. */
+export async function growOne(player: Player, growth: 'refine' | 'star'): Promise<void> {
+  const reached = ({ info }: Piece) => info[growth] ?? 0;
+  const [best] = Object.values(player.state.equipment.worn).sort((a, b) => reached(b) - reached(a));
+  if (!best) return;
+  for (const [item, count] of stepCost(readRow, growth, best.itemId)(reached(best)) ?? [])
+    await buy(player, item, count - player.owns(item));
+  const { REFINE, STAR } = EQUIP_STEPS;
+  if (growth === 'star')
+    await player.ask(ID.CS_HERO_EQUIP_CAST, { useEquip: 0, equip: [best.uid], type: STAR.ONE });
+  else await player.ask(ID.CS_HERO_EQUIP_REFINE, { ids: [best.uid], type: REFINE.ONE });
 }
 
 async function setGems(player: Player): Promise<void> {

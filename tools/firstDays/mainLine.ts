@@ -6,7 +6,7 @@ import type { RowOf } from '../../data/tables/Tables.ts';
 import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
 import { claimEarnings, claimPass, claimTasks } from './claims.ts';
 import { arena, boats, bosses, climbTower, clouds, dungeons, greet, guild } from './dailies.ts';
-import { workOnGear } from './gear.ts';
+import { growOne, workOnGear } from './gear.ts';
 import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
 import { buildUp, raiseFormation } from './homeBase.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
@@ -14,10 +14,12 @@ import { ID, type Player, rowsOf } from './Player.ts';
 type Play = (player: Player, target: number) => Promise<unknown>;
 const { TASK_COUNT } = ActivityConst;
 
-/** Where the hand leads who has lost: also to tasks and dungeons of the day, to journeys and to new comrades. */
+/** Where the hand leads who has lost: also to what the day, the home base and the guild give, and to new comrades. */
 async function growStronger(player: Player): Promise<void> {
   await claimPass(player);
   if (player.isOpen('PVE_DUP')) await dungeons(player);
+  await buildUp(player);
+  if (player.isOpen('GUILD')) await guild(player);
   await player.ask(ID.CS_GET_QUICK_GUAJI_REWARD, {});
   await gather(player);
   await raiseHeroes(player);
@@ -38,8 +40,8 @@ const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.JOURNEYS]: claimEarnings,
   [TASK_COUNT.EQUIPMENT]: workOnGear,
   [TASK_COUNT.BREAKS]: raiseHeroes,
-  [TASK_COUNT.REFINED]: workOnGear,
-  [TASK_COUNT.CAST]: workOnGear,
+  [TASK_COUNT.REFINED]: player => growOne(player, 'refine'),
+  [TASK_COUNT.CAST]: player => growOne(player, 'star'),
   [TASK_COUNT.GEMS]: workOnGear,
   [TASK_COUNT.TECHNIQUES]: workOnGear,
   [TASK_COUNT.FORMATIONS]: async player => {

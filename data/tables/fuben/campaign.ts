@@ -69,15 +69,16 @@ const groupAt = (stage: number) =>
 const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 
 /** Until here one system after the other makes heroes stronger. */
-const STEEP_STAGES = 110;
+const STEEP_STAGES = 90;
 
-/** How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: faster and
- * faster while there is something new to grow with, and then no faster than patience brings. */
+/**
+ * How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: faster and
+ * faster while there is much that is new to grow with, and then slowly less, without a bend at which players would pile up.
+ */
 export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
   const steep = Math.min(way, STEEP_STAGES);
-  const gentle = way - steep;
-  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 1.4 * gentle + 0.001 * gentle ** 2;
+  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 3 * (way - steep) ** 0.9;
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */

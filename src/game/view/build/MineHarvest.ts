@@ -4,6 +4,7 @@ import { house, houseCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
 import { MINES } from '#game/model/rules/baseBuildings';
+import { harvestWaits } from './baseNotices.ts';
 
 export class MineHarvest {
   private readonly button: Button;
@@ -13,11 +14,8 @@ export class MineHarvest {
     UIUtil.onTapScale(button, this.onCollectTap, this, AudioConst.EFFECT_ID.SHOUHUO);
   }
 
-  /** After a harvest the mines are left alone until one reports that it is worth coming again. */
   refresh(): void {
-    const { lastCollectAt, outputReadyAt } = house();
-    const hasOutput = MINES.some(kind => house().findBuildingByType(kind)?.hasOutput);
-    this.button.visible = hasOutput && (lastCollectAt === 0 || outputReadyAt > 0);
+    this.button.visible = harvestWaits();
   }
 
   private onCollectTap(): void {

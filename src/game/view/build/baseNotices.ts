@@ -2,6 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroes, house, maid, player, recruit } from '#core/features';
+import { MINES } from '#game/model/rules/baseBuildings';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RECRUIT, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
   BuildConst.BUILD_KIND;
@@ -41,6 +42,15 @@ const NOTICES: Notices = {
 export const buildingWaits = (kind: number): boolean =>
   house().isBuildingUnlocked(kind) && (NOTICES[kind]?.() ?? false);
 
+/** After a harvest the mines are left alone until one reports that it is worth coming again. */
+export function harvestWaits(): boolean {
+  const { lastCollectAt, outputReadyAt } = house();
+  const hasOutput = MINES.some(kind => house().findBuildingByType(kind)?.hasOutput);
+  return hasOutput && (lastCollectAt === 0 || outputReadyAt > 0);
+}
+
 export const godsWait = (): boolean => common().isSystemOpen(MODEL_SHENLING) && heroes().hasGodNotice();
 
-export const homeWaits = (): boolean => Object.keys(NOTICES).map(Number).some(buildingWaits) || godsWait();
+export const anyBuildingWaits = (): boolean => Object.keys(NOTICES).map(Number).some(buildingWaits);
+
+export const homeWaits = (): boolean => anyBuildingWaits() || godsWait();
