@@ -12,7 +12,7 @@ export const Products = ({ top }: { top: number }) => (
 );
 
 export const ChargeSkin = () => (
-  <Window title="充值" height={1020}>
+  <Window title="充值" height={1130}>
     <richLabel id="hintLbl" {...text.body} centerX={0} top={4} />
     <Products top={56} />
   </Window>

@@ -64,7 +64,7 @@ export const TrialHelpRenderSkin = () => (
       <Head id="headGrp" level="1" />
     </group>
     <column left={146} centerY={0} gap={space.tight}>
-      <label id="nameLbl" {...text.value} maxWidth={290} maxLines={1} />
+      <label id="nameLbl" {...text.value} maxWidth={220} maxLines={1} />
       <row gap={space.near} alignY="center">
         <label {...text.note} text="谢礼" />
         <list id="rewardList" />
