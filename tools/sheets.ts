@@ -27,6 +27,8 @@ const WIDTH = 450;
 const COLUMNS = 3;
 const ROWS = 2;
 const CAPTION = 30;
+/** Milliseconds that a busy machine may take for the last pictures. */
+const LATE = 2000;
 /** So many play at once, each in a world of its own. */
 const PLAYERS = 3;
 
@@ -116,7 +118,11 @@ async function takePicture(game: GamePage, id: string): Promise<void> {
   const { page } = game;
   await game.show(id, samples[id as ViewId]);
   await game.settle();
-  if (await game.isOpen(id)) await keepPicture(game, id);
+  if (await game.isOpen(id)) {
+    // A picture that never comes is seen on the sheet.
+    await Promise.race([game.untilComplete(id).catch(() => {}), page.waitForTimeout(LATE)]);
+    await keepPicture(game, id);
+  }
   for (let tab = 1; tabs && (await chooseTab(game, id, tab)); tab++) {
     await game.settle();
     await keepPicture(game, `${id}.${tab + 1}`);

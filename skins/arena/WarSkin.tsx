@@ -29,15 +29,17 @@ export const ArenaCrossWarSkin = () => (
       </>
     }
   >
-    <group width={750} height={770} centerX={0} top={0} touchable={false}>
-      <Podium id="podiumGrp" top={0} />
-      <group left={150} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
-        <Stand id="fourthGrp" />
-        <Badge text="4" left={20} top={240} />
-      </group>
-      <group left={430} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
-        <Stand id="fifthGrp" looksLeft />
-        <Badge text="5" left={20} top={240} />
+    <group left={0} right={0} top={0} bottom={FOOT + 130} touchable={false}>
+      <group width={750} height={754} centerX={0} centerY={0} touchable={false}>
+        <Podium id="podiumGrp" top={0} />
+        <group left={150} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
+          <Stand id="fourthGrp" />
+          <Badge text="4" left={20} top={240} />
+        </group>
+        <group left={430} top={420} width={210} height={398} scaleX={0.84} scaleY={0.84} touchable={false}>
+          <Stand id="fifthGrp" looksLeft />
+          <Badge text="5" left={20} top={240} />
+        </group>
       </group>
     </group>
   </DungeonPage>
