@@ -27,7 +27,7 @@ interface Rigid {
  * makes it higher later on is added below.
  */
 export class Fitting extends Group {
-  /** The most that it needs on the lowest stage; its parent may be higher on others. */
+  /** The most that it takes of a higher parent, unless something in it scrolls that then shows more. */
   usualHeight = Infinity;
 
   private frames = 0;
@@ -44,8 +44,10 @@ export class Fitting extends Group {
     const room = this.parent?.settled.height;
     if (!this.stage || !room) return;
     const { height } = this.settled;
-    const least = Math.max(this.minHeight, hasTabs(this) ? Math.min(room, this.usualHeight) * WITH_TABS : 0);
-    const needed = Math.ceil(clamp(height - spareIn(this), least, room));
+    const usual = Math.min(room, this.usualHeight);
+    const least = Math.max(this.minHeight, hasTabs(this) ? usual * WITH_TABS : 0);
+    const most = clamp(height - spareToScroll(this), usual, room);
+    const needed = Math.ceil(clamp(height - spareIn(this), least, most));
     if (this.frames < FIRST) this.height = needed;
     else if (needed > height) this.extend(needed, room);
   }
@@ -74,6 +76,15 @@ function hasTabs(group: Group): boolean {
       child instanceof Group &&
       (child instanceof TabBar ? child.items.length > 1 : hasTabs(child)),
   );
+}
+
+/** By how many points it could be lower before something has to scroll; less than none while something does. */
+function spareToScroll(group: Group): number {
+  const spares = group.children.map(child => {
+    if (!child.visible || !(child instanceof Group) || !isStretched(child)) return Infinity;
+    return child instanceof Scroller ? spareOf(child) : spareToScroll(child);
+  });
+  return Math.min(...spares);
 }
 
 /** By how many points the group could be lower. */

@@ -18,8 +18,8 @@ export const InvestPlanSkin = () => (
     </group>
     <Panel ground="sunken" left={0} right={0} top={308} height={186}>
       <label {...text.value} text="投资即得七日回报" left={18} top={16} />
-      <scroller id="totalScroller" direction="horizontal" left={16} top={62} width={400} height={100}>
-        <list id="totalList" layout={{ kind: 'row', gap: 10 }} />
+      <scroller id="totalScroller" direction="horizontal" left={16} top={62} width={424} height={100}>
+        <list id="totalList" layout={{ kind: 'row', gap: 8 }} />
       </scroller>
       <button id="listBtn" skin="SmallJadeButton" label={texts.REWARD_LIST} width={180} right={16} top={10} />
       <button id="buyBtn" skin="GoldButton" width={180} right={16} bottom={10} />

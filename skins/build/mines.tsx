@@ -29,6 +29,7 @@ export const BuildMineItemSkin = () => (
     <label id="levelLbl" {...text.name} left={162} top={14} />
     <label id="maxLbl" {...text.heading} text="满级" left={162} top={14} />
     <richLabel id="incomeLbl" {...text.note} left={162} top={56} width={146} lineSpacing={6} />
+    <image id="costImg" source="btn_quiet_small_png" left={12} right={12} bottom={4} height={60} />
     <richLabel id="costLbl" {...text.body} centerX={0} bottom={18} />
     <label id="lockLbl" {...text.short} size={24} centerX={0} bottom={18} />
   </skin>

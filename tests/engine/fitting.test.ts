@@ -104,6 +104,18 @@ test('later on a frame grows downwards, and nothing makes it lower under the fin
   expect([frame.y, frame.height]).toEqual([0, FULL]);
 });
 
+test('of a higher parent a frame takes more only for what scrolls', () => {
+  frame.usualHeight = 600;
+  const tall = frame.addChild(place(new Rect(), { width: 100, top: 100, height: 700 }));
+  frames(1);
+  expect(frame.height).toBe(600);
+  frame.removeChild(tall);
+  addScroller();
+  content.height = 500;
+  frames(1);
+  expect(frame.height).toBe(100 + 500 + BUTTON);
+});
+
 test.each([
   ['keeps most of its height, since pages differ', FULL],
   ['is not higher on a higher stage unless it holds more', 700],

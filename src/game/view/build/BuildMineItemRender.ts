@@ -53,6 +53,7 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
     hammer(this.busyImg, works);
     stopCountdown(costLbl);
     const [cost] = row?.cost ?? [];
+    this.costImg.visible = works || (isOpen && cost !== undefined);
     if (works) {
       countWork(costLbl, this.data, {
         text: getText('UPGRADING'),

@@ -27,7 +27,7 @@ export class MiniGameExchangeItem extends ItemRenderer<Exchange> {
           { text: hero.name },
           { text: `\n出战时${miniGames().heroQualityBonusText(item)}`, style: { size: 20, bold: false } },
         ]
-      : [{ text: `×${Util.formatDecimalUnits(count)}` }];
+      : [{ text: `${ConfigUtil.getField('ITEM', item, 'name', '')} ×${Util.formatDecimalUnits(count)}` }];
     this.costLbl.text = getted ? '已拥有' : String(cost[0]?.[1] ?? 0);
     UIUtil.setGray(this.exchangeBtn, getted, !getted);
   }
