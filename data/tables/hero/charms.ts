@@ -74,8 +74,8 @@ const GIVEN: readonly (readonly AttrPair[])[] = [
 
 /** A hero has more places for fate stars. */
 const WORTH = { fateStar: 2, talisman: 6 };
-/** Of that, by a level. */
-const GROWTH = { fateStar: 0.05, talisman: 0.065 };
+/** Of that, by a level. Levels of both cost the same. */
+const GROWTH = { fateStar: 0.15, talisman: 0.065 };
 
 const charms = (kind: 'fateStar' | 'talisman') =>
   TREASURES[kind].map(({ id, name, quality, icon, type }) => {
