@@ -5,6 +5,7 @@ import { chargeCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { windows as commonWindows } from '#game/view/common/windows';
 import { windows as featureWindows } from '#game/view/feature/windows';
 import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
 import { windows } from '#game/view/recharge/windows';
@@ -120,7 +121,10 @@ test.each([
   ['a month card', 3001, true],
   ['jade', 1, false],
 ])('%s is greeted once it is paid: %#', (_, id, isGreeted) => {
-  const game = startPlay({ windows: { ...windows, ...featureWindows }, sdk: { pay: () => true } });
+  const game = startPlay({
+    windows: { ...windows, ...commonWindows, ...featureWindows },
+    sdk: { pay: () => true },
+  });
   const product = ConfigUtil.getRow('RECHARGE_FIG', id);
   if (!product) throw new Error(`${id} is not for sale`);
   const greeting = () => GameGlobal.viewer.getView('FEATURE_UNLOCK')?.panelGrp.nameLbl.text;
@@ -129,6 +133,12 @@ test.each([
   pay();
   expect(greeting()).toBeUndefined();
   chargeCtrl().pay(product);
+  const rewards = game.open('GET_REWARDS', [[1001, 300]]);
   pay();
+  game.frames(2);
+  // What came with it is read first.
+  expect(greeting()).toBeUndefined();
+  rewards.close();
+  game.frames(2);
   expect(greeting()).toBe(isGreeted ? product.name : undefined);
 });

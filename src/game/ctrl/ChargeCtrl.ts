@@ -113,6 +113,11 @@ export class ChargeCtrl extends BaseCtrl<ChargeModel> {
     this.wanted = null;
     const button = PRIVILEGES[wanted.type];
     if (!button) return;
-    GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: wanted.name, bought: UIUtil.activityIcon(button) }]);
+    const greet = () =>
+      GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: wanted.name, bought: UIUtil.activityIcon(button) }]);
+    // What came with it has been told before; one show follows the other.
+    const rewards = GameGlobal.viewer.getView('GET_REWARDS');
+    if (rewards) rewards.once('removed', () => clock.later(greet));
+    else greet();
   }
 }
