@@ -115,6 +115,7 @@ function tellArena(role: Role): void {
         rank: ladder.rankOf(rival),
         name,
         level: player.level,
+        power: powerOf(rival),
         figureKind: sex,
         figureClass: camp,
       };

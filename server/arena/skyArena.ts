@@ -108,6 +108,7 @@ function tellSkyArena(role: Role): void {
         roleId: id,
         name,
         level,
+        power: powerOf(rival),
         militaryRank: skyArena.rank,
         challengeState,
         headId: head,

@@ -44,13 +44,14 @@ const Stage = ({ slot, x, y }: { slot: number; x: number; y: number }) => (
     <group id="figureGrp" width={1} height={1} x={150} y={234} touchable={false} />
     <group x={150} y={302} width={1} height={1} touchable={false}>
       <richLabel id="nameLbl" size={24} bold centerX={0} centerY={0} />
+      <label id="strengthLbl" {...text.sceneValue} size={20} centerX={0} centerY={41} />
     </group>
     <image id="medalImg" x={0} y={176} touchable={false} />
     <row id="rankGrp" x={-4} y={196} height={44} minWidth={64} paddingX={14} alignX="center" alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <label id="rankLbl" {...text.lightValue} size={24} />
     </row>
-    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={148} centerX={0} bottom={-32} />
+    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={148} centerX={0} bottom={-56} />
   </group>
 );
 

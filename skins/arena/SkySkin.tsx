@@ -64,12 +64,13 @@ export const ArenaSkyItemSkin = () => (
     <group id="figureGrp" width={1} height={1} x={84} y={202} scaleX={0.84} scaleY={0.84} touchable={false} />
     <Head id="headGrp" x={166} y={32} scaleX={0.62} scaleY={0.62} />
     <image id="signImg" x={256} y={32} width={64} height={64} touchable={false} />
-    <column left={166} right={10} top={106} gap={0}>
+    <column left={166} right={10} top={102} gap={0}>
       <label id="nameLbl" {...text.lightValue} size={24} color={colour.cream} maxWidth={176} maxLines={1} />
       <row gap={8} alignY="center">
         <label id="levelLbl" {...text.lightNote} />
         <label id="rankLbl" {...text.lightValue} size={22} maxWidth={118} maxLines={1} />
       </row>
+      <label id="strengthLbl" {...text.lightNote} size={20} />
     </column>
     <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={150} right={22} bottom={-4} />
     <Seal id="beatenGrp" text={texts.BEATEN} right={30} bottom={2} />

@@ -64,6 +64,7 @@ export const UniverseJobOperateSkin = () => (
     <Panel ground="ink" left={0} right={0} top={0} height={430}>
       <image id="sealImg" centerX={0} top={110} width={190} height={190} touchable={false} />
       <Stand id="standGrp" centerX={0} top={14} />
+      <label id="strengthLbl" {...text.lightValue} right={24} top={20} />
     </Panel>
     <Panel ground="sunken" left={0} right={0} top={446} height={204}>
       <row left={20} top={16} gap={space.section} alignY="center">

@@ -66,7 +66,8 @@ export const PalaceHolderSkin = () => (
   <skin percentWidth={100} height={100}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <label id="nameLbl" {...text.lightNote} size={20} color={colour.cream} left={12} top={8} maxWidth={206} />
-    <label id="valueLbl" {...text.lightNote} color={colour.gold} left={12} bottom={22} />
+    <label id="strengthLbl" {...text.lightNote} size={20} left={12} top={38} />
+    <label id="valueLbl" {...text.lightNote} size={20} color={colour.gold} left={12} bottom={8} />
     <button id="attackBtn" skin="SmallRedButton" label="抢夺" minWidth={92} right={6} bottom={4} />
   </skin>
 );

@@ -66,7 +66,7 @@ export class GameTips extends SingletonClass {
   private finds = new RepeatedFinds();
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
-  private heldRewards: OpenArguments<'GET_REWARDS'>[] | null = null;
+  private heldRewards: OpenArguments<'GET_REWARDS'>[] = [];
   /** They wait for the server to say what they hold, the first caught first. */
   private caughtBonuses: Image[] = [];
 
@@ -94,7 +94,7 @@ export class GameTips extends SingletonClass {
   private onRemoved(): void {
     for (const part of [this.news, this.gains, this.tips]) part.clear();
     this.shows.clear();
-    this.heldRewards = null;
+    this.heldRewards = [];
     this.layer?.off('removed', this.onRemoved, this);
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
@@ -142,7 +142,7 @@ export class GameTips extends SingletonClass {
   showRewards(...opening: OpenArguments<'GET_REWARDS'>): void {
     const [rewards] = opening as unknown[];
     if (!Array.isArray(rewards) || rewards.length === 0) return;
-    if (this.heldRewards) {
+    if (this.shows.size > 0) {
       this.heldRewards.push(opening);
       return;
     }
@@ -166,21 +166,16 @@ export class GameTips extends SingletonClass {
       .call(() => image.removeFromParent());
   }
 
-  /** While a show runs, gains wait for its end: until the returned function is called. */
+  /**
+   * While a show runs, gains wait for its end, those that rise and those that have a window: until the returned function
+   * is called.
+   */
   holdGains(): () => void {
     const show = {};
     this.shows.add(show);
-    return () => this.shows.delete(show);
-  }
-
-  /** The same for the window that tells of gains. */
-  holdRewards(): () => void {
-    const held: OpenArguments<'GET_REWARDS'>[] = [];
-    this.heldRewards = held;
     return () => {
-      if (this.heldRewards !== held) return;
-      this.heldRewards = null;
-      for (const opening of held.splice(0)) this.showRewards(...opening);
+      if (!this.shows.delete(show) || this.shows.size > 0) return;
+      for (const opening of this.heldRewards.splice(0)) this.showRewards(...opening);
     };
   }
 

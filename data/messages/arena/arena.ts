@@ -7,6 +7,7 @@ const ladderEntry = {
   rank: 'int32',
   name: 'string',
   level: 'int32',
+  power: 'int64',
   figureKind: 'uint8',
   figureClass: 'uint8',
 } as const satisfies Fields;

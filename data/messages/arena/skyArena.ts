@@ -6,6 +6,7 @@ const opponent = {
   roleId: 'int64',
   name: 'string',
   level: 'int32',
+  power: 'int64',
   militaryRank: 'int32',
   challengeState: 'uint8',
   headId: 'int32',

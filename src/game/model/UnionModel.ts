@@ -1,15 +1,16 @@
 /** The player's guild, and the guilds around it. */
 import { BaseModel } from '#core/base/BaseModel';
 import { UnionConst } from '#core/const/UnionConst';
-import { player } from '#core/features';
+import { items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from './Reply.ts';
 import { UnionBaseData } from './union/UnionBaseData.ts';
 import { UnionBattleData } from './union/UnionBattleData.ts';
 import { UnionBuildData } from './union/UnionBuildData.ts';
 import { UnionMemberData } from './union/UnionMemberData.ts';
-import { UnionRebelData } from './union/UnionRebelData.ts';
+import { type Rebel, UnionRebelData } from './union/UnionRebelData.ts';
 import { type SkillInfo, UnionSkillData } from './union/UnionSkillData.ts';
 
 const { POSITION } = UnionConst;
@@ -145,7 +146,7 @@ export class UnionModel extends BaseModel {
     return (
       player().unionId > 0 &&
       (this.hasApplicantRedDot() ||
-        this.battleData.battleActive ||
+        this.hasBattleRedDot() ||
         this.hasBuildRedDot() ||
         this.hasRebelRedDot() ||
         this.hasSkillRedDot())
@@ -156,12 +157,26 @@ export class UnionModel extends BaseModel {
     return this.applicants.length > 0 && this.ownPosition <= POSITION.LEGION_CAPTAIN_ASSITANT;
   }
 
+  hasBattleRedDot(): boolean {
+    return this.battleData.battleActive || this.battleData.hasScoreRewardRedDot();
+  }
+
   hasBuildRedDot(): boolean {
-    return this.buildData.donationsToday < this.donationsADay;
+    return Object.values(ConfigUtil.getTable('CORPS_DONATION_FIG') ?? {}).some(({ cost }) =>
+      this.canDonate(cost),
+    );
+  }
+
+  canDonate(cost: ItemCount): boolean {
+    return this.donationsLeft > 0 && items().hasEnough(...cost);
   }
 
   hasRebelRedDot(): boolean {
-    return this.rebelData.challengesUsed < this.rebelFightsADay;
+    return this.rebelData.rebels.some(rebel => this.canFightRebel(rebel));
+  }
+
+  canFightRebel(rebel: Rebel): boolean {
+    return this.rebelFightsLeft > 0 && UnionRebelData.waitOf(rebel) <= 0;
   }
 
   hasSkillRedDot(): boolean {
@@ -192,6 +207,14 @@ export class UnionModel extends BaseModel {
 
   get donationsADay(): number {
     return ConfigUtil.getParam(DONATIONS, 0);
+  }
+
+  get donationsLeft(): number {
+    return Math.max(0, this.donationsADay - this.buildData.donationsToday);
+  }
+
+  get rebelFightsLeft(): number {
+    return Math.max(0, this.rebelFightsADay - this.rebelData.challengesUsed);
   }
 
   get rebelFightsADay(): number {

@@ -59,7 +59,8 @@ export class InvasionState extends Family {
     const isClaimable = this.invasionLevels.some(
       level => level.firstRewardState === CarbonConst.FIRST_REWARD.READY,
     );
-    return this.invasionTimes.timesLeft > 0 || isClaimable;
+    const canFight = this.invasionTimes.timesLeft > 0 && this.invasionLevels.some(({ isClose }) => !isClose);
+    return canFight || isClaimable;
   }
 }
 

@@ -40,7 +40,9 @@ export class FeatureListUI extends BaseView {
     this.descLbl.text = description;
     this.rewardList.items = rewards;
     this.claimBtn.visible = rewards.length > 0;
-    this.claimBtn.enabled = Boolean(isOpen) && !isClaimed;
+    const canClaim = Boolean(isOpen) && !isClaimed;
+    this.claimBtn.enabled = canClaim;
+    UIUtil.setRedDot(this.claimBtn, canClaim);
     this.claimBtn.label = isClaimed ? getText('CLAIMED') : isOpen ? '领取' : getText('NOT_OPEN');
   }
 

@@ -1,7 +1,6 @@
 /** The guild's grounds: a page with a place for everything that members do, and dots where something waits. */
 import { BaseView } from '#core/base/BaseView';
 import { RankConst } from '#core/const/RankConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -67,12 +66,8 @@ export class UnionNewWin extends BaseView {
   private refreshMarkers(): void {
     const guild = union();
     const { battleGrp, buildGrp, infoGrp, rebelGrp, skillGrp } = this.placeGrp;
-    const isCaptain = guild.ownPosition === UnionConst.POSITION.LEGION_CAPTAIN;
-    UIUtil.setRedDot(infoGrp.dotGrp, isCaptain && guild.hasApplicantRedDot());
-    UIUtil.setRedDot(
-      battleGrp.dotGrp,
-      guild.battleData.battleActive || guild.battleData.hasScoreRewardRedDot(),
-    );
+    UIUtil.setRedDot(infoGrp.dotGrp, guild.hasApplicantRedDot());
+    UIUtil.setRedDot(battleGrp.dotGrp, guild.hasBattleRedDot());
     UIUtil.setRedDot(buildGrp.dotGrp, guild.hasBuildRedDot());
     UIUtil.setRedDot(rebelGrp.dotGrp, guild.hasRebelRedDot());
     UIUtil.setRedDot(skillGrp.dotGrp, guild.hasSkillRedDot());

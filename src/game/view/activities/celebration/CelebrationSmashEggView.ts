@@ -17,6 +17,8 @@ import { selectCelebrationTab } from './selectCelebrationTab.ts';
 const { CELEBRATION_ITEM, CELEBRATION_TAB } = ActivityConst;
 const RULE = 4026;
 const EGGS = 3;
+/** From the corner of an egg's place: top and right. */
+const DOT = [60, 40] as const;
 const NO_HAMMER = '金锤不足，完成每日任务可得';
 
 export interface CelebrationSmashEggView extends Skin<'CelebrationEggSkin'> {}
@@ -30,9 +32,8 @@ export class CelebrationSmashEggView extends BaseActView {
   constructor() {
     super();
     this.skinName = 'CelebrationEggSkin';
-    const places = [this.eggGrp0, this.eggGrp1, this.eggGrp2];
-    this.eggs = places.map(({ holderGrp }, i) => new Egg(holderGrp, i));
-    places.forEach((place, i) => {
+    this.eggs = this.places.map(({ holderGrp }, i) => new Egg(holderGrp, i));
+    this.places.forEach((place, i) => {
       UIUtil.onTap(place, () => this.smash(i));
     });
     this.descLbl.text = ConfigUtil.getField('PLAY_RULE_FIG', RULE, 'content', '');
@@ -42,6 +43,10 @@ export class CelebrationSmashEggView extends BaseActView {
     UIUtil.onTap(this.recordBtn, this.showGains, this);
     UIUtil.onTap(this.moreBtn, () => selectCelebrationTab(CELEBRATION_TAB.TASK));
     listen(this, { [MessageConst.ELF_STORE_SMASH_EGGS_REWARD]: this.onSmashed });
+  }
+
+  private get places() {
+    return [this.eggGrp0, this.eggGrp1, this.eggGrp2];
   }
 
   override enter(): void {
@@ -56,7 +61,9 @@ export class CelebrationSmashEggView extends BaseActView {
     if (eggsLeft === EGGS) this.marks = [];
     this.purseGrp.countLbl.text = `${hammers}`;
     this.eggs.forEach((egg, i) => {
-      egg.show(!this.marks[i]);
+      const isWhole = !this.marks[i];
+      egg.show(isWhole);
+      UIUtil.setRedDot(this.places[i], isWhole && activities().hasCelebrationEggs(), ...DOT);
     });
   }
 

@@ -3,6 +3,7 @@ import { arena } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 import { challenge } from './DevilPalacePlayer.ts';
 import { fullName } from './palace.ts';
 
@@ -10,15 +11,19 @@ export type PalaceHolder = Reply<'SC_PALACE_BOX_RANK_INFO'>['entries'][number];
 
 export interface DevilPalaceAttackItemRenderer extends Skin<'PalaceHolderSkin'> {}
 export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
+  private readonly strength: StrengthNote;
+
   constructor() {
     super();
     this.skinName = 'PalaceHolderSkin';
+    this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.attackBtn, this.attack, this);
   }
 
   protected override onData(): void {
     this.nameLbl.text = fullName(this.data);
     this.valueLbl.text = `宝匣 ${this.data.value}`;
+    this.strength.show(this.data.roleId, this.data.serverId);
   }
 
   private attack(): void {

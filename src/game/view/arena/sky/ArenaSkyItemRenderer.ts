@@ -8,6 +8,7 @@ import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
 import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { militarySign, militaryTitle } from './militaryRank.ts';
 
@@ -31,10 +32,11 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
   }
 
   protected override onData(): void {
-    const { challengeState, figureClass, figureKind, headFrame, headId, level, militaryRank, name } =
+    const { challengeState, figureClass, figureKind, headFrame, headId, level, militaryRank, name, power } =
       this.data;
     this.nameLbl.text = name;
     this.levelLbl.text = `${level}级`;
+    this.strengthLbl.text = strengthText(power);
     this.rankLbl.text = militaryTitle(militaryRank || 1);
     this.signImg.source = militarySign(militaryRank || 1);
     setShown(this.lostGrp, challengeState === LOST_TO);

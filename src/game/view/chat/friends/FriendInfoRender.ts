@@ -57,7 +57,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
         ];
       case 'applicant':
         return [
-          { label: AGREE, run: () => hasRoom() && answer(1) },
+          { label: AGREE, redDot: true, run: () => hasRoom() && answer(1) },
           { label: REFUSE, run: () => answer(0) },
         ];
       case 'stranger':

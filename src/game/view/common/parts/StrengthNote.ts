@@ -5,23 +5,27 @@ import { listen } from '#core/news';
 import { Util } from '#core/utils/Util';
 import type { Label } from '#engine';
 
+export const strengthText = (power: number): string => `战力 ${Util.formatDecimalUnits(power)}`;
+
 export class StrengthNote {
   private readonly label: Label;
   private playerId = 0;
+  private server = 0;
 
   constructor(label: Label) {
     this.label = label;
     listen(label, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfile }, this);
   }
 
-  /** Asks for the player's profile when it isn't known, and stays empty until then. */
-  show(playerId: number): void {
+  /** Asks for the player's profile when it isn't known, and stays empty until then. Without a server it is somebody of the own one. */
+  show(playerId: number, server = 0): void {
     this.playerId = playerId;
-    const profile = playerCtrl().getOtherPlayer(playerId, 0, true);
-    this.label.text = profile ? `战力 ${Util.formatDecimalUnits(profile.power)}` : '';
+    this.server = server;
+    const profile = playerCtrl().getOtherPlayer(playerId, server, true);
+    this.label.text = profile ? strengthText(profile.power) : '';
   }
 
   private onProfile(playerId: number): void {
-    if (playerId === this.playerId) this.show(playerId);
+    if (playerId === this.playerId) this.show(playerId, this.server);
   }
 }

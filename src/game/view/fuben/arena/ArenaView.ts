@@ -28,7 +28,7 @@ const PRESTIGE = 1009;
 /** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */
 const GAP = -180;
 const ABOVE = 400;
-const BELOW = { even: -228, odd: -3 };
+const BELOW = { even: -204, odd: 21 };
 /** Between two questions for players' looks, in ms. */
 const CARD_PAUSE = 5;
 

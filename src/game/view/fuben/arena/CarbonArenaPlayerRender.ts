@@ -11,6 +11,7 @@ import { CRUSH, type LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
 import { isRobot } from '#game/view/common/rows/people';
 import { showRank } from '../../common/cells/rankText.ts';
+import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { buyArenaChallenges } from './buyArenaChallenges.ts';
 import type { LadderRow } from './ladderRows.ts';
@@ -75,12 +76,13 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     return this.slots.map(({ fightBtn }) => fightBtn).filter(button => button.isShown);
   }
 
-  private showOther(slot: Slot, { rank, name, level }: LadderEntry): void {
+  private showOther(slot: Slot, { rank, name, level, power }: LadderEntry): void {
     const { arenaRank } = arena();
     slot.groundImg.source = 'arena_stage_png';
     setShown(slot.fightBtn, rank > TOP || arenaRank <= LAST_BESIDE_TOP);
     slot.fightBtn.label = getText(isLastBelow(rank) ? 'CARBON_ARENA_SECOND_KILL' : 'CARBON_ARENA_ITEM');
     showName(slot, name, level, COLOR.OTHER);
+    slot.strengthLbl.text = strengthText(power);
     showPlace(slot, rank);
   }
 
@@ -88,6 +90,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     slot.groundImg.source = 'arena_stage_own_png';
     setShown(slot.fightBtn, false);
     showName(slot, player().roleName, player().level, COLOR.OWN);
+    slot.strengthLbl.text = strengthText(player().profileValue);
     showPlace(slot, arena().arenaRank);
   }
 

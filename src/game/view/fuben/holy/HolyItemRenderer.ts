@@ -1,4 +1,5 @@
 /** A holy beast: how fond it is of the player, and what it gives once it is tamed. */
+import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -25,6 +26,7 @@ export class HolyItemRenderer extends ItemRenderer<HolyInfo> {
     this.rewardList.items = rewards;
     showFavour(this.favourBar, this.data);
     setShown(this.trainBtn, !isTamed);
+    UIUtil.setRedDot(this.trainBtn, (carbon().holyData?.trainTimesLeft ?? 0) > 0, -2, -2);
     setShown(this.tamedGrp, isTamed);
   }
 }

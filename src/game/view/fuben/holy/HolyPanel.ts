@@ -107,6 +107,8 @@ export class HolyPanel extends DungeonView {
     this.refreshState();
     const tab = tabBar.cellAt(POACHERS);
     if (tab) UIUtil.setRedDot(tab, bossTimesLeft > 0, 0, 0);
+    for (const button of [poachersGrp.sweepBtn, poachersGrp.challengeBtn])
+      UIUtil.setRedDot(button, bossTimesLeft > 0);
   }
 
   /** How many beasts were tamed, and whether that is rewarded. */

@@ -129,6 +129,7 @@ export class InvasionPanel extends DungeonView {
     const isOpen = level !== undefined && !level.isClose;
     const { timesLeft = 0 } = carbon().invasionTimes ?? {};
     setShown(this.challengeBtn, isOpen);
+    UIUtil.setRedDot(this.challengeBtn, timesLeft > 0);
     setShown(this.timesGrp, isOpen);
     setShown(this.sweepGrp, isOpen && level.isQuick);
     setShown(this.lockGrp, !isOpen);

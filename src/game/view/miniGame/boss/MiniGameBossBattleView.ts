@@ -162,7 +162,7 @@ export class MiniGameBossBattleView extends BaseView {
   }
 
   private celebrate(): void {
-    this.tellRewards = GameGlobal.tips.holdRewards();
+    this.tellRewards = GameGlobal.tips.holdGains();
     const { lightGrp, titleGrp } = this.wonGrp;
     this.wonGrp.visible = true;
     titleGrp.scaleX = titleGrp.scaleY = 2.6;

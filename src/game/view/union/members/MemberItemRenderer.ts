@@ -52,7 +52,7 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
 
 function applicantActions({ id }: UnionMemberData): readonly PersonAction[] {
   return [
-    { label: AGREE, run: () => unionCtrl().acceptApplicants([id]) },
+    { label: AGREE, redDot: union().hasApplicantRedDot(), run: () => unionCtrl().acceptApplicants([id]) },
     { label: REFUSE, run: () => unionCtrl().refuseApplicants([id]) },
   ];
 }

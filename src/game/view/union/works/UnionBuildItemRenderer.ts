@@ -30,12 +30,13 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
     this.expLbl.text = `仙盟经验 +${exp}`;
     this.meritLbl.text = `盟贡 +${merit}`;
     this.costList.items = [cost];
+    UIUtil.setRedDot(this.donateBtn, union().canDonate(cost), -2, -2);
   }
 
   private onDonateTap(): void {
     const { tips, viewer } = GameGlobal;
     const [item, amount] = this.data.cost;
-    if (!union().hasBuildRedDot()) tips.tipCodeAlt(NONE_LEFT);
+    if (union().donationsLeft === 0) tips.tipCodeAlt(NONE_LEFT);
     else if (ownedOf(item) < amount) {
       const text = ConfigUtil.getField('LANGUAGE_FIG', TOO_LITTLE, 'language', '');
       tips.tipAlt(TextUtil.format(text, ConfigUtil.getItem(item)?.name ?? ''));

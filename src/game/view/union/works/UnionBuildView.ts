@@ -51,10 +51,10 @@ export class UnionBuildView extends BaseView {
   }
 
   private refresh(): void {
-    const { buildData, donationsADay, ownUnion, personalUnionCurrency } = union();
+    const { donationsADay, donationsLeft, ownUnion, personalUnionCurrency } = union();
     const { exp, expToNextLevel, level } = ownUnion;
     this.levelLbl.text = `仙盟等级 ${level}`;
-    this.leftLbl.text = `剩余捐献 ${donationsADay - buildData.donationsToday}/${donationsADay}`;
+    this.leftLbl.text = `剩余捐献 ${donationsLeft}/${donationsADay}`;
     this.meritLbl.text = `我的盟贡 ${personalUnionCurrency}`;
     this.expBar.labelFunction = () => `${exp}/${expToNextLevel}`;
     this.expBar.max = expToNextLevel;

@@ -47,21 +47,20 @@ export class UnionRebelView extends BaseView {
     return this.rebels[this.chosen];
   }
 
+  /** The weakest of those who are there. */
   override onOpen(): void {
     this.refresh();
+    const next = this.rebels.findLastIndex(rebel => union().canFightRebel(rebel));
+    if (next >= 0) this.choose(next);
   }
 
   override onExit(): void {
     this.figure.release();
   }
 
-  private get fightsLeft(): number {
-    return Math.max(0, union().rebelFightsADay - union().rebelData.challengesUsed);
-  }
-
   private refresh(): void {
     const { rebelCountA, rebelCountB, rebels } = union().rebelData;
-    this.leftLbl.text = `剩余挑战 ${this.fightsLeft}/${union().rebelFightsADay}`;
+    this.leftLbl.text = `剩余挑战 ${union().rebelFightsLeft}/${union().rebelFightsADay}`;
     this.todayLbl.text = `今日已击败 ${rebelCountA}`;
     this.everLbl.text = `累计击败 ${rebelCountB}`;
     this.rebels = [...rebels].sort((a, b) => (rebelRow(b)?.kind ?? 0) - (rebelRow(a)?.kind ?? 0));
@@ -101,12 +100,13 @@ export class UnionRebelView extends BaseView {
       : [];
     UIUtil.setGray(this.figure, isAway);
     UIUtil.setGray(this.challengeBtn, isAway, !isAway);
+    UIUtil.setRedDot(this.challengeBtn, union().canFightRebel(rebel));
   }
 
   private challenge(): void {
     const { rebel } = this;
     if (!rebel) return;
-    if (this.fightsLeft === 0) GameGlobal.tips.tipLangAlt('NO_CHALLENGES_TODAY');
+    if (union().rebelFightsLeft === 0) GameGlobal.tips.tipLangAlt('NO_CHALLENGES_TODAY');
     else if (UnionRebelData.waitOf(rebel) > 0) GameGlobal.tips.tipAlt(AWAY);
     else
       battleCtrl().challenge(Union_Mijing, rebel.rebelId, { back: ['UNION_NEW_VIEW', 'UNION_REBEL_VIEW'] });

@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
+import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
 import { challengesText } from './UniverseJobView.ts';
@@ -26,6 +27,7 @@ export class UniverseJobOperateView extends BaseView {
   private holder: PostHolder | undefined;
   private row: PostSlot['row'] | null = null;
   private readonly stand: RoleStand;
+  private readonly strength: StrengthNote;
 
   constructor() {
     super();
@@ -33,6 +35,7 @@ export class UniverseJobOperateView extends BaseView {
     this.stand = new RoleStand(this.standGrp, ({ role, server }) =>
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
     );
+    this.strength = new StrengthNote(this.strengthLbl);
     this.standGrp.emptyLbl.text = '';
     this.attrList.itemRenderer = HeroAttrItemRenderer;
     UIUtil.onTap(this.actionBtn, this.onAction, this);
@@ -53,6 +56,8 @@ export class UniverseJobOperateView extends BaseView {
     this.sealImg.source = postPicture(row);
     this.sealImg.visible = this.mode === TAKE;
     this.stand.show(standOf(holder));
+    setShown(this.strengthLbl, this.mode === FIGHT);
+    if (holder && this.mode === FIGHT) this.strength.show(id, holder.holderServerId);
     this.showGains(row);
     this.refreshCount();
   }
