@@ -124,7 +124,8 @@ test('the guild calls as long as there is something to do', () => {
       union: blank(unionRecord, { id: 3, level: 1 }),
     });
   game.reply(ID.SC_RECEIVE_DONATE_INFO, { donationsToday: 10 });
-  const fights = { rebelCountA: 0, rebelCountB: 0, rebels: [] };
+  const rebel = { rebelId: 1, hpRate: 10_000, killTime: 0 };
+  const fights = { rebelCountA: 0, rebelCountB: 0, rebels: [rebel] };
   game.reply(ID.SC_RECEIVE_REBEL_INFO, { challengesUsed: 3, ...fights });
   game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 100, 400, 200] });
   // A price that takes all is no reason to call.
@@ -135,6 +136,10 @@ test('the guild calls as long as there is something to do', () => {
   tell(4, 0);
   game.reply(ID.SC_RECEIVE_REBEL_INFO, { challengesUsed: 2, ...fights });
   expect(union().hasRedDot()).toBe(true);
+  // Beaten, it is away for a while.
+  const killTime = Math.floor(Date.now() / 1000);
+  game.reply(ID.SC_RECEIVE_REBEL_INFO, { challengesUsed: 2, ...fights, rebels: [{ ...rebel, killTime }] });
+  expect(union().hasRedDot()).toBe(false);
 });
 
 test('rebels stand by their ranks, and the fight bears the name of the one who was chosen', () => {

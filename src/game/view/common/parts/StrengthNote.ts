@@ -17,11 +17,13 @@ export class StrengthNote {
     listen(label, { [MessageConst.PLAYER_CACHE_DATA_CHANGE]: this.onProfile }, this);
   }
 
-  /** Asks for the player's profile when it isn't known, and stays empty until then. Without a server it is somebody of the own one. */
+  /** Asks for the profile when it isn't known, and stays empty until then. Without a server it is the own one. */
   show(playerId: number, server = 0): void {
+    // Lists show the same people again and again, also before the answer has come.
+    const isNew = playerId !== this.playerId;
     this.playerId = playerId;
     this.server = server;
-    const profile = playerCtrl().getOtherPlayer(playerId, server, true);
+    const profile = playerCtrl().getOtherPlayer(playerId, server, isNew);
     this.label.text = profile ? strengthText(profile.power) : '';
   }
 
