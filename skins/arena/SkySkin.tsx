@@ -59,12 +59,12 @@ export const ArenaSkySkin = () => (
 /** The opponent stands before the plate that tells of him. */
 export const ArenaSkyItemSkin = () => (
   <skin width={352} height={236}>
-    <image source="panel_ink_png" left={56} right={0} top={26} bottom={6} />
+    <image source="panel_ink_png" left={56} right={0} top={10} bottom={6} />
     <image source="hero_pedestal_png" left={-4} bottom={0} width={176} height={58} />
     <group id="figureGrp" width={1} height={1} x={84} y={202} scaleX={0.84} scaleY={0.84} touchable={false} />
-    <Head id="headGrp" x={166} y={32} scaleX={0.62} scaleY={0.62} />
-    <image id="signImg" x={256} y={32} width={64} height={64} touchable={false} />
-    <column left={166} right={10} top={102} gap={0}>
+    <Head id="headGrp" x={166} y={16} scaleX={0.62} scaleY={0.62} />
+    <image id="signImg" x={256} y={16} width={64} height={64} touchable={false} />
+    <column left={166} right={10} top={86} gap={0}>
       <label id="nameLbl" {...text.lightValue} size={24} color={colour.cream} maxWidth={176} maxLines={1} />
       <row gap={8} alignY="center">
         <label id="levelLbl" {...text.lightNote} />
