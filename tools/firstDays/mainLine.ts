@@ -37,7 +37,7 @@ const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.STARS]: raiseStars,
   [TASK_COUNT.PLACED]: gather,
   [TASK_COUNT.EARNINGS]: claimEarnings,
-  [TASK_COUNT.JOURNEYS]: claimEarnings,
+  [TASK_COUNT.JOURNEYS]: player => player.askOften(ID.CS_GET_QUICK_GUAJI_REWARD, {}),
   [TASK_COUNT.EQUIPMENT]: workOnGear,
   [TASK_COUNT.BREAKS]: raiseHeroes,
   [TASK_COUNT.REFINED]: player => growOne(player, 'refine'),
