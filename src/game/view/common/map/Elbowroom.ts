@@ -8,7 +8,7 @@ export interface Passer extends DisplayNode {
 }
 
 /** What a figure takes up with its name, in points to the sides, and above and below. */
-const ROOM = { x: 140, y: 150 };
+const ROOM = { x: 140, y: 190 };
 /** Rather to the sides, where nobody hides the other. */
 const SIDEWAYS = 2;
 /** So often all of them look around anew; each time two who are too close go half the way apart, and a crowd grows wider. */
