@@ -198,6 +198,6 @@ export const MainTaskSkin = () => (
 /** The next reward along the campaign. */
 export const StageTaskSkin = () => (
   <Aim icon="icon_chest_gold_png">
-    <richLabel id="noticeLbl" {...text.caption} left={86} right={14} centerY={0} />
+    <richLabel id="noticeLbl" {...text.caption} size={22} left={84} right={8} centerY={0} />
   </Aim>
 );
