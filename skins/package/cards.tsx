@@ -1,6 +1,6 @@
 /** What the cards do that change the player's name and class. */
 import { Field } from '../common/controls.tsx';
-import { Badge, Panel, RowGround } from '../common/panels.tsx';
+import { Badge, Ground, Panel, RowGround } from '../common/panels.tsx';
 import { PanelScene } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, Page } from '../common/windows.tsx';
@@ -21,7 +21,8 @@ export const ChangeCampSkin = () => (
       <PanelScene source="bg_panel_pass_png" />
       <image id="figureImg" width={400} height={416} left={4} bottom={4} />
       <label id="currentLbl" {...text.sceneValue} centerX={0} top={26} />
-      <column left={330} right={24} top={96} gap={space.near}>
+      <column left={314} right={16} top={84} paddingX={16} paddingY={14} gap={space.near}>
+        <Ground of="ink" />
         <label id="nameLbl" {...text.sceneName} size={38} />
         <image source="line_paper_png" left={0} right={0} />
         <label id="descLbl1" {...text.caption} size={24} lineSpacing={6} left={0} right={0} maxLines={3} />
