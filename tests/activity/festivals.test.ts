@@ -110,9 +110,9 @@ test('heroes earn twice as much while the feast lasts', () => {
 });
 
 test.each([
-  ['begins today', 0, 1],
-  ['began yesterday', 1, 0],
-])('a festival that %s opens %#', (_, daysAgo, popups) => {
+  ['begins today makes itself known', 0, 1],
+  ['began yesterday is no news', 1, 0],
+])('a festival that %s', (_, daysAgo, popups) => {
   const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
   const now = Math.floor(Date.now() / 1000);
   const running = { state: 1, startTime: now - 10 - daysAgo * 86_400, endTime: now + 86_400 };
