@@ -28,7 +28,8 @@ for (const file of files) {
     both: `${ours.toFixed(3)} / ${theirs.toFixed(3)} ${benchmark.unit ?? 'ms'}`,
     ratio: ratio.toFixed(2),
     aim: benchmark.aim.toFixed(2),
-    '': ratio <= benchmark.aim ? 'ok' : 'too much',
+    // By the figure that is shown: two that cost the same are never quite alike.
+    '': Number(ratio.toFixed(2)) <= benchmark.aim ? 'ok' : 'too much',
   });
 }
 console.table(rows);

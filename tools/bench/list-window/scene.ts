@@ -1,5 +1,7 @@
 /** Runs in a browser: opens a ranking again and again, with few players and with many. */
 import { assets, Component, type List, Stage, type ThemeData, themes } from '#engine';
+import { median } from '../../median.ts';
+import { finishDrawing, nextFrame } from '../frame-time/page.ts';
 
 /** Edge, title, and a list whose cells show the fields of its records. */
 const theme: ThemeData = {
@@ -34,7 +36,9 @@ const theme: ThemeData = {
   },
 };
 
-const ROUNDS = 60;
+/** Rounds that count, after some to warm up: the two cost the same, which only many can tell on a busy machine. */
+const ROUNDS = 200;
+const WARM_UP = 40;
 
 export async function measure(): Promise<{ ours: number; theirs: number }> {
   // Any picture will do.
@@ -48,14 +52,18 @@ export async function measure(): Promise<{ ours: number; theirs: number }> {
   const [many, few] = [5000, 20].map(length =>
     Array.from({ length }, (_, i) => ({ name: `第${i + 1}名`, power: `战力 ${9_000_000 - i * 37}` })),
   );
-  const best = { ours: Number.POSITIVE_INFINITY, theirs: Number.POSITIVE_INFINITY };
-  for (let round = 0; round < ROUNDS; round++) {
-    best.ours = Math.min(best.ours, timeToOpen(stage, many));
-    await new Promise(requestAnimationFrame);
-    best.theirs = Math.min(best.theirs, timeToOpen(stage, few));
-    await new Promise(requestAnimationFrame);
+  const times: { many: number[]; few: number[] } = { many: [], few: [] };
+  for (let round = -WARM_UP; round < ROUNDS; round++) {
+    // In turns, each as often first as second: the second finds the processor warm.
+    const order = round % 2 ? (['many', 'few'] as const) : (['few', 'many'] as const);
+    for (const which of order) {
+      await nextFrame();
+      finishDrawing();
+      const time = timeToOpen(stage, which === 'many' ? many : few);
+      if (round >= 0) times[which].push(time);
+    }
   }
-  return best;
+  return { ours: median(times.many), theirs: median(times.few) };
 }
 
 /** Milliseconds until the first frame is drawn. */
