@@ -213,14 +213,15 @@ test('the last price of the day goes on for the own plane, and its limit is told
   const { attrList, gemBtn, gemList, itemBtn, itemList } = view.growGrp;
   expect([gemList.items, itemList.items]).toEqual([[[JADE, 100]], [[CRYSTAL, 50]]]);
   expect((attrList.items as readonly [number][]).map(([attr]) => attr)).toEqual([1, 3, 4, 5]);
-  for (const button of [itemBtn, gemBtn, gemBtn]) game.tap(button);
+  game.tap(itemBtn);
+  // Whoever lacks crystals is shown where they are found.
+  expect(GameGlobal.viewer.topViewId()).toBe('ITEM_FROM');
+  GameGlobal.viewer.close('ITEM_FROM');
+  for (const button of [gemBtn, gemBtn]) game.tap(button);
   expect(game.sent(ID.CS_PLANES_UPGRADE)).toEqual([{ type: 1 }]);
   tellPlane(10);
   game.tap(gemBtn);
-  expect([game.sent(ID.CS_PLANES_UPGRADE).length, game.tips()]).toEqual([
-    1,
-    ['天晶不足', '今日培养次数已用完'],
-  ]);
+  expect([game.sent(ID.CS_PLANES_UPGRADE).length, game.tips()]).toEqual([1, ['今日培养次数已用完']]);
 });
 
 test('tasks that can be claimed come first, claimed ones last', () => {
