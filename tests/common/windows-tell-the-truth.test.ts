@@ -9,6 +9,7 @@ import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
 import { BagChange, isPiece } from '../../server/shop/BagChange.ts';
+import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const { SOURCE_GM } = CommonConst.ITEM_SOURCE;
@@ -38,8 +39,18 @@ function seen(node: DisplayNode): string[] {
   return [...(own ? [`${node.name}: ${own}`] : []), ...node.nodes.flatMap(seen)];
 }
 
-async function startWithThings(frameTime = 250) {
-  const inWorld = await startInWorld({ windows, frameTime });
+async function startWithThings(frameTime = 250, level = 0) {
+  const inWorld = await startInWorld({
+    windows,
+    frameTime,
+    ...(level && {
+      role: world => {
+        const role = world.rolesOf('veteran')[0] as Role;
+        role.state.player.level = level;
+        return role;
+      },
+    }),
+  });
   const { game, role } = inWorld;
   const { viewer } = GameGlobal;
   viewer.close('BATTLE_UI', true);
@@ -100,6 +111,23 @@ test.each(parts.map((part, i) => [i, part] as const))(
   },
 );
 
+/** Boards show how things stood when they were asked for. */
+const BOARDS: readonly ViewId[] = ['RANK_UI'];
+
+test.each(parts.map((part, i) => [i, part] as const))('the player rises: windows %i', async (_, part) => {
+  let level = 100;
+  const { open, pass, switches } = await startWithThings(250, level);
+  const stale = {};
+  for (const id of part.filter(one => !BOARDS.includes(one))) {
+    const view = await open(id);
+    if (!view) continue;
+    switches.progress({ level: ++level });
+    await pass();
+    if (view.stage) Object.assign(stale, await staleness(open, id, seen(view)));
+  }
+  expect(stale).toEqual({});
+});
+
 /** Chance or other people have a hand in them, or they end by themselves. */
 const RESTLESS: readonly ViewId[] = [
   ...(['ALERT_UI', 'BOSS_VIEW', 'CARBON_ARENA_VIEW', 'FEATURE_UNLOCK', 'MONSTER_VIEW'] as const),
@@ -131,6 +159,8 @@ test.each(parts.map((part, i) => [i, part] as const))(
       vi.advanceTimersByTime(1000);
     }
     await hear();
+    // What is over goes once the player has read so.
+    for (let i = 0; i < 20; i++) viewer.getView('ALERT_UI')?.onConfirmTap();
     const before = steady.flatMap(id => {
       const view = viewer.getView(id);
       return view?.isShown ? [{ id, lines: seen(view) }] : [];

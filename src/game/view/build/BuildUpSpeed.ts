@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -29,6 +30,7 @@ export class BuildUpSpeed extends BaseView {
     this.skinName = 'BuildUpSpeedSkin';
     this.itemList.itemRenderer = BuildUpSpeedItemRenderer;
     UIUtil.onTap(this.yesBtn, this.onConfirmTap, this);
+    keepFresh(this, this.refreshTotal);
   }
 
   override onOpen(kind: number, callback: Callback): void {

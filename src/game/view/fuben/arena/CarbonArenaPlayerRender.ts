@@ -1,6 +1,7 @@
 /** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -46,6 +47,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
       UIUtil.onTap(slot.fightBtn, () => this.challenge(this.data[i]));
       UIUtil.onTap(slot.profileGrp, () => this.openProfile(this.data[i]));
     }
+    keepFresh(this, this.refreshSelf);
     listen(this, { [MessageConst.PLAYER_SPECIA_UPDATE]: this.onRoleCard });
   }
 
@@ -84,6 +86,10 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     showName(slot, name, level, COLOR.OTHER);
     slot.strengthLbl.text = strengthText(power);
     showPlace(slot, rank);
+  }
+
+  private refreshSelf(): void {
+    for (const [i, slot] of this.slots.entries()) if (this.data?.[i] === null) this.showSelf(slot);
   }
 
   private showSelf(slot: Slot): void {
