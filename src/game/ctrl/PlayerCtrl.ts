@@ -215,7 +215,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
       sex: sex || (known?.sex ?? 0),
       level: level || (known?.level ?? 0),
     };
-    if (known) return Object.assign(known, entry);
+    if (known) return filled(known, entry);
     this.names.set(role, entry);
     return entry;
   }

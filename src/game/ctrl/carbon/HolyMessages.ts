@@ -1,9 +1,11 @@
 /** The forbidden land of the holy beasts. */
+
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { filled } from '#core/utils/filled';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
@@ -61,7 +63,7 @@ export class HolyMessages extends MessageFamily<CarbonModel> {
   }
 
   onHolyNotice(reply: Reply<'SC_CARBON_HOLY_DATA_UPDATE'>): void {
-    if (this.model.holyData) Object.assign(this.model.holyData, reply);
+    if (this.model.holyData) filled(this.model.holyData, reply);
     tell(MessageConst.WEST_TRAIN_BOX_CHANGE);
     tell(MessageConst.CARBON_CHECK_SHINE);
   }

@@ -101,8 +101,8 @@ function showFailure(code: number, request: number, args: readonly string[]): vo
 function showResult(code: number, args: readonly string[]): void {
   if (code === NO_JADE) GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
   else if (code === NO_KEY_ITEM) {
-    const [item = ''] = ConfigUtil.getField('SYSTEM_PARAM_FIG', KEY_ITEM, 'value', []);
-    GameGlobal.tips.tip(textOf(code, [...args, ConfigUtil.getField('ITEM', String(item), 'name', '')]));
+    const item = ConfigUtil.getParam(KEY_ITEM, 0);
+    GameGlobal.tips.tip(textOf(code, [...args, ConfigUtil.getField('ITEM', item, 'name', '')]));
   } else if (!SILENT.includes(code)) GameGlobal.tips.tip(textOf(code, args));
 }
 

@@ -1,9 +1,11 @@
 /** The pray altar: what was chosen, what the prayers have brought, and what of it waits for the player. */
+
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../Reply.ts';
@@ -54,7 +56,7 @@ export class PrayAltarState extends Family {
   }
 
   applyPrayAltarDraw({ currency, points, prayItems, score }: Reply<'SC_PRAY_ALTAR_LOTTERY'>): void {
-    if (this.prayAltar) Object.assign(this.prayAltar, { currency, points, prayItems, score });
+    if (this.prayAltar) filled(this.prayAltar, { currency, points, prayItems, score });
   }
 
   applyPrayAltarRob({ robItems }: Reply<'SC_PRAY_ALTAR_ROBBERS'>): void {

@@ -1,8 +1,10 @@
 /** The search for relics: the player's own record, and the shop. */
+
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import { tell } from '#core/news';
+import { filled } from '#core/utils/filled';
 import type { Reply } from '../Reply.ts';
 import { RelicSearchData } from './RelicSearchData.ts';
 
@@ -30,7 +32,7 @@ export class RelicSearchState extends Family {
   }: Reply<'SC_YJTB_RECRUIT_INFO'>): void {
     const search = this.relicSearch;
     if (!search) return;
-    Object.assign(search, { depth, prizeCounter, tickets });
+    filled(search, { depth, prizeCounter, tickets });
     this.setRelicGuildTotal(guildTotal);
     for (const task of search.personalTasks) task.progress = depth;
     search.markReachedTasks(search.personalTasks);

@@ -1,10 +1,12 @@
 /** The devils' coming: a boss, and the players around it. */
+
 import { Family } from '#core/base/Family';
 import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '../Reply.ts';
 import type { MapUnit } from './WorldMapState.ts';
@@ -43,7 +45,7 @@ export class DevilComesState extends Family {
 
   updateDevilComes(boss: Reply<'SC_DEVIL_COMES_BOSSINFO'>): void {
     if (!this.devilComesInfo) return;
-    Object.assign(this.devilComesInfo, boss);
+    filled(this.devilComesInfo, boss);
     this.setPhase(boss);
     tell(MessageConst.DEVIL_COMES_BOSS_UPDATE);
     if (boss.hp <= 0) tell(MessageConst.DEVIL_COMES_BATTLE_END, boss.bossId);

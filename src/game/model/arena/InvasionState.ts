@@ -1,10 +1,12 @@
 /** The alien invasion: its centres and planes, and where the player stands in it. */
+
 import { Family } from '#core/base/Family';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '../Reply.ts';
 
@@ -77,7 +79,7 @@ export class InvasionState extends Family {
     if (!this.invasionPosition) return;
     const { mapId } = change;
     const hasMoved = mapId !== 0 && mapId !== this.invasionPosition.mapId;
-    Object.assign(this.invasionPosition, change);
+    filled(this.invasionPosition, change);
     if (hasMoved && !arena().inInvasionBattle) {
       arena().forgetMapUnits();
       if (mapId !== PLANES) GameGlobal.viewer.close('PLANES_INVASION_MAP_VIEW');

@@ -6,8 +6,10 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { SECOND } from '#core/const/time';
+import type { NumbersId, Parameter, ParameterId } from '#data/tables/Parameters';
 import { exchangeSort } from '../rules/exchangeSort.ts';
 import type { ReadRow } from '../rules/heroGrowth.ts';
+import { parameter } from '../rules/parameters.ts';
 import { beastBuffs, castRogueBuffs, castRoundBuffs } from '../rules/siteBuffs.ts';
 import type { BattleFrame } from './BattleFrame.ts';
 import type { BattleHero } from './BattleHero.ts';
@@ -158,11 +160,11 @@ export class Battle {
   }
 
   /** A row of the game's parameters. */
-  getParam<Value = number>(id: number): readonly Value[] {
-    return (this.getRow('SYSTEM_PARAM_FIG', id)?.value ?? []) as unknown as readonly Value[];
+  getParam<Id extends ParameterId>(id: Id): Parameter<Id> {
+    return parameter(this.getRow, id);
   }
 
-  getNumber(param: number): number {
+  getNumber(param: NumbersId): number {
     return this.getParam(param)[0] ?? 0;
   }
 

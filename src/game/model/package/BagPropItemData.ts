@@ -1,10 +1,12 @@
 /** An item that somebody owns, or that a window previews. */
+
 import { BaseClass } from '#core/base/BaseClass';
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
@@ -88,7 +90,7 @@ export class BagPropItemData extends BaseClass implements Omit<ItemRecord, 'equi
     this.itemId = itemId;
     this.bagKind = bagKind;
     this.count = 1;
-    this.equipInfo = Object.assign(new HeroEquipInfoData(), levels);
+    this.equipInfo = filled(new HeroEquipInfoData(), levels);
     this.computeAttrs();
     return this;
   }

@@ -52,14 +52,14 @@ export const targeting = {
 
   /** Each place has an order of its own in which it looks at the enemies' places. */
   nearestEnemy(this: BattleHero): BattleHero | null {
-    const order = this.battle.getParam(FIRST_PLACE_ORDER + this.position - 1);
+    const order: readonly number[] = this.battle.getParam(PLACE_ORDERS[this.position - 1] ?? PLACE_ORDERS[0]);
     const rank = ({ position }: BattleHero) => order.indexOf(position);
     return best(this.aliveOpponents(), hero => -rank(hero));
   },
 };
 
 /** Rows of the parameters, one for each of the six places. */
-const FIRST_PLACE_ORDER = 9;
+const PLACE_ORDERS = [9, 10, 11, 12, 13, 14] as const;
 
 const isAlive = ({ dead }: BattleHero) => !dead;
 const isFront = ({ pos }: BattleHero) => pos <= 3;

@@ -1,4 +1,5 @@
 /** The lucky star: one ticket draws a number, and five reels show it. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -7,6 +8,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
+import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -107,7 +109,7 @@ export class LuckyStarView extends BaseView {
     const { luckyStar } = activities();
     if (!last || !luckyStar) return;
     const bestNumber = Math.max(luckyStar.bestNumber, ...results.map(({ number }) => number));
-    Object.assign(luckyStar, { bestNumber, points, tickets });
+    filled(luckyStar, { bestNumber, points, tickets });
     this.lastDrawTap = -PAUSE;
     this.refresh();
     const digits = digitsOf(last.number);
