@@ -1,5 +1,6 @@
 /** Using, selling, composing and melting things at the local server: done whole, or not at all. */
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { SPIRIT_FLASK, SPIRIT_WATER } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
@@ -38,6 +39,7 @@ test('things that can be opened give all that is in them, or what the player cho
   const use = (sysId: number, count: number, pos = 0) => ({ sysId, count, pos });
   const USE = ID.CS_BAG_USE_BY_SYSID;
   expect(await client.gains(USE, use(PURSE, 3))).toEqual([[COIN, 30_000]]);
+  expect(await client.gains(USE, use(SPIRIT_FLASK, 2))).toEqual([[SPIRIT_WATER, 1000]]);
   expect(await client.gains(USE, use(BOX, 2, 2))).toEqual([[200229, 20]]);
   expect([role.bag[PURSE], role.bag[BOX]]).toEqual([996, 997]);
   const swords = role.pieces.all.length;

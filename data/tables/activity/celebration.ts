@@ -9,6 +9,7 @@ import {
   RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
+  SPIRIT_FLASK,
   STAR_IRON,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
@@ -61,8 +62,6 @@ const DAYS = 7;
 /** Tasks of this kind end with their day; others can be done until the celebration ends. */
 export const TASK_OF_THE_DAY = 46;
 const LASTING_TASK = 47;
-
-const SPIRIT_WATER = 200_918;
 
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
 
@@ -170,7 +169,7 @@ const LEVELS: readonly Level[] = [
     goods: [
       [[RECRUIT_TICKET, 1], 30, 10],
       [[STAR_IRON, 10], 25, 8],
-      [[SPIRIT_WATER, 20], 20, 5],
+      [[SPIRIT_FLASK, 20], 20, 5],
     ],
   },
   {

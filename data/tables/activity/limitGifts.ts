@@ -9,13 +9,13 @@ import {
   RARE_BREAK_STONE,
   RECRUIT_TICKET,
   STAR_IRON,
+  STAR_PILL,
 } from '#core/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { dailyGift, gift, giftOffers, rechargeTotals } from './recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
-const STAR_PILL = 200_802;
 
 const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;

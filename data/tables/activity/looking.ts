@@ -1,6 +1,6 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, JADE } from '#core/const/items';
+import { COIN, FATE_STAR_STONE, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { tables as items } from '../shop/items.ts';
 import type { ItemCount, ItemRow, ParamRow, TableData } from '../Tables.ts';
@@ -32,7 +32,7 @@ export const finds: readonly Find[] = [
     ticket: 40_253,
     materials: [
       [202_302, 1],
-      [202_311, 5],
+      [WEAPON_ORE, 5],
     ],
   },
   {
@@ -41,7 +41,7 @@ export const finds: readonly Find[] = [
     type: TYPE_FATE_STAR,
     ticket: 40_251,
     materials: [
-      [201_407, 5],
+      [FATE_STAR_STONE, 5],
       [1017, 100],
     ],
   },
@@ -51,7 +51,7 @@ export const finds: readonly Find[] = [
     type: TYPE_TALISMAN,
     ticket: 40_257,
     materials: [
-      [201_406, 5],
+      [TALISMAN_ELIXIR, 5],
       [COIN, 50_000],
     ],
   },
@@ -62,7 +62,7 @@ export const finds: readonly Find[] = [
     ticket: 40_256,
     materials: [
       [202_301, 1],
-      [202_321, 5],
+      [MOUNT_HERB, 5],
     ],
   },
 ];

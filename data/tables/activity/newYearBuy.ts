@@ -9,6 +9,7 @@ import {
   RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
+  SPIRIT_FLASK,
   STAR_IRON,
 } from '#core/const/items';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
@@ -45,8 +46,6 @@ export const SLOTS = 1951;
 const DAYS = 4;
 const [FOR_SLOT, FOR_DAY] = [1, 2] as const;
 
-const WATER = 200_918;
-
 type Offer = readonly [reward: ItemCount, worth: number, price: number, limit: number, stock: number];
 
 /** By theme. The first of each is praised. */
@@ -59,7 +58,7 @@ const THEMES: readonly (readonly Offer[])[] = [
   [
     [[RECRUIT_TICKET, 10], 500, 288, 2, 40],
     [[COIN, 100_000], 100, 50, 3, 60],
-    [[WATER, 100], 200, 99, 2, 50],
+    [[SPIRIT_FLASK, 100], 200, 99, 2, 50],
   ],
   [
     [[FINE_STAR_STONE, 5], 400, 198, 2, 30],

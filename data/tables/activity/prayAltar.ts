@@ -10,6 +10,7 @@ import {
   RARE_STAR_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
+  SPIRIT_FLASK,
   STAR_IRON,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
@@ -64,8 +65,6 @@ export const FULL_BLESSING = 1923;
 export const LUCKY_JADE = 1925;
 export const SECOND_LUCKY_JADE = 1929;
 
-const SPIRIT_WATER = 200_918;
-
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
 
 // ---- prizes
@@ -106,7 +105,7 @@ const POOLS: readonly Pool[] = [
       [RECRUIT_TICKET, 1],
       [STAR_IRON, 8],
       [REFINE_STONE, 8],
-      [SPIRIT_WATER, 10],
+      [SPIRIT_FLASK, 10],
       [FINE_BREAK_STONE, 1],
       [RARE_STAR_STONE, 1],
       [COIN, 50_000],

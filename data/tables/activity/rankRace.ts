@@ -2,12 +2,16 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
   COIN,
+  FATE_STAR_STONE,
   FINE_STAR_STONE,
   HERO_EXP,
   JADE,
+  MOUNT_HERB,
   RARE_BREAK_STONE,
   RARE_STAR_STONE,
   RECRUIT_TICKET,
+  TALISMAN_ELIXIR,
+  WEAPON_ORE,
 } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { numbered, places } from '../Rows.ts';
@@ -74,28 +78,28 @@ const KINDS: readonly Board[] = [
     name: '神兵',
     unit: '神兵总等级',
     jump: TYPE.HERO_ARTIFACT,
-    help: [202_311, 5],
+    help: [WEAPON_ORE, 5],
   },
   {
     kind: ACT_RANK.ACT_RANK_ZUOQI,
     name: '坐骑',
     unit: '坐骑总等级',
     jump: TYPE.HERO_MOUNT,
-    help: [202_321, 5],
+    help: [MOUNT_HERB, 5],
   },
   {
     kind: ACT_RANK.ACT_RANK_MIDIAN,
     name: '命星',
     unit: '命星总等级',
     jump: TYPE.SECRET,
-    help: [201_407, 5],
+    help: [FATE_STAR_STONE, 5],
   },
   {
     kind: ACT_RANK.ACT_RANK_SHIPIN,
     name: '法宝',
     unit: '法宝总等级',
     jump: TYPE.ORNAMENT_FIND,
-    help: [201_406, 5],
+    help: [TALISMAN_ELIXIR, 5],
   },
 ];
 const DAYS = 2;

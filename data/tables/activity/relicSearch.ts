@@ -9,6 +9,7 @@ import {
   RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
+  SPIRIT_FLASK,
   STAR_IRON,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
@@ -71,7 +72,6 @@ export const RELIC_TASK = { OWN: 1, GUILD: 2, STAGE: 3 } as const;
 export const SPADES_OF_A_DAY = 10;
 export const COINS_OF_A_FLOOR = 5;
 
-const SPIRIT_WATER = 200_918;
 const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
 
 type Rewards = readonly ItemCount[];
@@ -206,7 +206,7 @@ const TIERS: readonly {
     goods: [
       [[RECRUIT_TICKET, 1], 30, 8],
       [[STAR_IRON, 10], 25, 8],
-      [[SPIRIT_WATER, 20], 20, 5],
+      [[SPIRIT_FLASK, 20], 20, 5],
     ],
   },
   {

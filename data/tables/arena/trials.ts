@@ -1,5 +1,5 @@
 /** The four trials of the universe, which wait anew every day. */
-import { HERO_EXP } from '#core/const/items';
+import { HERO_EXP, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -28,8 +28,8 @@ export const tables = {
     (
       [
         ['风之试炼', '风无定形，剑无定势。在乱流散去之前击败守关者。', 25, 202_302],
-        ['火之试炼', '焰中有灵，遇怯则盛。唯有步步向前，方能见到火种。', 32, 202_311],
-        ['雷之试炼', '雷霆每落一次，守关者便强一分。莫要让它等得太久。', 39, 201_406],
+        ['火之试炼', '焰中有灵，遇怯则盛。唯有步步向前，方能见到火种。', 32, WEAPON_ORE],
+        ['雷之试炼', '雷霆每落一次，守关者便强一分。莫要让它等得太久。', 39, TALISMAN_ELIXIR],
         ['心之试炼', '最后一关没有别人。你心里怕的是谁，站在那里的便是谁。', 46, 200_804],
       ] as const
     ).map(([name, text, battleId, item], i) => ({

@@ -1,5 +1,5 @@
 /** The world maps on which players of many servers meet: how one gets there, who is met, and what is won. */
-import { COIN, HERO_EXP, JADE } from '#core/const/items';
+import { COIN, HERO_EXP, JADE, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { allRound, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -165,7 +165,7 @@ const pill: readonly Chance[] = [
   [JADE, 200, 1, 10],
   [DRAW_TICKET, 3, 1, 10],
   [202_322, 5, 1, 30],
-  [201_406, 5, 1, 30],
+  [TALISMAN_ELIXIR, 5, 1, 30],
   [CRYSTAL, 60, 1, 60],
   [HERO_EXP, 60_000, 1, 60],
   [COIN, 120_000, 1, 60],
@@ -204,7 +204,7 @@ export const tables = {
       logRewardsB: [
         [HERO_EXP, 30_000],
         [CRYSTAL, 30],
-        [202_311, 3],
+        [WEAPON_ORE, 3],
       ],
     },
   },

@@ -1,6 +1,6 @@
 /** The buildings of the home base that grow: what their levels give, and what it takes to reach the next one. */
 import { HeroConst } from '#core/const/HeroConst';
-import { HERO_EXP } from '#core/const/items';
+import { HERO_EXP, SPIRIT_WATER } from '#core/const/items';
 import { ELIXIRS } from '../main/jumps.ts';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -56,7 +56,6 @@ declare module '../Tables.ts' {
   }
 }
 
-export const SPIRIT_WATER = 1021;
 const SPIRIT_POINTS = 1022;
 
 const LEVELS = { hall: 20, gathering: 20, formations: 20, garrison: 16, mine: 16 } as const;

@@ -1,5 +1,5 @@
 /** The two workshops: what their levels take, and what they make. */
-import { COIN } from '#core/const/items';
+import { COIN, FATE_STAR_STONE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { EQUIPMENT_QUALITIES, equipmentId, gearOf } from '../hero/gear.ts';
 import { byLevel, numbered, range } from '../Rows.ts';
@@ -51,10 +51,10 @@ const product = (productId: number, level: number, ...cost: ItemCount[]): Produc
 const elixirs: readonly ProductRow[] = [
   product(FLAG, 1, [COIN, 2000], [SPIRIT_POINTS, 20]),
   product(200_301, 1, [COIN, 3000]),
-  product(202_321, 2, [COIN, 5000]),
-  product(202_311, 2, [COIN, 5000]),
-  product(201_406, 3, [COIN, 6000], [SPIRIT_POINTS, 50]),
-  product(201_407, 4, [COIN, 8000], [SPIRIT_POINTS, 60]),
+  product(MOUNT_HERB, 2, [COIN, 5000]),
+  product(WEAPON_ORE, 2, [COIN, 5000]),
+  product(TALISMAN_ELIXIR, 3, [COIN, 6000], [SPIRIT_POINTS, 50]),
+  product(FATE_STAR_STONE, 4, [COIN, 8000], [SPIRIT_POINTS, 60]),
   product(202_301, 5, [COIN, 20_000], [SPIRIT_POINTS, 100]),
   product(202_302, 6, [COIN, 20_000], [SPIRIT_POINTS, 100]),
   ...Object.keys(speedUpItems).map((item, i) =>
@@ -77,13 +77,13 @@ const gear: readonly GearProductRow[] = [
   ...gearOf('talisman')
     .slice(0, 3)
     .map((item, i) => ({
-      ...product(item, 3 + 2 * i, [COIN, 50_000 * (i + 1)], [201_406, 20 * (i + 1)]),
+      ...product(item, 3 + 2 * i, [COIN, 50_000 * (i + 1)], [TALISMAN_ELIXIR, 20 * (i + 1)]),
       kind: kindOf(TRANS_MAKE2),
     })),
   ...gearOf('fateStar')
     .slice(0, 5)
     .map((item, i) => ({
-      ...product(item, 2 + i, [STAR_DUST, 20 * (i + 1)], [201_407, 10 * (i + 1)]),
+      ...product(item, 2 + i, [STAR_DUST, 20 * (i + 1)], [FATE_STAR_STONE, 10 * (i + 1)]),
       kind: kindOf(TRANS_MAKE3),
     })),
 ];

@@ -1,5 +1,5 @@
 /** The cloud boats that players send on their way: what they carry, how long they travel, how often they can be robbed. */
-import { COIN, JADE, MERIT, RECRUIT_TICKET } from '#core/const/items';
+import { COIN, JADE, MERIT, MOUNT_HERB, RECRUIT_TICKET } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 
@@ -18,7 +18,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const MOUNT_HERB = 202_321;
 const HOUR = 3600;
 
 const boat = (

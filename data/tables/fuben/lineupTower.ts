@@ -1,6 +1,6 @@
 /** The levels of the line-up tower: who is drawn up there, and what it brings to break their ranks. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { COIN, JADE, MERIT, STAR_IRON } from '#core/const/items';
+import { COIN, JADE, MERIT, MOUNT_HERB, STAR_IRON } from '#core/const/items';
 import { byLevel, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -34,7 +34,7 @@ const isGoal = (level: number) => level % 5 === 0;
 
 /** What each map is known for, and whose ranks stand there by turns. */
 const maps: Record<number, { name: string; treasure: number; armies: readonly Habitat[] }> = {
-  [RSZL]: { name: '人神阵列', treasure: 202_321, armies: ['封神战场', '九霄殿'] },
+  [RSZL]: { name: '人神阵列', treasure: MOUNT_HERB, armies: ['封神战场', '九霄殿'] },
   [MFZL]: { name: '魔佛阵列', treasure: 200_301, armies: ['雷音废寺', '断魂崖'] },
   [SKZL]: { name: '时空阵列', treasure: 200_311, armies: ['太虚幻境', '星陨台'] },
 };

@@ -1,5 +1,5 @@
 /** The stations of the mine: how many can hold them, what they give, and what it takes to get there. */
-import { COIN, STAR_IRON } from '#core/const/items';
+import { COIN, SPIRIT_WATER, STAR_IRON } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -29,8 +29,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const SPIRIT = 1021;
-
 const station = (
   name: string,
   tier: number,
@@ -45,7 +43,7 @@ const station = (
   outputs: [
     [COIN, 6000 * worth],
     [STAR_IRON, worth],
-    [SPIRIT, 600 * worth],
+    [SPIRIT_WATER, 600 * worth],
   ],
   ownGuildBonus: 10,
   fullGuildBonus: 10,

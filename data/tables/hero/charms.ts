@@ -1,7 +1,7 @@
 /** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN } from '#core/const/items';
+import { COIN, FATE_STAR_STONE, TALISMAN_ELIXIR } from '#core/const/items';
 import { byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';
@@ -54,8 +54,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const TALISMAN_MATERIAL = 201_406;
-const FATE_STAR_MATERIAL = 201_407;
 const MAX_LEVEL = 100;
 
 const ATTACK: readonly AttrPair[] = [
@@ -131,7 +129,7 @@ export const tables = {
     ]),
   ),
   LIFE_STAR_LVEXP_FIG: byLevel(QUALITIES, range(1, MAX_LEVEL), (quality, level) => ({
-    ...costs(FATE_STAR_MATERIAL, quality, level),
+    ...costs(FATE_STAR_STONE, quality, level),
   })),
   CIMELIA_FIG: Object.fromEntries(
     charms('talisman').map(({ id, row }) => [
@@ -147,6 +145,6 @@ export const tables = {
   CIMELIA_LVUP_FIG: byLevel(QUALITIES, range(1, MAX_LEVEL), (quality, level) => ({
     star: Math.floor(level / 10),
     starLevel: level % 10,
-    ...costs(TALISMAN_MATERIAL, quality, level),
+    ...costs(TALISMAN_ELIXIR, quality, level),
   })),
 } satisfies TableData;

@@ -4,7 +4,7 @@
  */
 import type { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE } from '#core/const/items';
+import { COIN, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
@@ -84,7 +84,6 @@ const FORMS: readonly (readonly [form: string, icon: ItemIcon, base: readonly At
 /** Left of a piece that is melted down. */
 const IRON = 1010;
 const STAR_DUST = 1017;
-const TALISMAN_MATERIAL = 201_406;
 
 /** Slots are counted from 1. */
 export const equipmentId = (quality: number, slot: number): number => 300_000 + quality * 10 + slot;
@@ -141,7 +140,7 @@ const worthOf = (kind: GearKind, quality: number): Partial<ItemRow> => {
   if (kind === 'soul') return {};
   const resetCost = [JADE, 20] as const;
   if (kind === 'fateStar') return { price: [STAR_DUST, 5 * quality], resetCost };
-  return { remains: [TALISMAN_MATERIAL, 10 * quality], resetCost };
+  return { remains: [TALISMAN_ELIXIR, 10 * quality], resetCost };
 };
 
 /** Rows of the item table. */
@@ -255,13 +254,13 @@ const material =
 
 export const tables = {
   ARTIFACT_FIG: own('artifact', ARTIFACT_ATTRS),
-  ARTIFACT_STRENGTH_FIG: strength(ARTIFACT_ATTRS, 0.08, 202_311),
+  ARTIFACT_STRENGTH_FIG: strength(ARTIFACT_ATTRS, 0.08, WEAPON_ORE),
   ARTIFACT_REFINE_FIG: growth(MOST.refine, ARTIFACT_ATTRS, 0.25, material(202_312, 15_000)),
   ARTIFACT_STAR_FIG: growth(MOST.star, ARTIFACT_ATTRS, 2, () => 1),
   MOUNT_FIG: Object.fromEntries(
     Object.entries(own('mount', MOUNT_ATTRS)).map(([id, row]) => [id, { ...row, show: 1 as const }]),
   ),
-  MOUNT_STRENGTH_FIG: strength(MOUNT_ATTRS, 0.05, 202_321),
+  MOUNT_STRENGTH_FIG: strength(MOUNT_ATTRS, 0.05, MOUNT_HERB),
   MOUNT_REFINE_FIG: growth(MOST.refine, MOUNT_ATTRS, 0.15, material(202_322, 15_000)),
   MOUNT_STAR_FIG: growth(MOST.star, MOUNT_ATTRS, 2, () => 1),
 } satisfies TableData;

@@ -1,7 +1,7 @@
 /** How heroes grow beyond their levels: stars, breaks, awakening. `category` is what a hero does in a team. */
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN } from '#core/const/items';
+import { COIN, STAR_PILL } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -72,7 +72,6 @@ const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 const GREAT = 6;
 
-export const STAR_PILL = 200_802;
 const BREAK_PILL = 200_803;
 const LOTUS = 200_804;
 const NODE_FLOWER = 200_805;

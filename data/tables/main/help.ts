@@ -1,4 +1,5 @@
 /** What the help centre tells: line-ups, ways to grow stronger, where things are found, questions with their answers. */
+import { SPIRIT_WATER } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { numbered } from '../Rows.ts';
@@ -134,7 +135,7 @@ export const tables = {
     { item: 1004, description: '用于提升英雄等级，关卡越高得到越多。' },
     { item: 1001, description: '三界通用的美玉，完成任务与登塔都能获得。' },
     { item: 200229, description: '凭它招募新的英雄，集满十枚一起用更划算。' },
-    { item: 1021, description: '升级洞府建筑所需，记得每天收取。' },
+    { item: SPIRIT_WATER, description: '升级洞府建筑所需，记得每天收取。' },
     { item: 1009, description: '在竞技场切磋获得，可换取珍稀英雄。' },
     { item: 1006, description: '为仙盟出力获得，可在仙盟商店兑换。' },
   ]),

@@ -194,7 +194,11 @@ export const tables = {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
     200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
-    200918: prop('灵液', 4, 'water', '洞府灵池所出，用于升级洞府建筑'),
+    200918: prop('灵液', 4, 'water', '打开后获得500灵液，用于升级洞府建筑', {
+      ...OPENED,
+      batch: 1,
+      useValues: [4],
+    }),
     200919: prop('转盘券', 5, 'ticket', '可转动一次福缘转盘，福缘兑换可得'),
     200920: prop('福缘签', 5, 'fate_card', '可在福缘兑换中换取物品，单笔充值可得'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜', { sources: [TYPE.SHOP_ARENA] }),
@@ -248,5 +252,7 @@ export const tables = {
         [equipmentId(3, 3), 1],
       ],
     },
+    /** What a flask pours out. */
+    4: { rewards: [[1021, 500]] },
   },
 } satisfies TableData;

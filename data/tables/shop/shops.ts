@@ -2,7 +2,18 @@
  * The shops, as the tabs of the shop window. To open another one, add a row to `SHOPS`: its window tab, its goods with
  * their prices and limits all follow from it.
  */
-import { BOUND_JADE, COIN, JADE, MERIT } from '#core/const/items';
+import {
+  BOUND_JADE,
+  COIN,
+  FATE_STAR_STONE,
+  JADE,
+  MERIT,
+  MOUNT_HERB,
+  SPIRIT_FLASK,
+  STAR_PILL,
+  TALISMAN_ELIXIR,
+  WEAPON_ORE,
+} from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
@@ -85,10 +96,10 @@ const breakStones = [350_001, 350_002, 350_003, 350_004];
 const gems = [200_311, 200_312, 200_313, 200_314];
 const forging = [200_301, 200_302, 200_303, 32_000, 200_321, 200_322, 200_331, 200_332, 200_333, 200_334];
 const awakening = [200_804, 200_805, 200_806];
-const weaponCare = [202_302, 202_311, 202_312];
-const mountCare = [202_301, 202_321, 202_322];
+const weaponCare = [202_302, WEAPON_ORE, 202_312];
+const mountCare = [202_301, MOUNT_HERB, 202_322];
 /** What talismans and fate stars take. */
-const charmCare = [201_406, 201_407];
+const charmCare = [TALISMAN_ELIXIR, FATE_STAR_STONE];
 const relicBooks = [361_001, 361_002, 361_003, 361_004, 361_005, 361_006];
 
 const sorted = heroes.toSorted((a, b) => b.quality - a.quality || a.id - b.id);
@@ -114,7 +125,7 @@ const ofTheUniverse = (
     [DRAW_TICKET, 50],
     [PROMOTION, 20],
     [200_807, 60],
-    [201_406, 15],
+    [TALISMAN_ELIXIR, 15],
     [202_302, 25],
     [202_322, 30],
     [202_312, 30],
@@ -198,7 +209,7 @@ const SHOPS: readonly Shop[] = [
     /** What level-ups lack is bought here by itself, as many as it takes. */
     goods: [
       [PROMOTION, { limitType: 0 }],
-      200_802,
+      STAR_PILL,
       // A single break takes more than others need in a day.
       [200_803, { limit_num: 100 }],
       ...gems,
@@ -233,7 +244,7 @@ const SHOPS: readonly Shop[] = [
     currency: STAR_DUST,
     source: '分解命星',
     condition: of(FEATURE.FATE_STAR),
-    goods: [201_407, ...gearOf('fateStar'), ...starStones, find(40_251)],
+    goods: [FATE_STAR_STONE, ...gearOf('fateStar'), ...starStones, find(40_251)],
   },
   {
     id: 15,
@@ -242,7 +253,7 @@ const SHOPS: readonly Shop[] = [
     currency: JADE,
     source: '充值、竞技场与镇妖塔',
     condition: of(FEATURE.TALISMAN),
-    goods: [201_406, 210_003, ...gearOf('talisman'), ...forging],
+    goods: [TALISMAN_ELIXIR, 210_003, ...gearOf('talisman'), ...forging],
   },
   {
     id: UNIVERSE_SHOP,
@@ -263,7 +274,7 @@ const SHOPS: readonly Shop[] = [
     currency: GUILD_MERIT,
     source: '仙盟建设',
     condition: of(FEATURE.GUILD),
-    goods: [TICKET, ...totemGoods, ...mountCare, 200_918],
+    goods: [TICKET, ...totemGoods, ...mountCare, SPIRIT_FLASK],
   },
 
   {

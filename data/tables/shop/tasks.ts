@@ -1,11 +1,9 @@
 /** The main line of tasks: it leads new players from aim to aim, chapter by chapter. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, HERO_EXP, JADE } from '#core/const/items';
+import { COIN, HERO_EXP, JADE, SPIRIT_WATER, STAR_PILL } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
-import { SPIRIT_WATER } from '../build/buildings.ts';
 import { FLAG } from '../build/formations.ts';
-import { STAR_PILL } from '../hero/heroGrowth.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { type Aim, act, reach, type TaskCount, won } from './Aims.ts';
 

@@ -5,7 +5,16 @@ export const BOUND_JADE = 1003;
 /** Heroes pay for their levels with it. */
 export const HERO_EXP = 1004;
 export const MERIT = 1005;
+/** Buildings of the home base take it; flasks of it come from shops and activities. */
+export const SPIRIT_WATER = 1021;
+export const SPIRIT_FLASK = 200_918;
 export const RECRUIT_TICKET = 200_229;
+/** What each kind of growth takes most of. */
+export const STAR_PILL = 200_802;
+export const TALISMAN_ELIXIR = 201_406;
+export const FATE_STAR_STONE = 201_407;
+export const WEAPON_ORE = 202_311;
+export const MOUNT_HERB = 202_321;
 /** They make equipment stronger. */
 export const REFINE_STONE = 200_301;
 export const STAR_IRON = 200_302;

@@ -1,5 +1,7 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
+
 import { CarbonConst } from '#core/const/CarbonConst';
+import { SPIRIT_FLASK } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { arena, carbon, heroes, house, player, union } from '#core/features';
@@ -21,9 +23,6 @@ type NumbersOf<Model> = { [Name in keyof Model]: Model[Name] extends number ? Na
   string;
 
 const { PLAYER_DATA_CHANGE, SHOW_GET_TIPS, UNION_BASE_INFO_CHNAGE } = MessageConst;
-
-/** What the home base shows as the gain of item 1021. */
-const BASE_SPIRIT = 200918;
 
 /** Writes a number and gives what it has grown by. */
 function write<Field extends string>(keeper: Record<Field, number>, field: Field, value: Value): number {
@@ -122,7 +121,8 @@ export const renamed: Change = (value, id) => {
 };
 
 export const baseSpirit: Change = (value, id) => {
-  baseResource('resource1021', MessageConst.PLAYER_LINGYE_DATA_CHANGE, BASE_SPIRIT)(value, id);
+  // What it grows by is told as a flask.
+  baseResource('resource1021', MessageConst.PLAYER_LINGYE_DATA_CHANGE, SPIRIT_FLASK)(value, id);
   tell(PLAYER_DATA_CHANGE, id);
 };
 

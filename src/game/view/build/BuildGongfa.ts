@@ -1,7 +1,9 @@
 /** The technique hall: six groups of techniques, and what they give, one group and all together. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';
+import { SPIRIT_WATER } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
@@ -24,7 +26,6 @@ const TABS: readonly TextKey[] = [
   ...(['GONGFA_TAB_GJLJ', 'GONGFA_TAB_SMLJ', 'GONGFA_TAB_WFLJ'] as const),
   ...(['GONGFA_TAB_FFLJ', 'GONGFA_TAB_CY', 'GONGFA_TAB_JX'] as const),
 ];
-const SPIRIT_WATER = 1021;
 const TECHNIQUE_SHOP = 5;
 const VALUE_COLOR = ON_PAPER.short;
 
