@@ -253,8 +253,10 @@ export const cloud = {
       const row = readRow('NORTHING_DUP_FIG', cloud.layer);
       if (!row || centre.hp > 0 || !isSame(cloud.position, CENTRE)) throw new Refusal(NOT_NOW);
       const isNew = cloud.layer === cloud.topLayer && cloud.topLayer < LAST_LAYER;
-      if (isNew) cloud.topLayer++;
-      mayEarnLook(role);
+      if (isNew) {
+        cloud.topLayer++;
+        mayEarnLook(role);
+      }
       cloud.layer = 0;
       cloud.cells = [];
       earn(role, row.rewardsB, SOURCE_NORTH_REWARD);

@@ -8,7 +8,6 @@
  *     #debug|send|12           has the server log the attributes of hero 12
  *     #debug|set|restricted|1  writes a setting of the page
  */
-import { filled } from '#core/utils/filled';
 import { ServerConst } from '../const/ServerConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { LocalDataUtil } from './LocalDataUtil.ts';
@@ -33,7 +32,7 @@ const COMMANDS: Record<string, (first: string, second: string) => void> = {
     GameGlobal.tips.tip('本地数据已清空');
   },
   send: id => GameGlobal.socket.send(ServerConst.MESSAGE_ID.CS_PRINT_HERO_ATTR_LOG, { id: Number(id) }),
-  set: (name, value) => filled(GameGlobal.settings, { [name]: value }),
+  set: (name, value) => Object.assign(GameGlobal.settings, { [name]: value }),
 };
 
 /** Tells whether the text was a command, even one that does not exist. */

@@ -1,6 +1,7 @@
 /** The contest across the servers: its seats, the matches of those who hold them, and the brackets of the final. */
 import { ArenaConst } from '#core/const/ArenaConst';
 import { JumpConst } from '#core/const/JumpConst';
+import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -17,7 +18,7 @@ import { ArenaCrossTopItem } from './ArenaCrossTopItem.ts';
 import { CrossLogItemRender } from './CrossLogItemRender.ts';
 import { FinalBracket } from './FinalBracket.ts';
 
-const { REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
+const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
 
 /** Row of the rules. */
 const RULES = 86;
@@ -31,13 +32,26 @@ const SEATS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
 const NEARLY = 40;
 const ORANGE = 0xff7e00;
 
+/** At each stage, the page that shows it, and the text that ends the headline. */
+const STAGES: Readonly<
+  Record<CrossStateId, readonly [page: 'seatsGrp' | 'matchesGrp' | 'finalGrp', TextKey]>
+> = {
+  [NONE]: ['finalGrp', 'ARENA_CROSS_RANK_DES10'],
+  [REPORT]: ['seatsGrp', 'ARENA_CROSS_RANK_DES8'],
+  [ELECT_WAIT]: ['seatsGrp', 'ARENA_CROSS_RANK_DES9'],
+  [ELECT]: ['matchesGrp', 'ARENA_CROSS_RANK_DES9'],
+  [FINAL_WAIT]: ['finalGrp', 'ARENA_CROSS_RANK_DES10'],
+  [FINAL]: ['finalGrp', 'ARENA_CROSS_RANK_DES10'],
+  [RESULT]: ['finalGrp', 'ARENA_CROSS_RANK_DES10'],
+};
+
 export interface ArenaCrossView extends Skin<'ArenaCrossSkin'> {}
 export class ArenaCrossView extends DungeonView {
   private readonly stageItems: readonly ArenaCrossStageItem[];
   private readonly groupItems: readonly ArenaCrossTopItem[];
   private readonly topItems: readonly ArenaCrossTopItem[];
   private readonly bracket: FinalBracket;
-  private shownState: CrossStateId | null = null;
+  private shownState: CrossStateId = NONE;
 
   constructor() {
     super('ArenaCrossSkin', RULES);
@@ -70,9 +84,8 @@ export class ArenaCrossView extends DungeonView {
   override onOpen(): void {
     const state = arena().crossState();
     this.shownState = state;
-    this.seatsGrp.visible = state === REPORT || state === ELECT_WAIT;
-    this.matchesGrp.visible = state === ELECT;
-    this.finalGrp.visible = !this.seatsGrp.visible && !this.matchesGrp.visible;
+    const [page] = STAGES[state];
+    for (const part of ['seatsGrp', 'matchesGrp', 'finalGrp'] as const) this[part].visible = part === page;
     const ctrl = arenaCtrl();
     if (this.seatsGrp.visible) ctrl.requestCrossFirstStageData();
     if (state === ELECT_WAIT || state === ELECT) ctrl.requestCrossSecondStageData();
@@ -108,12 +121,11 @@ export class ArenaCrossView extends DungeonView {
   private showHead(): void {
     const { crossChampion, crossFirstStagePlayers, crossInfo, crossTopThree } = arena();
     const { headline1 = 0, headline2 = 0, headline3 = 0 } = crossInfo ?? {};
-    const stage =
-      this.seatsGrp.visible && this.shownState !== ELECT_WAIT ? 8 : this.finalGrp.visible ? 10 : 9;
-    const text = (number: 5 | 6 | 7 | 8 | 9 | 10) => getText(`ARENA_CROSS_RANK_DES${number}`);
+    const [, ending] = STAGES[this.shownState];
+    const text = (number: 5 | 6 | 7) => getText(`ARENA_CROSS_RANK_DES${number}`);
     this.headLbl.text =
       headline1 && headline2 && headline3
-        ? `${text(5)}${headline1}${text(6)}${headline2}～${headline3}${text(7)}${text(stage)}`
+        ? `${text(5)}${headline1}${text(6)}${headline2}～${headline3}${text(7)}${getText(ending)}`
         : '';
     const named = (name: string | undefined): TextElement => ({
       text: name || getText('ARENA_CROSS_CHAMPION_DES7'),

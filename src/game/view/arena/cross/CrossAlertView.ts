@@ -20,8 +20,6 @@ const BRACKETS = [
   'ARENA_CROSS_ALERT_VIEW_DES8',
   'ARENA_CROSS_ALERT_VIEW_DES9',
 ] as const;
-/** Where the list begins, without and with the pager above it. */
-const TOP = [92, 160] as const;
 
 export interface CrossAlertView extends Skin<'CrossAlertSkin'> {}
 export class CrossAlertView extends BaseView {
@@ -56,8 +54,7 @@ export class CrossAlertView extends BaseView {
     const tab = this.tabBar.selectedIndex;
     const { itemList } = this.listScroller;
     const players = this.playersOf(tab).filter(({ roleId }) => roleId > 0);
-    this.pagerGrp.visible = tab === TABS.FINAL;
-    this.listScroller.top = TOP[tab === TABS.FINAL ? 1 : 0];
+    this.pager.standAbove(this.listScroller, tab === TABS.FINAL);
     itemList.items = [];
     itemList.itemRenderer = tab === TABS.SERVER ? ServerRankItemRender : CrossRankItemRender;
     itemList.items = isKnown(tab, players) ? players.map(player => ({ ...player, type: tab })) : [];

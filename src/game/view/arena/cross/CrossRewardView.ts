@@ -10,8 +10,6 @@ import { GroupPager } from './GroupPager.ts';
 
 const FINAL = 3;
 const BRACKETS = ['ARENA_CROSS_REWARD_DES4', 'ARENA_CROSS_REWARD_DES5', 'ARENA_CROSS_REWARD_DES6'] as const;
-/** Where the list begins, without and with the pager above it. */
-const TOP = [92, 160] as const;
 
 export interface CrossRewardView extends Skin<'CrossRewardSkin'> {}
 export class CrossRewardView extends BaseView {
@@ -44,8 +42,7 @@ export class CrossRewardView extends BaseView {
 
   private showRewards(): void {
     const kind = this.tabBar.selectedIndex + 1;
-    this.pagerGrp.visible = kind === FINAL;
-    this.listScroller.top = TOP[kind === FINAL ? 1 : 0];
+    this.pager.standAbove(this.listScroller, kind === FINAL);
     this.listScroller.rewardList.items = this.rowsFor(kind, this.pager.group);
     this.listScroller.scrollY = 0;
   }

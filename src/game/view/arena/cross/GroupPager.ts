@@ -2,11 +2,13 @@
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { Group, Label } from '#engine';
+import type { DisplayNode, Group, Label } from '#engine';
 
 type PagerPart = Group & { readonly prevGrp: Group; readonly groupLbl: Label; readonly nextGrp: Group };
 
 const COUNT = 3;
+/** Where a list begins that has no pager above it, and how much the pager takes. */
+const [TOP, HEIGHT] = [92, 68];
 
 interface PagerOptions {
   /** The names of the brackets, in their order. */
@@ -29,6 +31,12 @@ export class GroupPager {
     UIUtil.onTap(part.prevGrp, () => this.turnTo(this.group - 1));
     UIUtil.onTap(part.nextGrp, () => this.turnTo(this.group + 1));
     this.show(1);
+  }
+
+  /** Lists that are not about brackets need no pager, and begin higher. */
+  standAbove(list: DisplayNode, on: boolean): void {
+    this.part.visible = on;
+    list.top = on ? TOP + HEIGHT : TOP;
   }
 
   show(group: number): void {

@@ -21,13 +21,12 @@ import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { bossHours } from './bossHours.ts';
+import { bossHours, bossTimes } from './bossHours.ts';
 
 const { DOWN: BEATEN, QUIET: AWAY } = CarbonConst.BOSS_STATE;
 
-/** Rows of the parameters, and that of the activity whose hours are the boss's. */
+/** Rows of the parameters. */
 const [MOST_INSPIRES, INSPIRE_COSTS, BONUS, PRICE] = [49, 50, 51, 52] as const;
-const ACTIVITY = 1;
 
 /** Codes of texts. */
 const TEXT = { NO_FIGHT: 110, BEATEN: 115, SOLD_OUT: 116, MOST_INSPIRED: 117, AWAY: 118 };
@@ -182,7 +181,7 @@ export class BossPanel extends DungeonView {
 
   private buildWindows(): { start: number; end: number }[] {
     const today = (hour: number, minute: number) => new Date(Util.serverNow()).setHours(hour, minute, 0, 0);
-    return ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', []).map(([from, to]) => ({
+    return bossTimes().map(([from, to]) => ({
       start: today(...from),
       end: today(...to),
     }));

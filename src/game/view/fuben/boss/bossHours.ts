@@ -6,7 +6,10 @@ const ACTIVITY = 1;
 
 const two = (value: number) => `${value}`.padStart(2, '0');
 
+/** From when until when, each as hour and minute. */
+export const bossTimes = () => ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', []);
+
 export const bossHours = (): string =>
-  ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', [])
+  bossTimes()
     .map(window => window.map(([hour, minute]) => `${two(hour)}:${two(minute)}`).join('-'))
     .join('  ');

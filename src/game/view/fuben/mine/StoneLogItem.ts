@@ -1,17 +1,15 @@
 /** A fight for the mine: both sides, what they had left, and who has won. */
 import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { showVigour } from './showVigour.ts';
 
 type Encounter = Reply<'SC_CARBON_STONE_LOG'>['log'][number];
 type Fighter = Encounter['left'];
 
-/** Row of the parameters: most of item 1023. */
-const MOST_VIGOUR = 1612;
 const LEFT_WON = 1;
 const [WON, LOST] = ['contest_won_png', 'contest_lost_png'];
 
@@ -30,7 +28,6 @@ export class StoneLogItem extends ItemRenderer<Encounter> {
 
   protected override onData(): void {
     const { left, result, right, time } = this.data;
-    const most = ConfigUtil.getParam(MOST_VIGOUR, 0);
     const sides = [
       { part: this.leftGrp, side: left, hasWon: result === LEFT_WON },
       { part: this.rightGrp, side: right, hasWon: result !== LEFT_WON },
@@ -38,10 +35,8 @@ export class StoneLogItem extends ItemRenderer<Encounter> {
     for (const [i, { hasWon, part, side }] of sides.entries()) {
       this.heads[i]?.setHeadFrom(side.head, side.figureKind, side.figureClass, side.frame);
       part.nameLbl.text = ToolUtil.namePart(side.name);
-      part.vigourLbl.text = `${side.stoneA}/${most}`;
+      showVigour(part, side.stoneA);
       part.resultImg.source = hasWon ? WON : LOST;
-      part.vigourBar.max = Math.max(1, most);
-      part.vigourBar.value = side.stoneA;
     }
     this.timeLbl.text = Util.formatDateTime(time);
   }

@@ -4,7 +4,6 @@ import { battles, carbon, carbonCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -12,10 +11,9 @@ import { ItemRenderer } from '#engine';
 import type { MineHolder } from '#game/model/Carbon/MineStation';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
+import { showVigour } from './showVigour.ts';
 import { isPeaceful } from './stationPicture.ts';
 
-/** Row of the parameters: most of item 1023. */
-const MOST_VIGOUR = 1612;
 const [ONCE, FIVE_TIMES] = [1, 5];
 /** Of item 1023, for five challenges. */
 const VIGOUR_FOR_FIVE = 50;
@@ -51,7 +49,6 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     const isQuiet = isPeaceful({ id: stationId });
     const isMate = guildId !== 0 && union().isOwnUnion(guildId);
     const canFight = !isMate && roleId !== player().roleId && !isQuiet;
-    const most = ConfigUtil.getParam(MOST_VIGOUR, 0);
     setShown(this.mateLbl, isMate && !isQuiet);
     setShown(this.fightGrp, canFight);
     UIUtil.setGray(this.fiveBtn, carbon().mineStoneA < VIGOUR_FOR_FIVE);
@@ -59,9 +56,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     this.nameLbl.text = ToolUtil.namePart(name);
     this.strength.show(roleId);
     this.guildLbl.text = guildName || getText('NO_GUILD_YET');
-    this.vigourLbl.text = `精力 ${stoneA}/${most}`;
-    this.vigourBar.max = Math.max(1, most);
-    this.vigourBar.value = stoneA;
+    showVigour(this, stoneA, '精力 ');
   }
 
   private get onceBtn() {

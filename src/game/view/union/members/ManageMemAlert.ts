@@ -9,6 +9,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
+import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { NOT_IN_BATTLE } from './MemberItemRenderer.ts';
 
 const { MANAGE_ACTION, MANAGE_ACTION_TEXT, POSITION, RESULT } = UnionConst;
@@ -63,7 +64,7 @@ export class ManageMemAlert extends BaseView {
     this.headGrp.levelLbl.text = String(level);
     this.nameLbl.text = name;
     this.positionLbl.text = Util.unionPositionName(position) ?? '';
-    this.powerLbl.text = `战力 ${Util.formatDecimalUnits(power)}`;
+    this.powerLbl.text = strengthText(power);
     this.presenceLbl.elements = member.lastOnlineText;
     this.actions = OFFERS[union().ownPosition]?.[position] ?? [];
     this.showActions();

@@ -6,7 +6,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { DisplayNode } from '#engine';
-import { ownedOf } from '../../common/cells/amounts.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { UnionBuildItemRenderer } from './UnionBuildItemRenderer.ts';
 
@@ -46,7 +45,7 @@ export class UnionBuildView extends BaseView {
   /** The first gift that the player can pay for. */
   override get handPart(): DisplayNode | null {
     const kinds = this.giftList.items as readonly DonationKind[];
-    const cell = this.giftList.cellAt(kinds.findIndex(({ cost: [item, count] }) => ownedOf(item) >= count));
+    const cell = this.giftList.cellAt(kinds.findIndex(({ cost }) => union().canDonate(cost)));
     return cell instanceof UnionBuildItemRenderer ? cell.donateBtn : null;
   }
 

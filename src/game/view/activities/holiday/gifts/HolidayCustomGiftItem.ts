@@ -29,18 +29,17 @@ export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
     this.limitLbl.text = `限购 ${buyCount}/${buyLimit}`;
     this.fixedList.items = fixedItems.slice(0, 1);
     this.slotList.items = slotPools.map((_, slot) => chosenItems[slot] ?? null);
-    const { product } = this;
-    const price = product ? moneyPrice(product) : '';
-    this.actionBtn.label = canClaim
-      ? '领取'
-      : this.isReady
-        ? price
-        : this.isForSale
-          ? '选择'
-          : getText('SOLD_OUT');
+    this.actionBtn.label = this.action;
     // A tap still tells why.
     this.actionBtn.state = canClaim || this.isForSale ? null : 'disabled';
     UIUtil.setRedDot(this.actionBtn, canClaim, -2, -2);
+  }
+
+  private get action(): string {
+    const { isForSale, isReady, product } = this;
+    if (this.data.canClaim) return '领取';
+    if (isReady) return product ? moneyPrice(product) : '';
+    return isForSale ? '选择' : getText('SOLD_OUT');
   }
 
   private get product() {

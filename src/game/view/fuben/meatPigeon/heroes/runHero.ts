@@ -4,6 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { bondLevels } from '#game/model/rules/runHeroes';
 
 export type RunHero = RowOf<'ROUGE_HERO_FIG'>;
 export type Bond = RowOf<'ROUGE_TRAM_FIG'>;
@@ -25,8 +26,7 @@ export const keepLineup = (lineup: Lineup): void =>
   LocalDataUtil.setRoleValue(MEAT_FORMATION_HERO, [...lineup]);
 export const standing = (lineup: Lineup): number[] => lineup.filter(id => id !== null && id !== undefined);
 
-export const bondRows = (bond: number): Bond[] =>
-  Object.values(ConfigUtil.getTable('ROUGE_TRAM_FIG') ?? {}).filter(({ bondId }) => bondId === bond);
+export const bondRows = (bond: number): Bond[] => bondLevels(ConfigUtil.getRow, bond);
 /** The highest level of each bond, by rising number. */
 export function topBonds(): Bond[] {
   const top = new Map<number, Bond>();
