@@ -38,6 +38,8 @@ export const atEdge = { scaleX: 0.84, scaleY: 0.84 } as const;
 
 /** Above the chosen tab of the board; on taller phones higher. */
 const FOOT = 152;
+/** For what stands on the same line and can be dragged away from it. */
+export const ABOVE_FOOT = 100 - (FOOT / 1334) * 100;
 export const AtFoot = ({ children }: { children: Children }) => (
   <group left={0} right={0} bottom={0} percentHeight={(FOOT / 1334) * 100} touchable={false}>
     <group left={0} right={0} top={0} height={0} touchable={false}>

@@ -13,6 +13,8 @@ import type { Elements } from '../elements/elements.ts';
 const WIDTH = 89;
 const HEIGHT = 90;
 const FACE = 76;
+/** Names of four signs stand side by side without touching. */
+const NAME = 20;
 
 /** Below the top bar. Two rows, and the columns stand below them: between those the scene stays free. */
 const ROW = 150;
@@ -34,7 +36,7 @@ const Face = () => (
 export const ActButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT}>
     <Face />
-    <label id="textLbl" {...text.caption} size={21} centerX={0} bottom={0} />
+    <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={0} />
   </skin>
 );
 
@@ -42,7 +44,7 @@ export const ActButton = () => (
 export const ActTimedButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 22}>
     <Face />
-    <label id="textLbl" {...text.caption} size={21} centerX={0} bottom={22} />
+    <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={22} />
     <label id="timeLbl" {...text.caption} size={19} bold={false} color={colour.gold} centerX={0} bottom={0} />
   </skin>
 );
@@ -62,7 +64,7 @@ const Toggle = ({ rotation = 0, height = HEIGHT }: { rotation?: number; height?:
       <group id="arrow" width={24} height={24} centerX={0} centerY={y} rotation={rotation}>
         <image source="more_below_png" rotation={90} scaleX={0.6} scaleY={0.6} centerX={0} centerY={0} />
       </group>
-      <label id="textLbl" {...text.caption} size={21} centerX={0} bottom={0} />
+      <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={0} />
     </skin>
   );
 };

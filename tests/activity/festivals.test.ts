@@ -158,6 +158,28 @@ test('a festival that ends while it is open says so, and goes with its button wh
   expect(fair.stage).toBeNull();
 });
 
+test.each([
+  ['the festival', 'HOLIDAY_MAIN_VIEW', false],
+  ['another window', 'HOLIDAY_TIPS_VIEW', true],
+] as const)('the end of a festival pushes aside a question of %s', (_, asker, isAskedAgain) => {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const now = Math.floor(Date.now() / 1000);
+  const fair = { actId: FAIR_LOGIN, state: 1, startTime: now - 10, endTime: now + 70 };
+  game.reply(ID.SC_ALL_ACT_STATUS, { activities: [fair] });
+  const { viewer } = GameGlobal;
+  game.open('HOLIDAY_MAIN_VIEW');
+  if (asker === 'HOLIDAY_TIPS_VIEW') game.open(asker, FAIR_LOGIN);
+  let answers = 0;
+  viewer.open('ALERT_UI', '购买？', () => answers++);
+  game.wait(72_000);
+  expect(viewer.getView('ALERT_UI')?.contentLab.text).toBe('活动已结束');
+  game.tap(viewer.getView('ALERT_UI')?.confirmBtn as Button);
+  const question = viewer.getView('ALERT_UI');
+  expect([question?.contentLab.text, answers]).toEqual([isAskedAgain ? '购买？' : undefined, 0]);
+  if (question) game.tap(question.confirmBtn);
+  expect([viewer.getView('ALERT_UI'), answers]).toEqual([undefined, Number(isAskedAgain)]);
+});
+
 test('a festival has a tab for each of its activities; what waits has a dot and is claimed at once', () => {
   const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
   const now = Math.floor(Date.now() / 1000);

@@ -1,6 +1,7 @@
 /** Tells the player something, or asks for a yes or no. The whole game uses it, from the login on. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -13,6 +14,11 @@ type Callback = (() => void) | null;
 /** What the window was opened with. */
 type Question = Parameters<AlertUI['onOpen']>;
 
+interface Unanswered {
+  readonly question: Question;
+  readonly asker: ViewId | '';
+}
+
 const TITLE = '提示';
 const REWARD_LEAD = '可获得：';
 
@@ -21,8 +27,10 @@ export class AlertUI extends BaseView {
   override closeOnMask = false;
 
   private question: Question = [''];
+  /** The window that the player was in when the question came; none on the main screen. */
+  private asker: ViewId | '' = '';
   /** Questions that a later one has pushed aside. */
-  private readonly unanswered: Question[] = [];
+  private readonly unanswered: Unanswered[] = [];
 
   constructor() {
     super();
@@ -45,8 +53,11 @@ export class AlertUI extends BaseView {
     rewards: readonly ItemCount[] | null = null,
     title = '',
   ): void {
-    const [lastContent, ...callbacks] = this.question;
-    if (content !== lastContent && (callbacks[0] || callbacks[1])) this.unanswered.push(this.question);
+    const { asker, question } = this;
+    const [lastContent, ...callbacks] = question;
+    if (content !== lastContent && (callbacks[0] || callbacks[1])) this.unanswered.push({ question, asker });
+    const top = GameGlobal.viewer.topViewId();
+    if (top !== 'ALERT_UI') this.asker = top;
     this.question = [content, onConfirm, onCancel, receiver, single, rewards, title];
     if (typeof content === 'string') this.contentLab.text = content;
     else this.contentLab.elements = content;
@@ -70,14 +81,16 @@ export class AlertUI extends BaseView {
 
   /**
    * The callback may open the next alert, so this one has to be gone. Whoever was pushed aside asks again, unless the
-   * answer has led to another scene, which has questions of its own.
+   * window that asked has closed, or the answer has led to another scene, which has questions of its own.
    */
   private answer(callback: Callback = null): void {
     const { director, viewer } = GameGlobal;
     const { currentScene } = director;
     this.closeThen(() => callback?.call(this.question[3]));
     if (director.currentScene !== currentScene) return;
-    for (const question of this.unanswered) viewer.open('ALERT_UI', ...question);
+    for (const { asker, question } of this.unanswered) {
+      if (!asker || viewer.getView(asker)) viewer.open('ALERT_UI', ...question);
+    }
   }
 }
 

@@ -26,9 +26,10 @@ import { MineHarvest } from './MineHarvest.ts';
 const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 
-/** The parameter with the day from which on the way to the gods stands above the base, which moves down for it. */
+/** The parameter with the day from which on the way to the gods stands above the base. */
 const GODS_DAY = 1924;
-const BELOW_GODS = 140;
+/** The base moves down by so much for what stands above it. */
+const BELOW_SIGNS = 140;
 
 /** Milliseconds until the map stands still. */
 const SETTLED = 300;
@@ -93,7 +94,9 @@ export class BuildView extends BaseView {
 
   private refresh(): void {
     this.activityButtons?.refresh();
-    showNextFeature(this.barsGrp.featureBtn);
+    const { featureBtn, godsBtn } = this.barsGrp;
+    showNextFeature(featureBtn);
+    this.mapScroller.mapGrp.siteGrp.y = featureBtn.visible || godsBtn.visible ? BELOW_SIGNS : 0;
     this.refreshGodsRedDot();
     this.refreshBuildings();
     this.refreshWorkshopHighlight();
@@ -113,7 +116,7 @@ export class BuildView extends BaseView {
   // ---- the country
 
   private showScene(): void {
-    const { cloudImg1, cloudImg2, groundImg, siteGrp } = this.mapScroller.mapGrp;
+    const { cloudImg1, cloudImg2, groundImg } = this.mapScroller.mapGrp;
     const { settings } = GameGlobal;
     if (settings.restricted && settings.restrictBattleView) this.hideFromReview();
     const kind = player().figureKind || 1;
@@ -124,7 +127,6 @@ export class BuildView extends BaseView {
     }
     const hasGods = !settings.restricted && game().daysSinceOpen >= ConfigUtil.getParam(GODS_DAY, 0);
     const { godsBtn } = this.barsGrp;
-    siteGrp.y = hasGods ? BELOW_GODS : 0;
     godsBtn.visible = hasGods;
     if (!hasGods) return;
     godsBtn.lockImg.visible = !common().isSystemOpen(MODEL_SHENLING);

@@ -18,7 +18,8 @@ const countingIds = ids.filter(id => actButtons[id].time);
 
 /** Of most red dots: top and right. */
 const DOT = [5, 10] as const;
-const TOGGLE_DOT = 24;
+/** Of those on the small toggles. */
+const TOGGLE_DOT = [4, 14] as const;
 
 const TOGGLES: Partial<Record<string, 'toggleMainGroups' | 'toggleBottomGroup'>> = {
   rowToggle: 'toggleMainGroups',
@@ -131,7 +132,7 @@ export class MainActButtonClass extends BaseClass {
     setShown(toggle, hasButtons);
     toggle.arrow.scaleX = isOpen ? -1 : 1;
     const hidesDot = !isOpen && group.children.some(({ name }) => this.waiting.has(name));
-    UIUtil.setRedDot(toggle, hidesDot, TOGGLE_DOT);
+    UIUtil.setRedDot(toggle, hidesDot, ...TOGGLE_DOT);
   }
 
   // ---- places
