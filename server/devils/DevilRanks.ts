@@ -46,7 +46,7 @@ function guildPlaces(world: World): GuildPlace[] {
 }
 
 const letter = (what: string): Letter => ({
-  title: '抵御天魔奖励',
+  title: '天魔来袭奖励',
   text: rank => `天魔已退，您的${what}排名第${rank}，特奉上奖励，请查收。`,
 });
 

@@ -42,7 +42,7 @@ function close(world: World): void {
 /** What was reached last time and not fetched comes by mail. */
 function forget(role: Role): void {
   const left = taskIds.filter(id => stateOfTask(role, id) === READY).flatMap(id => taskRow(id).rewards);
-  if (left.length > 0) sendMail(role, '抵御天魔奖励', '上次抵御天魔时您还有任务奖励未领取，请查收。', left);
+  if (left.length > 0) sendMail(role, '天魔来袭奖励', '上次天魔来袭时您还有任务奖励未领取，请查收。', left);
   role.state.devils = nothingDone();
 }
 

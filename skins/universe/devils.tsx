@@ -211,7 +211,7 @@ export const DevilSideTabSkin = () => (
 );
 
 export const DevilComesRankSkin = () => (
-  <Window title="抵御天魔排行" height={1150}>
+  <Window title={`${texts.DEVIL_COMES}排行`} height={1150}>
     <PageTabs id="tabBar" />
     <tabBar
       id="sideBar"
@@ -232,9 +232,9 @@ export const DevilComesRankSkin = () => (
   </Window>
 );
 
-export const DevilComesTaskSkin = () => <TabbedRows title="抵御天魔任务" />;
+export const DevilComesTaskSkin = () => <TabbedRows title={`${texts.DEVIL_COMES}任务`} />;
 export const DevilComesRewardSkin = () => (
-  <TabbedRows title="抵御天魔奖励" note="天魔离去之后，奖励通过邮件发放" />
+  <TabbedRows title={`${texts.DEVIL_COMES}奖励`} note="天魔离去之后，奖励通过邮件发放" />
 );
 
-export const DevilComesLogSkin = () => <LogSheet title="抵御天魔战报" />;
+export const DevilComesLogSkin = () => <LogSheet title={`${texts.DEVIL_COMES}战报`} />;

@@ -31,7 +31,10 @@ const MARQUEE_LIMIT = 149;
 const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
 
 /** Their titles stand where gains rise, so these pass below what the windows hold. */
-const TITLED_WINDOWS = ['CAMP_RESULT_UI', 'GET_REWARDS'] as const;
+const TITLED_WINDOWS = [
+  ...(['CAMP_RESULT_UI', 'GET_REWARDS', 'MINI_GAME_RESULT', 'MINI_GAME_TOWER_RESULT'] as const),
+  ...(['MINI_GAME_GUAJI_RESULT', 'MINI_GAME_LENGTH_RESULT'] as const),
+];
 const BELOW_TITLES = 740;
 
 const PACKET_IMAGE = `${ArtConst.ICON}red_packet${ArtConst.IMAGE}`;
@@ -84,6 +87,7 @@ export class GameTips extends SingletonClass {
     layer.on('removed', this.onRemoved, this);
     layer.on('frame', this.onFrame, this);
     const { messager } = GameGlobal;
+    messager.addListener(MessageConst.GAME_UI_OPEN, this.raise, this);
     messager.addListener(MessageConst.SHOW_GET_TIPS, this.tipGain, this);
     messager.addListener(MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain, this);
     messager.addListener(MessageConst.SHOW_GET_REWARDS, this.showRewards, this);
@@ -99,6 +103,11 @@ export class GameTips extends SingletonClass {
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
     GameGlobal.messager.removeListenersOf(this);
+  }
+
+  /** Some windows open on the layer of the lines. */
+  private raise(): void {
+    for (const lines of [this.gains, this.tips]) lines.raise();
   }
 
   private onFrame(): void {

@@ -77,6 +77,17 @@ test('a column waits until it has been read, then rises, fades and leaves nothin
   expect(columns()).toEqual([]);
 });
 
+test('a window that opens on the layer of the tips does not cover them', () => {
+  const game = startGame();
+  const { tips, viewer } = GameGlobal;
+  viewer.register('BATTLE_BUFF_VIEW', BaseView);
+  tips.tip('first');
+  game.frames(4);
+  const window = viewer.open('BATTLE_BUFF_VIEW');
+  expect(window?.parent).toBe(tipLayer());
+  expect(below(tipLayer().children.at(-1) as DisplayNode).some(node => node instanceof TipsItem)).toBe(true);
+});
+
 test('a slow phone leaves as much time to read', () => {
   const game = startGame({ frameTime: 400 });
   GameGlobal.tips.tip('up');

@@ -46,10 +46,15 @@ export class RisingLines {
     this.course = course;
   }
 
+  /** Above the windows of the same layer that have opened meanwhile. */
+  raise(): void {
+    if (this.container) this.container.parent?.addChild(this.container);
+  }
+
   add(line: Line, layer: Group): void {
     this.queue = [...this.queue, line].slice(-LONGEST_QUEUE);
-    // Windows of the layer that have opened meanwhile must not cover it.
-    this.container = layer.addChild(this.container ?? cover());
+    this.container ??= layer.addChild(cover());
+    this.raise();
     if (this.container.numChildren === 0) {
       this.lastTime = clock.now;
       this.frames = 0;
