@@ -12,6 +12,8 @@ import { type Stage, stages } from './banners/stages.ts';
 import { gold } from './ui/palette.ts';
 
 const [WIDTH, HEIGHT] = [676, 210];
+/** Of a plain figure. */
+const FIGURE_HEIGHT = 210;
 
 export interface Banner {
   title: string;
@@ -53,7 +55,7 @@ const BANNERS: Record<string, Banner> = {
   looking: {
     ...EVENING,
     stage: 'sea',
-    host: 54007,
+    host: 55015,
     title: '四海寻宝',
     signs: ['treasure-map', 'spyglass', 'star-swirl'],
     colours: ['#e9c98a', '#b9a58a', '#f7e08a'],
@@ -61,7 +63,7 @@ const BANNERS: Record<string, Banner> = {
   new_year: {
     ...FEAST,
     stage: 'feast',
-    host: 55019,
+    host: 55018,
     title: '新春特购',
     signs: ['dragon-head', 'firework-rocket', 'coins'],
     colours: ['#f0b93a', '#e0503c', '#f0b93a'],
@@ -69,7 +71,7 @@ const BANNERS: Record<string, Banner> = {
   celebration: {
     ...SPRING,
     stage: 'blossom',
-    host: 55011,
+    host: 54008,
     title: '花朝盛会',
     signs: ['flower-emblem', 'easter-egg', 'present'],
     colours: ['#f289ae', '#f0c34a', '#e0503c'],
@@ -77,7 +79,7 @@ const BANNERS: Record<string, Banner> = {
   battle_pass: {
     ...DAWN,
     stage: 'heights',
-    host: 55006,
+    host: 54015,
     title: '仙途战令',
     signs: ['scroll-unfurled', 'cut-diamond', 'star-swirl'],
     colours: ['#e9c98a', '#58b8e8', '#f7e08a'],
@@ -109,7 +111,7 @@ const BANNERS: Record<string, Banner> = {
   super_vip: {
     ...FEAST,
     stage: 'palace',
-    host: 55021,
+    host: 55020,
     title: '至尊贵宾',
     signs: ['crown', 'cut-diamond', 'laurel-crown'],
     colours: ['#f7d46a', '#58b8e8', '#e9c98a'],
@@ -132,7 +134,7 @@ const BANNERS: Record<string, Banner> = {
   },
   special_gift_2: {
     ...DAWN,
-    host: 54010,
+    host: 54017,
     title: '神兵厚礼',
     signs: ['breastplate', 'crossed-swords', 'cut-diamond'],
     colours: ['#d8dfe8', '#e9c98a', '#58b8e8'],
@@ -148,7 +150,7 @@ const BANNERS: Record<string, Banner> = {
   invest_plan: {
     ...DAWN,
     stage: 'treasury',
-    host: 54002,
+    host: 55022,
     title: '投资计划',
     signs: ['profit', 'cut-diamond', 'coins'],
     colours: ['#f0b93a', '#58b8e8', '#f0b93a'],
@@ -266,7 +268,7 @@ const BANNERS: Record<string, Banner> = {
   level_fund: {
     ...EVENING,
     stage: 'treasury',
-    host: 55013,
+    host: 54018,
     title: '冲关基金',
     signs: ['cut-diamond', 'crown-coin', 'coins'],
     colours: ['#58b8e8', '#f0b93a', '#f0b93a'],
@@ -282,7 +284,7 @@ const BANNERS: Record<string, Banner> = {
   lucky_star: {
     ...EVENING,
     stage: 'heights',
-    host: 54007,
+    host: 55023,
     title: '幸运星',
     signs: ['star-swirl', 'ticket', 'coins'],
     colours: ['#f7e08a', '#d9503f', '#f0b93a'],
@@ -312,8 +314,9 @@ export const painted = (
       stages[stage](brush, { width: WIDTH, ink, glow: tones.at(-1) ?? ink, seed });
       shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
       if (host) {
-        emblem(brush, signs[0], colours[0], 416, 142, 100);
-        figureAt(brush, host, 556, 201, 0.77);
+        const room = HEIGHT - 2 * cut;
+        emblem(brush, signs[0], colours[0], 416, cut + 0.68 * room, Math.min(100, 0.54 * room));
+        figureAt(brush, host, 556, HEIGHT - cut - 9, Math.min(0.77, (room - 22) / FIGURE_HEIGHT));
       } else {
         emblem(brush, signs[1], colours[1], 398, 142, 84);
         emblem(brush, signs[2], colours[2], 590, 146, 84);

@@ -7,90 +7,95 @@ import { ringed } from './signs.ts';
 
 const { KIND } = ActivityConst;
 
+type Things = Pick<Banner, 'title' | 'signs' | 'stage'> & {
+  /** Who stands there, in the order of the festivals. */
+  hosts: readonly [number, number];
+};
+
 /** The first sign also stands on the tab. */
-const KINDS: Record<number, Pick<Banner, 'title' | 'signs' | 'stage' | 'host'>> = {
+const KINDS: Record<number, Things> = {
   [KIND.RECHARGE_TYPE]: {
     title: '累充豪礼',
     stage: 'treasury',
-    host: 57103,
+    hosts: [57103, 54001],
     signs: ['open-treasure-chest', 'cut-diamond', 'crown-coin'],
   },
   [KIND.TURN_RECHARGE]: {
     title: '充值转盘',
     stage: 'palace',
-    host: 55019,
+    hosts: [55019, 55002],
     signs: ['cartwheel', 'cut-diamond', 'coins'],
   },
   [KIND.CONSUMPTION_TYPE]: {
     title: '消费有礼',
     stage: 'feast',
-    host: 57022,
+    hosts: [57022, 54004],
     signs: ['coins-pile', 'coins', 'present'],
   },
   [KIND.RECHARGE_REBATE_TYPE]: {
     title: '充值返利',
     stage: 'treasury',
-    host: 54002,
+    hosts: [54002, 54016],
     signs: ['receive-money', 'cut-diamond', 'coins'],
   },
   [KIND.SELF_CHOOSE_TURN_TYPE]: {
     title: '如意转盘',
     stage: 'heights',
-    host: 57223,
+    hosts: [57223, 55003],
     signs: ['star-cycle', 'present', 'star-swirl'],
   },
   [KIND.DOUBLE_REWARD_TYPE]: {
     title: '双倍收益',
     stage: 'blossom',
-    host: 57124,
+    hosts: [57124, 55009],
     signs: ['two-coins', 'scroll-unfurled', 'coins'],
   },
   [KIND.CUSTOM_GIFT_TYPE]: {
     title: '自选礼包',
     stage: 'feast',
-    host: 55011,
+    hosts: [55011, 55004],
     signs: ['present', 'swap-bag', 'cut-diamond'],
   },
   [KIND.DAILY_TOAL_RECHARGE_TYPE]: {
     title: '连日充值',
     stage: 'sea',
-    host: 57023,
+    hosts: [57023, 55010],
     signs: ['calendar', 'coins', 'cut-diamond'],
   },
   [KIND.SELF_CHOOSE_TURN2_TYPE]: {
     title: '福运转盘',
     stage: 'sea',
-    host: 54007,
+    hosts: [54007, 54006],
     signs: ['ship-wheel', 'star-swirl', 'present'],
   },
   [KIND.RECHARGE_RANK_TYPE]: {
     title: '充值排行',
     stage: 'palace',
-    host: 55021,
+    hosts: [55021, 55012],
     signs: ['trophy-cup', 'laurel-crown', 'crown-coin'],
   },
   [KIND.COMBINED_BOSS_TYPE]: {
     title: '年兽来袭',
     stage: 'feast',
-    host: 63004,
+    hosts: [63004, 63004],
     signs: ['double-dragon', 'crossed-swords', 'locked-chest'],
   },
   [KIND.SEVEN_LOGIN_TYPE]: {
     title: '登录有礼',
     stage: 'feast',
-    host: 57222,
+    hosts: [57222, 55014],
     signs: ['asian-lantern', 'calendar', 'present'],
   },
   [KIND.TREASURE_MJ]: {
     title: '节庆寻宝',
     stage: 'treasury',
-    host: 54010,
+    hosts: [54010, 54011],
     signs: ['treasure-map', 'locked-chest', 'cut-diamond'],
   },
   [KIND.ELITE_RECRUIT_TYPE]: {
     title: '群英荟萃',
     stage: 'heights',
-    host: 55006,
+    hosts: [55006, 55017],
     signs: ['laurel-crown', 'scroll-unfurled', 'star-swirl'],
   },
 };
@@ -112,9 +117,9 @@ const THEMES = {
 export const pictures: Pictures = {
   ...Object.fromEntries(
     Object.entries(THEMES).flatMap(([theme, look], i) =>
-      Object.entries(KINDS).map(([kind, things]) => [
+      Object.entries(KINDS).map(([kind, { hosts, ...things }]) => [
         `${ArtConst.ACTIVITY_BANNER}${theme}_${kind}${ArtConst.IMAGE}`,
-        painted({ ...look, ...things }, 700 + 31 * i + Number(kind)),
+        painted({ ...look, ...things, host: hosts[i] }, 700 + 31 * i + Number(kind)),
       ]),
     ),
   ),

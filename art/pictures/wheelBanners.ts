@@ -10,6 +10,7 @@ const BANNERS: Record<string, Banner> = {
   wheel_recharge: {
     ...FEAST,
     stage: 'treasury',
+    host: 54003,
     title: '充值转盘',
     signs: ['crown-coin', 'star-swirl', 'cut-diamond'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
@@ -17,6 +18,7 @@ const BANNERS: Record<string, Banner> = {
   wheel_ticket: {
     ...DAWN,
     stage: 'blossom',
+    host: 55001,
     title: '福缘转盘',
     signs: ['ticket', 'star-swirl', 'present'],
     colours: ['#ecd5a0', '#f7e08a', '#d9503f'],
@@ -24,6 +26,7 @@ const BANNERS: Record<string, Banner> = {
   wheel_spending: {
     ...EVENING,
     stage: 'heights',
+    host: 54014,
     title: '消费转盘',
     signs: ['cut-diamond', 'star-swirl', 'open-treasure-chest'],
     colours: ['#58b8e8', '#f7e08a', '#d9952f'],
@@ -31,6 +34,7 @@ const BANNERS: Record<string, Banner> = {
   wheel_luck: {
     ...FEAST,
     stage: 'feast',
+    host: 55016,
     title: '幸运转盘',
     signs: ['cartwheel', 'star-swirl', 'present'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
