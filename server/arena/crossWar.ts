@@ -3,7 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
+import { DAY, MINUTE } from '#core/const/time';
 import { WAR_FIGHT } from '#game/model/rules/arenaPrices';
 import { attemptsPrice } from '#game/model/rules/prices';
 import { tables } from '../../data/tables/arena/war.ts';
@@ -13,6 +13,7 @@ import { sendMail } from '../chat/mail.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
+import { eagerness } from '../world/eagerness.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/People.ts';
 import { every, weekly } from '../world/Recurrence.ts';
@@ -37,8 +38,9 @@ const CAMPS = [1, 2, 3];
 const [VICTORY, DEFEAT] = [20, 5];
 /** So many of like strength, one of whom is met. */
 const CHOICE = 12;
-/** Residents who fight at a time. */
-const FIGHTERS = 2;
+/** Of those who fight as often as players can. */
+const FIGHTS_A_DAY = 5;
+const ROUND = 20 * MINUTE;
 
 /** Everybody's points of this week. At first, the strong have some already. */
 const board = new Board('crossWar', {
@@ -117,10 +119,11 @@ function endWeek(world: World): void {
 
 /** On all servers, also where nobody plays. */
 function letResidentsFight(world: World): void {
-  const residents = world.roles.filter(isRenowned);
-  for (let i = 0; i < FIGHTERS; i++) {
-    const resident = oneOf(residents);
-    if (resident) board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT);
+  const week = world.clock.weeksSince(0);
+  const share = (FIGHTS_A_DAY * ROUND) / DAY;
+  for (const resident of world.roles.filter(isRenowned)) {
+    if (Math.random() < share * eagerness(resident, week))
+      board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT);
   }
 }
 
@@ -137,7 +140,7 @@ export const crossWar = {
   newDay: tellIfPlayed,
   regularly: [
     { when: weekly([7], '21:00'), happens: endWeek },
-    { when: every(20 * MINUTE), happens: letResidentsFight },
+    { when: every(ROUND), happens: letResidentsFight },
   ],
 
   requests: {
