@@ -30,7 +30,17 @@ export const SignItemSkin = () => (
       touchable={false}
       childrenTouchable={false}
     />
-    <label id="stateLbl" {...text.value} size={22} centerX={0} bottom={10} />
+    <image
+      id="stateImg"
+      source="btn_gold_small_png"
+      width={176}
+      height={72}
+      scaleX={0.6}
+      scaleY={0.6}
+      x={8}
+      y={132}
+    />
+    <label id="stateLbl" {...text.value} size={22} centerX={0} bottom={11} />
     <ItemSeal id="signedGrp" text="已签" centerX={0} top={40} />
   </skin>
 );

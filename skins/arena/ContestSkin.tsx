@@ -3,7 +3,7 @@ import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Divider, Empty, Heading, MoreBelow, Panel, SceneHint } from '../common/panels.tsx';
+import { Divider, Empty, Ground, Heading, MoreBelow, Panel, SceneHint } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
@@ -50,7 +50,10 @@ const Seat = ({ seat, column, line }: { seat: number; column: number; line: numb
       touchable={false}
     />
     <label id="emptyLbl" {...text.sceneValue} size={22} centerX={0} y={150} touchable={false} />
-    <label id="seatLbl" {...text.caption} color={colour.gold} centerX={0} y={-2} touchable={false} />
+    <row height={34} paddingX={16} centerX={0} y={-4} alignY="center" touchable={false}>
+      <Ground of="pill" />
+      <label id="seatLbl" {...text.lightNote} color={colour.gold} />
+    </row>
     <group width={1} height={1} x={123} y={237} touchable={false}>
       <label id="nameLbl" size={22} bold color={0xa14622} centerX={0} centerY={0} />
     </group>

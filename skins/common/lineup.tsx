@@ -13,6 +13,9 @@ const TOP = 112;
 const ROW = 150;
 const FOOT = 14;
 const SHEET = 500;
+/** So much of it belongs to the tabs. */
+const TABS = 74;
+const EDGE = 6;
 /** Left of the sheet stand round buttons; the chat lays its own between them. */
 const SIDE = 100;
 /** From the foot up to where the chat's button ends. */
@@ -99,15 +102,18 @@ export const LineupPage = ({
     <column left={4} bottom={CHAT} gap={space.tight}>
       {side}
     </column>
-    <group left={SIDE} right={6} bottom={FOOT} height={SHEET}>
-      <Panel left={0} right={0} top={74} bottom={0} />
-      <PageTabs id="pageBar" items={[]} />
-      <group id="pagesGrp" left={16} right={16} top={92} bottom={14}>
+    {/* The class widens the paper where nothing stands beside it; the tabs stay under the finger. */}
+    <group left={SIDE} right={EDGE} bottom={FOOT} height={SHEET - TABS}>
+      <Panel left={0} right={0} top={0} bottom={0} />
+      <group id="pagesGrp" left={16} right={16} top={18} bottom={14}>
         {children}
       </group>
-      <group left={0} right={0} top={80} bottom={0} touchable={false}>
+      <group left={0} right={0} top={6} bottom={0} touchable={false}>
         <Empty id="emptyLbl" text={empty} />
       </group>
+    </group>
+    <group left={SIDE} right={EDGE} bottom={FOOT + SHEET - 80} height={80} touchable={false}>
+      <PageTabs id="pageBar" items={[]} />
     </group>
   </skin>
 );

@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage, Spoils } from '../common/dungeons.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
+import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import { LogWindow } from '../game-common/rows.tsx';
@@ -66,7 +66,10 @@ export const HolyPanelSkin = () => (
     </group>
     <group id="poachersGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
       <group id="figureGrp" width={1} height={1} centerX={0} centerY={92} touchable={false} />
-      <label id="nameLbl" {...text.sceneName} size={34} centerX={0} top={170} />
+      <row height={54} paddingX={26} centerX={0} top={158} alignY="center" touchable={false}>
+        <Ground of="pill" />
+        <label id="nameLbl" {...text.lightName} size={30} />
+      </row>
       <Spoils centerX={0} bottom={300} caption="击退奖励" />
       <Panel {...FOOT}>
         <Attempts id="fightGrp" caption={texts.TIMES_LEFT} centerX={0} top={18} />

@@ -8,17 +8,17 @@ import { Dialog, Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 import { Content, Row } from '../game-common/rows.tsx';
 
-/** Points from the middle of the scene: the peak, two ridges, and two rows at the foot. */
+/** The peak and two ridges below the title, a row in the middle and one at the foot: they spread over tall phones. */
 const PLACES = [
-  [0, -330],
-  [-245, -301],
-  [245, -301],
-  [-245, -64],
-  [0, -93],
-  [245, -64],
-  [-245, 173],
-  [0, 144],
-  [245, 173],
+  { centerX: 0, top: 0 },
+  { centerX: -245, top: 29 },
+  { centerX: 245, top: 29 },
+  { centerX: -245, centerY: -64 },
+  { centerX: 0, centerY: -93 },
+  { centerX: 245, centerY: -64 },
+  { centerX: -245, bottom: 157 },
+  { centerX: 0, bottom: 186 },
+  { centerX: 245, bottom: 157 },
 ] as const;
 
 export const StonePanelSkin = () => (
@@ -27,8 +27,8 @@ export const StonePanelSkin = () => (
     ground="bg_mine_png"
     head={
       <group id="stationsGrp" left={0} right={0} top={0} bottom={200} touchable={false}>
-        {PLACES.map(([x, y], i) => (
-          <group id={`slotGrp${i + 1}`} width={240} height={236} centerX={x} centerY={y} touchable={false} />
+        {PLACES.map((place, i) => (
+          <group id={`slotGrp${i + 1}`} width={240} height={236} {...place} touchable={false} />
         ))}
       </group>
     }

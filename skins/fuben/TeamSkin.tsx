@@ -185,6 +185,7 @@ export const TeamSlotSkin = () => (
       top={192}
       height={36}
       minWidth={110}
+      maxWidth={SLOT.width}
       paddingX={12}
       alignX="center"
       alignY="center"

@@ -183,7 +183,7 @@ export const PrizedRankRowSkin = () => (
   <Row height={158}>
     <PlaceParts />
     <Content>
-      <row percentWidth={100} gap={space.near} alignY="center">
+      <row percentWidth={100} gap={space.near} paddingRight={20} alignY="center">
         <label id="nameLbl" {...text.value} maxLines={1} percentWidth={100} />
         <label id="noteLbl" {...text.note} />
         <label id="valueLbl" {...text.value} />

@@ -243,7 +243,7 @@ const Choice = ({ children }: { children: Children }) => (
 export const GardenFishAutoSetSkin = () => (
   <Dialog title={texts.AUTO_FISHING} height={560}>
     <label {...text.note} text="钓到以下灵鱼时停下，其余自动出售" centerX={0} top={0} />
-    <column left={30} right={30} top={44} gap={space.tight}>
+    <column left={30} right={30} top={44} gap={space.section}>
       <Choice>
         <toggle id="qualityBox" skin="Tick" label="品质不低于" />
         <button id="qualityBtn" skin="GardenQualityButton" />

@@ -1,6 +1,7 @@
 /** One hero: the card that tells the most important, and the sheet with all of its attributes. */
 import { texts } from '#data/texts/shared';
 import { Divider, Ground, Heading, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
@@ -22,6 +23,7 @@ const AttributePage = () => (
       <button id="detailBtn" skin="SmallQuietButton" label={texts.ALL_ATTRIBUTES} right={16} centerY={0} />
     </Panel>
     <Panel left={0} right={0} top={ATTRIBUTES + space.near} bottom={0}>
+      <PanelScene source="paper_hills_png" />
       <Heading text="来历" centerX={0} top={18} />
       <scroller left={24} right={24} top={72} bottom={14}>
         <richLabel id="descLbl" {...text.body} lineSpacing={8} alignX="center" />

@@ -72,8 +72,11 @@ export const GodCardSkin = () => (
       <group id="figureGrp" width={0} height={0} centerX={0} bottom={14} scaleX={0.45} scaleY={0.45} />
       <GrowthStars size={26} left={6} bottom={6} />
     </group>
-    <image id="placedImg" source="panel_pill_png" left={16} top={16} width={150} height={36} />
-    <label id="placedLbl" {...text.lightNote} size={20} left={28} top={21} maxWidth={126} />
+    {/* Beside the feet, where neither hair nor weapons are. */}
+    <row id="placedGrp" height={36} paddingX={12} right={14} top={156} alignY="center" touchable={false}>
+      <Ground of="pill" />
+      <label id="placedLbl" {...text.lightNote} size={20} maxWidth={126} />
+    </row>
     <richLabel id="nameLbl" {...text.name} size={26} centerX={0} top={204} wrap={false} />
     <row centerX={0} bottom={12} gap={space.near} alignY="center">
       <Costs />

@@ -39,12 +39,13 @@ const Spot = ({ id, ...group }: { id: string } & Elements['group']) => (
 export const PetGardenSkin = () => (
   <DungeonPage title={petTexts.MAID_WENDAO} hasBar={false} ground="bg_pet_garden_png">
     <custom is="Air" of="bg_pet_garden_png" centerX={0} centerY={-52} />
-    <group id="placesGrp" width={750} height={1040} centerX={0} centerY={-10}>
+    {/* On tall phones the places spread: the upper ones stay below the title, the things in the grass near the foot. */}
+    <group id="placesGrp" width={750} top={85} bottom={105} minHeight={1040} centerX={0}>
       <Place id="treeGrp" picture="pet_tree_png" name="灵树" x={14} y={0} />
       <Place id="guardianGrp" picture="pet_guardian_png" name="守护" x={506} y={16} />
-      <Place id="fountainGrp" picture="pet_fountain_png" name="灵泉" x={4} y={306} />
-      <Place id="altarGrp" picture="pet_altar_png" name="灵坛" x={516} y={316} />
-      <group id="petGrp" width={270} height={400} x={240} y={210}>
+      <Place id="fountainGrp" picture="pet_fountain_png" name="灵泉" x={4} centerY={-79} />
+      <Place id="altarGrp" picture="pet_altar_png" name="灵坛" x={516} centerY={-69} />
+      <group id="petGrp" width={270} height={400} x={240} centerY={-110}>
         <image
           id="ringImg"
           source="pet_ring_png"
@@ -60,12 +61,12 @@ export const PetGardenSkin = () => (
         <group id="figureGrp" width={0} height={0} x={128} y={330} scaleX={0.6} scaleY={0.6} />
         <Plate id="nameLbl" bottom={0} />
       </group>
-      <Spot id="spot1" x={118} y={650} />
-      <Spot id="spot2" x={262} y={742} />
-      <Spot id="spot3" x={352} y={630} />
-      <Spot id="spot4" x={488} y={736} />
-      <Spot id="spot5" x={604} y={640} />
-      <Plate id="pickupsLbl" y={880} />
+      <Spot id="spot1" x={118} bottom={286} />
+      <Spot id="spot2" x={262} bottom={194} />
+      <Spot id="spot3" x={352} bottom={306} />
+      <Spot id="spot4" x={488} bottom={200} />
+      <Spot id="spot5" x={604} bottom={296} />
+      <Plate id="pickupsLbl" bottom={118} />
     </group>
   </DungeonPage>
 );

@@ -34,7 +34,7 @@ export const UnionItemSkin = () => (
 );
 
 export const UnionListSkin = () => (
-  <Window title={texts.GUILD_LIST} height={1040}>
+  <Window title={texts.GUILD_LIST} height={1040} fits={false}>
     <scroller left={0} right={0} top={0} bottom={0}>
       <list id="unionList" layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
     </scroller>

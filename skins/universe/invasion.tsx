@@ -3,7 +3,7 @@ import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
-import { Heading, Panel } from '../common/panels.tsx';
+import { Ground, Heading, Panel } from '../common/panels.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -218,11 +218,12 @@ export const SevereWoundSkin = () => (
 );
 
 export const InvadeLogSkin = () => (
-  <Dialog title="异界战报" height={720}>
+  <Dialog title="异界战报" height={770}>
     <image id="centreImg" source="centre_dragon_soul_png" centerX={0} top={-6} />
-    <Panel ground="sunken" left={0} right={0} top={206} bottom={0}>
-      <richLabel id="textLbl" {...text.body} size={26} width={500} lineSpacing={8} centerX={0} top={20} />
-    </Panel>
+    <column left={0} right={0} top={206} paddingY={20} alignX="center">
+      <Ground of="sunken" />
+      <richLabel id="textLbl" {...text.body} size={26} width={500} lineSpacing={8} />
+    </column>
   </Dialog>
 );
 

@@ -58,7 +58,6 @@ export const UniverseOperateSkin = () => (
       left={0}
       right={0}
       top={548}
-      height={72}
       layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
     />
   </Window>

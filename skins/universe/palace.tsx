@@ -259,7 +259,7 @@ export const DevilPalaceRankSkin = () => (
 );
 
 export const DevilPalaceRank2Skin = () => (
-  <Window title="本次排行" height={1100}>
+  <Window title="本次排行" height={1100} fits={false}>
     <Ranks />
   </Window>
 );

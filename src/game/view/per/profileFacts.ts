@@ -41,7 +41,7 @@ export function factsOf(profile: OtherPlayerData) {
 export function ownFacts(): TextElement[] {
   return [
     ...fact('编号', String(login().roleId), GOLD),
-    ...fact('　区服', String(login().getServerId() ?? ''), GREEN),
+    ...fact('\n区服', String(login().getServerId() ?? ''), GREEN),
     ...fact('　开服天数', String(game().daysSinceOpen), GREEN),
   ];
 }

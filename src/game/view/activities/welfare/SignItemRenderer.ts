@@ -28,7 +28,8 @@ export class SignItemRenderer extends ItemRenderer<RowOf<'SIGN_GIFT_FIG'>> {
     this.rewardList.alpha = isSigned ? 0.5 : 1;
     this.groundImg.source = isToday ? 'panel_chosen_png' : 'panel_paper_png';
     setShown(this.signedGrp, isSigned);
-    setShown(this.stateLbl, !isSigned && (isToday || isMissed));
+    this.stateImg.source = isToday ? 'btn_gold_small_png' : 'btn_quiet_small_png';
+    for (const part of [this.stateImg, this.stateLbl]) setShown(part, !isSigned && (isToday || isMissed));
     this.stateLbl.text = isToday ? SIGN : getText('MAKE_UP_SIGN');
     UIUtil.setRedDot(this, isToday && !isSigned);
     Util.stopEffect(this.groundImg);

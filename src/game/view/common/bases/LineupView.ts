@@ -43,6 +43,8 @@ export abstract class LineupView<
   /** It stays when something else is chosen; else the first one comes. */
   protected readonly keepsTab: boolean = true;
   private chosenId = 0;
+  /** Points left of the sheet, as its skin has them. */
+  private besideWidth: number | null = null;
   private readonly chosenMark = filled(new Image('cell_chosen_png'), {
     inFlow: false,
     touchable: false,
@@ -147,6 +149,15 @@ export abstract class LineupView<
     // Below the name.
     if (slot) slot.addChild(this.chosenMark, 1);
     else this.chosenMark.removeFromParent();
+  }
+
+  /** Round buttons beside the sheet. Without them its paper takes their room; the tabs stay under the finger. */
+  protected showBeside(isShown: boolean, ...buttons: DisplayNode[]): void {
+    for (const button of buttons) button.visible = isShown;
+    const sheet = this.parts.pagesGrp.parent;
+    if (!sheet) return;
+    this.besideWidth ??= sheet.left;
+    sheet.left = isShown ? this.besideWidth : sheet.right;
   }
 
   // ---- taps

@@ -140,7 +140,8 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       this.forgetSlots();
     }
     infoGrp.visible = tab === Tab.INFO;
-    equipGrp.visible = this.suitBtn.visible = this.resetBtn.visible = tab === Tab.UPGRADE;
+    equipGrp.visible = tab === Tab.UPGRADE;
+    this.showBeside(tab === Tab.UPGRADE, this.suitBtn, this.resetBtn);
     skillGrp.visible = tab === Tab.SKILL;
     fateGrp.visible = this.fateGrp.visible = tab === Tab.STAR;
     for (const [slot, { part }] of this.equips.entries()) {

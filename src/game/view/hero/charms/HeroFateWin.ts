@@ -112,7 +112,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
   protected showPage(page: PageType): boolean {
     const { charm } = this;
     const { fusionGrp, levelGrp } = this.pagesGrp;
-    this.skillBtn.visible = charm instanceof TalismanItemData;
+    this.showBeside(charm instanceof TalismanItemData, this.skillBtn);
     levelGrp.visible = page === Page.LEVEL;
     fusionGrp.visible = page === Page.FUSION;
     if (!charm) return false;

@@ -120,7 +120,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     const pieces = SLOTS.map(slot => hero.equipSlots[slot] ?? null);
     for (const page of [...Object.values(this.batches), ...Object.values(this.pages)])
       for (const part of page.parts) part.visible = false;
-    this.chainBtn.visible = tab === tabTypes.JL;
+    this.showBeside(tab === tabTypes.JL, this.chainBtn);
     this.choosePiece(`${hero.id} ${tab}`, pieces);
     for (const [i, { valueLbl }] of this.places.entries()) valueLbl.text = this.valueText(tab, pieces[i]);
 

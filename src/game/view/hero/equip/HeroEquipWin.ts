@@ -132,7 +132,7 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   protected showPage(tab: TabType, hero: FightHeroData): boolean {
     const piece = this.pieceOf(hero);
     for (const { parts } of Object.values(this.pages)) for (const part of parts) part.visible = false;
-    this.chainBtn.visible = tab === Tab.REFINE;
+    this.showBeside(tab === Tab.REFINE, this.chainBtn);
     if (piece) {
       for (const part of this.pages[tab].parts) part.visible = true;
       this.pages[tab].show(piece, hero);

@@ -57,8 +57,8 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     fitWidth(this.nameLbl, NAME_WIDTH);
     showGodStars(this.starGrp, star);
     const holder = holderOf(god);
-    this.placedImg.visible = holder !== '';
-    this.placedLbl.text = holder && `守护 ${holder}`;
+    this.placedGrp.visible = holder !== '';
+    this.placedGrp.placedLbl.text = holder && `守护 ${holder}`;
 
     const { CULTIVATE, GET, UNLOCK } = ButtonState;
     this.state_ = owned ? CULTIVATE : god.canActivate() ? UNLOCK : GET;
