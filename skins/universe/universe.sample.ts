@@ -52,10 +52,11 @@ export const args = {
   UNIVERSE_ENTER_VIEW: [1001],
   UNIVERSE_JOB_VIEW: ({ ARENA }) => {
     ARENA.mapInfo = { tasks: [], ...ARENA.mapInfo, mapId: 1001 } as never;
-    ARENA.jobList = [1, 2, 5].map(postId => ({
-      postId,
-      holderId: 208_001,
-      holderName: '素衣问剑',
+    const held = { 1: '素衣问剑', 2: '玄剑栖梧', 5: '云崖知秋' };
+    ARENA.jobList = Object.entries(held).map(([postId, holderName], i) => ({
+      postId: Number(postId),
+      holderId: 208_001 + i,
+      holderName,
       holderServerId: 8,
     }));
     return [];

@@ -13,7 +13,7 @@ import { realmOf } from '../../hero/realmOf.ts';
 import { figureOf } from '../../per/figureOf.ts';
 
 const OWN = 1;
-const NAME_WIDTH = 196;
+const NAME_WIDTH = 182;
 const POWER = { textColor: ON_DARK.value };
 
 export interface TeamUpItemRender extends Skin<'TeamSlotSkin'> {}
