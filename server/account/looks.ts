@@ -54,7 +54,10 @@ export function unlockLook(role: Role, item: number, count: number): boolean {
   return true;
 }
 
-/** What brings a look to the role, as its row tells. Those that are missing here come with items, or from contests. */
+/**
+ * What brings a look to the role, as its row tells; whatever changes what they ask for calls `mayEarnLook`. Those that are
+ * missing here come with items, or from contests.
+ */
 const DEEDS: Readonly<Record<number, (role: Role) => boolean>> = {
   10001: ({ state }) => state.campaign.stage > 10,
   10002: ({ state }) => state.campaign.stage > 300,

@@ -16,7 +16,7 @@ import type { MainTask } from '#game/model/activity/MainTaskState';
 import type { Battle } from '#game/model/battle/Battle';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 import { joinTopics } from '#game/model/battle/joinTopics';
-import { barInsets } from '../main/barInsets.ts';
+import { moveBetweenBars, standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
 import type { BattleHeroUI } from './BattleHeroUI.ts';
@@ -192,10 +192,8 @@ export class BattleUI extends BaseView {
   }
 
   override applySafeArea(): void {
-    const insets = barInsets();
-    Object.assign(this.activityButtonLayer, insets);
-    for (const part of [this.guildPanel, ...this.panels.above]) part.top = (part.top ?? 0) + insets.top;
-    for (const part of this.panels.below) part.bottom = (part.bottom ?? 0) + insets.bottom;
+    standBetweenBars(this.activityButtonLayer);
+    moveBetweenBars([this.guildPanel, ...this.panels.above], this.panels.below);
   }
 
   override onEnter(): void {

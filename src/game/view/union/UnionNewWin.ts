@@ -5,7 +5,7 @@ import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type DisplayNode, tween } from '#engine';
-import { barInsets } from '../main/barInsets.ts';
+import { moveBetweenBars } from '../main/barInsets.ts';
 import { swellWhilePressed } from './swellWhilePressed.ts';
 
 const GUILD_SHOP = 25;
@@ -37,7 +37,7 @@ export class UnionNewWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    this.placeGrp.top = (this.placeGrp.top ?? 0) + barInsets().top;
+    moveBetweenBars([this.placeGrp], []);
   }
 
   override onEnter(): void {

@@ -20,7 +20,7 @@ import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { barInsets } from '#game/view/main/barInsets';
+import { moveBetweenBars } from '#game/view/main/barInsets';
 import { lifeShare } from '../lifeShare.ts';
 import { realmOf } from '../universe/realms.ts';
 import { UniverseItem } from '../universe/UniverseItem.ts';
@@ -93,11 +93,7 @@ export class DevilComesMainView extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    this.topGrp.top = (this.topGrp.top ?? 0) + top;
-    this.sideGrp.top = (this.sideGrp.top ?? 0) + top;
-    this.bottomGrp.bottom = (this.bottomGrp.bottom ?? 0) + bottom;
-    this.bossPanel.bottom = (this.bossPanel.bottom ?? 0) + bottom;
+    moveBetweenBars([this.topGrp, this.sideGrp], [this.bottomGrp, this.bossPanel]);
   }
 
   override onEnter(): void {

@@ -19,7 +19,7 @@ import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
-import { barInsets } from '#game/view/main/barInsets';
+import { moveBetweenBars } from '#game/view/main/barInsets';
 import { PlanesAttrRender, planesAttrs } from '../universe/PlanesAttrRender.ts';
 import { UniverseItem } from '../universe/UniverseItem.ts';
 import { CoreSlot, type Plane } from './CoreSlot.ts';
@@ -110,9 +110,7 @@ export class PlanesInvasionMapView extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    this.topGrp.top = top;
-    this.bottomGrp.bottom = (this.bottomGrp.bottom ?? 0) + bottom;
+    moveBetweenBars([this.topGrp], [this.bottomGrp]);
   }
 
   override onEnter(): void {

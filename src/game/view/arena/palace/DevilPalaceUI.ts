@@ -18,7 +18,7 @@ import { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Point } from '#game/view/common/map/steps';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { captioned } from '#game/view/common/rows/captioned';
-import { barInsets } from '#game/view/main/barInsets';
+import { moveBetweenBars } from '#game/view/main/barInsets';
 import { DevilPalaceAttackItemRenderer, type PalaceHolder } from './DevilPalaceAttackItemRenderer.ts';
 import { DevilPalaceBox } from './DevilPalaceBox.ts';
 import { DevilPalaceMonster, type PalaceMonster } from './DevilPalaceMonster.ts';
@@ -128,11 +128,10 @@ export class DevilPalaceUI extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    for (const part of [this.topGrp, this.sideGrp, this.buffGrp, this.attackGrp])
-      part.top = (part.top ?? 0) + top;
-    for (const part of [this.pointsGrp, this.bottomGrp, this.leaveBtn, this.nextBtn])
-      part.bottom = (part.bottom ?? 0) + bottom;
+    moveBetweenBars(
+      [this.topGrp, this.sideGrp, this.buffGrp, this.attackGrp],
+      [this.pointsGrp, this.bottomGrp, this.leaveBtn, this.nextBtn],
+    );
   }
 
   override onEnter(): void {

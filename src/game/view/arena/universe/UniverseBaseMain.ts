@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, FrameClip, stopTweens, tween } from '#engine';
-import { barInsets } from '#game/view/main/barInsets';
+import { moveBetweenBars } from '#game/view/main/barInsets';
 import { centreName, centrePicture } from '../invasion/centres.ts';
 import { realms } from './realms.ts';
 
@@ -63,9 +63,7 @@ export class UniverseBaseMain extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    this.topGrp.top = top;
-    this.bottomGrp.bottom = (this.bottomGrp.bottom ?? 0) + bottom;
+    moveBetweenBars([this.topGrp], [this.bottomGrp]);
   }
 
   override onEnter(): void {

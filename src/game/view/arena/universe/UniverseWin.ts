@@ -24,7 +24,7 @@ import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { captioned } from '#game/view/common/rows/captioned';
-import { barInsets } from '#game/view/main/barInsets';
+import { moveBetweenBars } from '#game/view/main/barInsets';
 import { MapEvents, openDevils } from './MapEvents.ts';
 import { MiniMap } from './MiniMap.ts';
 import { anotherMonster, monstersOn, placesAround } from './mapMonsters.ts';
@@ -117,9 +117,7 @@ export class UniverseWin extends BaseView {
   }
 
   override applySafeArea(): void {
-    const { bottom, top } = barInsets();
-    this.topGrp.top = top;
-    this.bottomGrp.bottom = (this.bottomGrp.bottom ?? 0) + bottom;
+    moveBetweenBars([this.topGrp], [this.bottomGrp]);
   }
 
   override onEnter(): void {

@@ -80,18 +80,16 @@ export const mainTask = {
     const row = rowOf(task);
     const isShown = Boolean(row?.isGuided) || chapter.taskId === 1 || jumpCtrl().goal === task.taskId;
     const isLed = task.taskState <= TASK_COMPLETE && isShown;
-    // It is busy in a window above.
-    const above = GameGlobal.viewer.topViewId();
-    if (above && !MAIN_WINDOWS.includes(above) && UIUtil.isGuideIn(GameGlobal.viewer.getView(above))) return;
+    const top = GameGlobal.viewer.topViewId();
+    const above = top && !MAIN_WINDOWS.includes(top) ? GameGlobal.viewer.getView(top) : undefined;
+    if (UIUtil.isGuideIn(above)) return;
     // The hand waits there while the heroes go on.
     const isAtTabs = UIUtil.isGuideIn(GameGlobal.viewer.getView('MAIN_BOTTOM_UI'));
     if (isAtTabs && task.taskState !== TASK_COMPLETE && chapter.taskState !== TASK_COMPLETE) return;
     const knowsWay = this.jumpedTasks.has(task.taskId) && row?.jump === JumpConst.TYPE.BATTLE;
     if (isLed && knowsWay && task.taskState < TASK_COMPLETE) {
-      // The hand comes back with the boss.
-      // What is done in a window goes on there.
-      const top = GameGlobal.viewer.topViewId();
-      const isPossible = row.parts ? !top || MAIN_WINDOWS.includes(top) : carbon().canChallengeStage();
+      // The hand comes back with the boss. What is done in a window goes on there.
+      const isPossible = row.parts ? !above : carbon().canChallengeStage();
       if (this.screenMode === 'idle' && isPossible) this.guideMainTask();
     } else if (isLed || chapter.taskState === TASK_COMPLETE) this.pointAt(this.mainTaskButton, true);
     else UIUtil.guideB(this, this.mainTaskButton, false);
