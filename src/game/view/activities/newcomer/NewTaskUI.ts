@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { waitingLast } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -40,7 +41,7 @@ export class NewTaskUI extends BaseView {
     this.chestList.itemRenderer = RewardBoxItemRenderer;
     this.boxList.itemRenderer = RewardBoxItemRenderer;
     listen(this, {
-      [MessageConst.TARGET_INFO_CHANGE]: this.refresh,
+      [MessageConst.TARGET_INFO_CHANGE]: this.onProgress,
       [MessageConst.TASK_BOX_GUIDE]: this.guideToBox,
       [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed,
     });
@@ -53,6 +54,12 @@ export class NewTaskUI extends BaseView {
   override onExit(): void {
     this.figure.release();
     this.shownHero = 0;
+  }
+
+  /** What the hand shows may have changed: the button that led away has become one that claims. */
+  private onProgress(): void {
+    this.refresh();
+    if (UIUtil.isGuideIn(this)) jumpCtrl().pointAgain('NEW_TASK_UI');
   }
 
   private refresh(): void {
