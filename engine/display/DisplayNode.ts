@@ -56,9 +56,10 @@ export class DisplayNode extends SizedNode {
   }
   set x(value: number) {
     const x = this.#grip === null ? value : value + this.#grip.x;
-    if (x === this.#position.x) return;
-    this.#position.x = x;
-    this.#moved();
+    const place = this.#position;
+    if (x === place._x) return;
+    place._x = x;
+    this.#moved(place);
   }
 
   get y(): number {
@@ -67,9 +68,10 @@ export class DisplayNode extends SizedNode {
   }
   set y(value: number) {
     const y = this.#grip === null ? value : value + this.#grip.y;
-    if (y === this.#position.y) return;
-    this.#position.y = y;
-    this.#moved();
+    const place = this.#position;
+    if (y === place._y) return;
+    place._y = y;
+    this.#moved(place);
   }
 
   /** Engine: the place as it stands, without a layout before. */
@@ -85,9 +87,14 @@ export class DisplayNode extends SizedNode {
     if (this.pins !== FREE || this.parent?.flows) this.settle();
   }
 
-  /** Runs for every step of every animation: the two questions are asked here because most answers are no. */
-  #moved(): void {
-    const { parent, stage } = this;
+  /**
+   * Runs for every step of every animation: the questions are asked here because most answers are no. That is also why the
+   * point is written without its setter, which would tell the drawing of each coordinate.
+   */
+  #moved(place: ObservablePoint): void {
+    const { display, parent, stage } = this;
+    if (display.didChange) display._didContainerChangeTick++;
+    else display._onUpdate(place);
     if (parent !== null && !parent.sizeWaits) parent.childMoved();
     if (stage !== null && !stage.needsDrawing) this.redraw();
   }
