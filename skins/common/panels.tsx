@@ -1,4 +1,5 @@
 /** What divides the inside of a window: panels, headings, lines, hints. */
+import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { colour, space, text } from './theme.ts';
 
@@ -153,5 +154,13 @@ export const Badge = ({
   <row height={36} minWidth={44} paddingX={12} alignX="center" {...row}>
     <image source={`badge_${ground}_png`} inFlow={false} left={0} right={0} />
     <label {...(id && { id })} {...text.count} size={22} text={word} centerY={-1} />
+  </row>
+);
+
+/** Says that a look is worn. */
+export const Worn = (row: Elements['row']) => (
+  <row id="useGrp" height={34} paddingX={12} touchable={false} {...row}>
+    <image source="badge_jade_png" inFlow={false} left={0} right={0} />
+    <label {...text.count} size={20} text={texts.IN_USE} centerY={-1} />
   </row>
 );

@@ -8,7 +8,7 @@ import { PICK_WIDTH, PickWindow } from '../common/picks.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
-import { Attributes, Wake } from './companions.tsx';
+import { Attributes, PlaceAttributes, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 
 const SIZE = 96;
@@ -81,7 +81,6 @@ export const HeroBeastSkin = () => (
   <LineupPage
     title="守护神兽"
     ground="bg_beast_peak_png"
-    hasRules={false}
     left={
       <>
         <BeastSlot id="equip1" />
@@ -205,14 +204,15 @@ export const BeastSkillInfoSkin = () => (
 export const BeastPlaceSkin = () => <PickWindow title="选择神兽" empty="还没有唤醒的神兽" />;
 
 export const BeastPlaceItemSkin = () => (
-  <skin width={PICK_WIDTH} height={176}>
+  <skin width={PICK_WIDTH} height={208}>
     <Panel left={0} right={0} top={0} bottom={0} />
     <group id="iconGrp" width={120} height={120} left={14} centerY={0}>
       <image id="frameImg" width={120} height={120} />
       <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
     </group>
     <richLabel id="nameLbl" {...text.name} size={28} left={148} top={18} wrap={false} />
-    <richLabel id="descLbl" {...text.note} left={148} top={60} width={346} maxLines={2} />
+    <richLabel id="descLbl" {...text.note} left={148} top={56} width={346} maxLines={1} />
+    <PlaceAttributes top={88} />
     <richLabel id="placeLbl" {...text.note} left={148} bottom={18} wrap={false} />
     <button id="placeBtn" skin="SmallGoldButton" label="守护" right={16} centerY={0} />
     <button id="takeOffBtn" skin="SmallQuietButton" label="卸下" right={16} centerY={0} />

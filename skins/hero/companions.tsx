@@ -50,6 +50,18 @@ export const Attributes = (list: Elements['list']) => (
   />
 );
 
+/** The same beside the picture of one that is chosen from a list. */
+export const PlaceAttributes = (list: Elements['list']) => (
+  <list
+    id="attrList"
+    layout={{ kind: 'grid', columns: 2, cellWidth: 208, gapX: 4, gapY: -8 }}
+    left={144}
+    scaleX={0.84}
+    scaleY={0.84}
+    {...list}
+  />
+);
+
 /** At the foot of the page, for one that sleeps: part `wakeGrp` with the price and `wakeBtn`. */
 export const Wake = ({ label, children }: { label: string; children?: Children }) => (
   <row id="wakeGrp" centerX={0} bottom={0} height={84} gap={space.section} alignY="center">

@@ -11,7 +11,7 @@ import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, Window } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
-import { Attributes, Wake } from './companions.tsx';
+import { Attributes, PlaceAttributes, Wake } from './companions.tsx';
 import { Costs } from './scene.tsx';
 
 // ---- the hall
@@ -343,14 +343,7 @@ export const GodPlaceItemSkin = () => (
     </group>
     <GrowthStars size={24} x={18} bottom={22} />
     <richLabel id="nameLbl" {...text.name} size={28} left={148} top={16} wrap={false} />
-    <list
-      id="attrList"
-      layout={{ kind: 'grid', columns: 2, cellWidth: 208, gapX: 4, gapY: -8 }}
-      left={144}
-      top={54}
-      scaleX={0.84}
-      scaleY={0.84}
-    />
+    <PlaceAttributes top={54} />
     <richLabel id="placeLbl" {...text.note} left={148} bottom={18} wrap={false} />
     <button id="placeBtn" skin="SmallGoldButton" label="守护" right={12} centerY={0} />
     <button id="takeOffBtn" skin="SmallQuietButton" label="卸下" right={12} centerY={0} />

@@ -67,7 +67,6 @@ export const HeroRelicsSkin = () => (
   <LineupPage
     title="遗物"
     ground="bg_altar_png"
-    hasRules={false}
     left={
       <>
         <BookSlot id="slot1" />

@@ -26,7 +26,6 @@ export const HeroTotemSkin = () => (
   <LineupPage
     title="图腾"
     ground="bg_totem_grove_png"
-    hasRules={false}
     middle={
       <>
         <image source="hero_pedestal_png" centerX={0} bottom={6} />

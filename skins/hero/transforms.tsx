@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { AttrColumn, GrowthPanel } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';
-import { Divider, Ground, GrowthStars, Heading, Panel } from '../common/panels.tsx';
+import { Divider, Ground, GrowthStars, Heading, Panel, Worn } from '../common/panels.tsx';
 import { PICK_WIDTH } from '../common/picks.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -46,6 +46,7 @@ export const TransformCardSkin = () => (
     <label id="levelLbl" {...text.count} size={20} left={13} top={42} touchable={false} />
     <GrowthStars count={3} size={24} centerX={0} bottom={46} touchable={false} />
     <label id="nameLbl" {...text.caption} centerX={0} bottom={16} touchable={false} />
+    <Worn centerX={0} bottom={74} />
     <group id="lockGrp" left={9} right={9} top={9} bottom={49} touchable={false}>
       <rect color={colour.night} fillAlpha={0.45} radius={10} left={0} right={0} top={0} bottom={0} />
       <image source="lock_png" width={42} height={48} centerX={0} centerY={0} />

@@ -1,11 +1,10 @@
 /** What the player looks like to others: the figure, the frame around its head, the title and the halo. */
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
-import { Ground, Panel, RowGround, Seal } from '../common/panels.tsx';
+import { Ground, Panel, RowGround, Seal, Worn } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
-import type { Elements } from '../elements/elements.ts';
 
 const WIDTH = 642;
 /** Below the tabs, and above what one can do with the choice. */
@@ -60,14 +59,6 @@ export const HeadChangeSkin = () => (
       <button id="unlockBtn" skin="JadeButton" label="激活" />
     </row>
   </Window>
-);
-
-/** Says that a look is worn. */
-const Worn = (row: Elements['row']) => (
-  <row id="useGrp" height={34} paddingX={12} touchable={false} {...row}>
-    <image source="badge_jade_png" inFlow={false} left={0} right={0} />
-    <label {...text.count} size={20} text={texts.IN_USE} centerY={-1} />
-  </row>
 );
 
 /** A head in a frame, or a frame around the player's head. */

@@ -11,6 +11,7 @@ import { type Button, ItemRenderer } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';
 import { placeCompanion } from '../companions/placeCompanion.ts';
+import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { nameTexts, rankTexts } from './beastTexts.ts';
 
 export interface BeastPlace {
@@ -27,6 +28,7 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
   constructor() {
     super();
     this.skinName = 'BeastPlaceItemSkin';
+    this.attrList.itemRenderer = HeroAttrItemRenderer;
     UIUtil.onTap(this.placeBtn, this.place, this);
     UIUtil.onTap(this.takeOffBtn, () => ask(this, this.request(0, this.takeOffBtn)));
     UIUtil.onTap(this.iconGrp, () => GameGlobal.viewer.show('HERO_BEAST_INFO_VIEW', this.data.beastData));
@@ -39,6 +41,7 @@ export class BeastGoIntoRender extends ItemRenderer<BeastPlace> {
     this.iconGrp.iconImg.source = UIUtil.itemIconPath(config?.icon);
     this.nameLbl.elements = [...nameTexts(beast), { text: '　' }, ...rankTexts(beast)];
     this.descLbl.elements = TextUtil.parseRichText(beast.levelEntry()?.description);
+    this.attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value)]);
     this.placeBtn.visible = position !== pos;
     this.takeOffBtn.visible = position === pos;
     const name = nameAtPlace(position);

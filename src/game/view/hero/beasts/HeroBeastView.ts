@@ -7,6 +7,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group } from '#engine';
@@ -40,6 +41,7 @@ const MANY = 10;
 /** Row of the parameters: the price of beginning anew with a piece. */
 const RESET_PRICE = 1920;
 
+const RULE = 254;
 const ASLEEP = '请先唤醒这只神兽';
 const NOTHING_TO_RESET = '这件装备还没有强化过';
 
@@ -79,6 +81,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     UIUtil.onTap(infoGrp.wakeGrp.fullBtn, () => this.openWith('HERO_BEAST_INFO_VIEW', false, true));
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.wake, this);
     UIUtil.onTap(skillGrp.goBtn, this.levelUp, this);
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, this.titleLbl.text));
     UIUtil.onTap(this.suitBtn, () => this.openWith('BEAST_EQUIP_SUIT_VIEW'));
     UIUtil.onTap(this.resetBtn, this.reset, this);
     UIUtil.onChange(skillGrp.skillList, () =>

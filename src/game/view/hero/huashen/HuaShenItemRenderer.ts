@@ -35,6 +35,7 @@ export class HuaShenItemRenderer extends ItemRenderer<TransformEntry> {
     this.levelLbl.text = active ? `${level}级` : '';
     showStars(this.starGrp, star, 0);
     this.lockGrp.visible = !active;
+    this.useGrp.visible = heroes().isCurrentTransform(id);
     const waits =
       (active && heroes().hasTransformNotice()) ||
       heroes().transformNoticeA(id) ||

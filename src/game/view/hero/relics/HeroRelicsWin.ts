@@ -10,6 +10,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { type Button, tween } from '#engine';
 import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
 import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#game/model/rules/relicGains';
@@ -37,6 +38,7 @@ const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.UPSTAR, name: '升星' },
 ];
 
+const RULE = 252;
 const ASLEEP = '请先激活这件遗物';
 /** Milliseconds, for each way. */
 const PULSE = 1500;
@@ -78,6 +80,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     UIUtil.onTap(starGrp.skillsBtn, () => this.chosen && showStarSkills(this.chosen));
     UIUtil.onTap(starGrp.bonusBtn, () => this.chosen && showStarBonuses(this.chosen));
     UIUtil.onTap(this.useBtn, () => GameGlobal.viewer.open('HERO_RELICS_USE'));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, this.titleLbl.text));
     UIUtil.onTap(this.infoBtn, () => GameGlobal.viewer.show('NEW_RELICS_INFO_VIEW', this.chosen));
   }
 

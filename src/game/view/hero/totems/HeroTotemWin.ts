@@ -8,6 +8,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { type Button, tween } from '#engine';
 import { totemNotices } from '#game/model/hero/totems';
 import {
@@ -36,6 +37,7 @@ const TABS: readonly PageTab<TabType>[] = [
   { type: Tab.UPSTAR, name: '升阶' },
 ];
 
+const RULE = 253;
 const IN_USE = 2;
 /** Milliseconds, for each way. */
 const PULSE = 1500;
@@ -59,6 +61,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     for (const part of [this.totemGrp, infoGrp.skillBtn]) UIUtil.onTap(part, this.onSkillTap, this);
     UIUtil.onTap(infoGrp.wakeGrp.wakeBtn, this.onActivateTap, this);
     UIUtil.onTap(infoGrp.useBtn, this.onSelectTap, this);
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, this.titleLbl.text));
     UIUtil.onTap(this.bondBtn, () => GameGlobal.viewer.open('HERO_TOTEM_RESTRAIN'));
     UIUtil.onTap(this.trainBtn, () => {
       if (this.checkOwned()) GameGlobal.viewer.open('HERO_TOTEM_TRAIN_VIEW');
