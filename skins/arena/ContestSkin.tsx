@@ -153,15 +153,8 @@ export const ArenaCrossSkin = () => (
         {SEATS.map(([column, line], i) => (
           <Seat seat={i + 1} column={column} line={line} />
         ))}
-        <column
-          width={220}
-          height={SEAT.height}
-          x={265}
-          y={SEAT.height}
-          alignX="center"
-          alignY="center"
-          gap={4}
-        >
+        <column centerX={0} centerY={0} paddingX={20} paddingY={12} alignX="center" gap={4}>
+          <Ground of="ink" />
           <label {...text.sceneName} text="八方擂台" />
           <label id="timeHeadLbl" {...text.caption} />
           <label id="timeLbl" {...text.sceneValue} />

@@ -89,9 +89,14 @@ export const BossRewardSkin = () => (
 export const MonsterPanelSkin = () => (
   <DungeonPage title="名将试炼" ground="bg_general_png">
     <label id="timesLbl" {...text.caption} size={24} centerX={0} top={20} />
-    <scroller left={0} right={0} top={46} bottom={10}>
-      <list id="bossList" left={16} right={16} layout={{ kind: 'column', gap: space.near, paddingTop: 20 }} />
-    </scroller>
+    <list
+      id="bossList"
+      left={16}
+      right={16}
+      top={66}
+      bottom={8}
+      layout={{ kind: 'column', gap: space.tight, alignY: 'spread' }}
+    />
   </DungeonPage>
 );
 

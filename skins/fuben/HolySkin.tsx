@@ -65,12 +65,12 @@ export const HolyPanelSkin = () => (
       </Panel>
     </group>
     <group id="poachersGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
-      <group id="figureGrp" width={1} height={1} centerX={0} centerY={92} touchable={false} />
+      <group id="figureGrp" width={1} height={1} centerX={0} centerY={84} touchable={false} />
       <row height={54} paddingX={26} centerX={0} top={158} alignY="center" touchable={false}>
         <Ground of="pill" />
         <label id="nameLbl" {...text.lightName} size={30} />
       </row>
-      <Spoils centerX={0} bottom={300} caption="击退奖励" />
+      <Spoils centerX={0} bottom={288} caption="击退奖励" />
       <Panel {...FOOT}>
         <Attempts id="fightGrp" caption={texts.TIMES_LEFT} centerX={0} top={18} />
         <button id="challengeBtn" skin="GoldButton" label="挑战" width={260} centerX={0} bottom={16} />

@@ -21,6 +21,8 @@ const NAMES = [
 const STEPS = [80, 120, 160];
 /** The level of the middle. */
 const TOP = 5;
+/** From the middle down to where the champion's title and name have ended. */
+const BELOW_CHAMPION = 92;
 const LINE = { width: 3, color: 0xf8e7c1 };
 const WON_LINE = { width: 4, color: 0x96fc55 };
 
@@ -67,7 +69,7 @@ export class FinalBracket {
       if (results.length === 0) continue;
       const marker = new ArenaCrossFinalVedio(results);
       marker.x = to.x - marker.width / 2;
-      marker.y = to.y - marker.height / 2;
+      marker.y = to.y - marker.height / 2 + (level === TOP - 1 ? BELOW_CHAMPION : 0);
       markerGrp.addChild(marker);
     }
   }
