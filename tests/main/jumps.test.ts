@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -14,11 +13,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { universe } from '#data/messages/arena/universe';
 import { battle } from '#data/messages/main/battle';
 import type { RowOf } from '#data/tables/Tables';
-import { Button, type DisplayNode, Group, Image } from '#engine';
+import { Button, type DisplayNode } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import { blank } from '#tests/blank';
+import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { type PlayOptions, startPlay } from '#tests/play';
 
@@ -356,18 +356,7 @@ test('who is to donate and has no guild is led to those that can be asked', () =
 });
 
 /** What the hand points at, where the player can see it. */
-function pointed(): DisplayNode | null {
-  const hands: DisplayNode[] = [];
-  const search = (group: Group) => {
-    for (const node of group.children) {
-      if (node instanceof Image && node.source === ArtConst.GUIDE_HAND) hands.push(node);
-      else if (node instanceof Group) search(node);
-    }
-  };
-  search(GameGlobal.stage);
-  const [hand] = hands;
-  return hand?.isShown ? (hand.parent?.parent ?? null) : null;
-}
+const pointed = (): DisplayNode | null => fingertip()?.parent ?? null;
 
 /** What can be tapped there, the server has to tell first: goods, ranks, heroes and what they wear, a guild, a boss. */
 const EMPTY: readonly ViewId[] = [

@@ -1,25 +1,13 @@
 /** What heroes lack, the hand finds in a shop, and leads back with it. */
 import { expect, test } from 'vitest';
-import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { type DisplayNode, Group, Image } from '#engine';
+import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import type { Role } from '../../server/world/Role.ts';
 
 const PILL = 200_802;
 const STAR_TASK = 1601;
-
-/** The hand's fingertip, on the screen. */
-function hand(): DisplayNode | undefined {
-  const nodes: DisplayNode[] = [GameGlobal.stage];
-  for (const node of nodes) {
-    if (node instanceof Image && node.source === ArtConst.GUIDE_HAND && node.isShown)
-      return node.parent ?? undefined;
-    if (node instanceof Group) nodes.push(...node.children);
-  }
-  return undefined;
-}
 
 test('who lacks pills for a star is led to buy as many as it takes, and back to the hero', async () => {
   const { game, role, settle } = await startInWorld({
@@ -38,7 +26,7 @@ test('who lacks pills for a star is led to buy as many as it takes, and back to 
   for (let i = 0; i < 10; i++) {
     game.wait(1000);
     await settle();
-    const target = hand();
+    const target = fingertip();
     // Rewards go with a tap anywhere.
     if (!target && viewer.topViewId() === 'GET_REWARDS') viewer.close('GET_REWARDS');
     if (!target) continue;

@@ -1,11 +1,11 @@
 /** Whoever follows the hand does every kind of task of the main line, and comes back for its reward. */
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { type DisplayNode, Group, Image, TextInput } from '#engine';
+import { type DisplayNode, TextInput } from '#engine';
 import { whyTaskWaits } from '#game/ctrl/jump/taskWaits';
+import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -85,17 +85,6 @@ for (const [id, row] of Object.entries(tables.TASK_FIG)) {
   if ((row.chapter ?? 0) > 1 && !kinds.has(name)) kinds.set(name, Number(id));
 }
 
-/** The tip of the hand, where the player can see it. */
-function handOf(group: Group): { x: number; y: number } | undefined {
-  for (const node of group.children) {
-    if (node instanceof Image && node.source === ArtConst.GUIDE_HAND)
-      return node.isShown ? node.parent?.toStage() : undefined;
-    const found = node instanceof Group ? handOf(node) : undefined;
-    if (found) return found;
-  }
-  return undefined;
-}
-
 const pathOf = (node: DisplayNode | null | undefined): string =>
   (node?.lineage() ?? [])
     .flatMap(({ name }) => name || [])
@@ -129,7 +118,7 @@ test.each([...kinds])('%s', async (name, id) => {
     await settle();
     game.wait(COMING);
     await settle();
-    const hand = handOf(game.stage);
+    const hand = fingertip()?.toStage();
     // Builders take their time.
     while (name === 'HALL' && whyTaskWaits(id)) {
       game.wait(FIGHT);
