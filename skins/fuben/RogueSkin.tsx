@@ -348,7 +348,7 @@ export const RogueBlessingSkin = () => (
       <button id="claimBtn" skin="SmallGoldButton" width={220} left={190} bottom={36} />
     </Panel>
     <label {...text.note} text="祈愿所得的奇物，会伴随下一次冒险" centerX={0} top={216} />
-    <scroller id="poolScroller" left={0} right={0} top={256} bottom={140}>
+    <scroller id="poolScroller" left={0} right={0} top={256} bottom={154}>
       <list id="poolList" layout={{ kind: 'grid', columns: 3, gapX: 20, gapY: 14 }} />
     </scroller>
     <column centerX={0} bottom={0} alignX="center" gap={space.tight}>

@@ -21,7 +21,8 @@ export const ChargeSkin = () => (
 export const ChargeItemSkin = () => (
   <skin {...CARD}>
     <image id="frameImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
-    <image id="iconImg" centerX={0} top={30} touchable={false} />
+    {/* Below the tag, however high the heap is. */}
+    <image id="iconImg" centerX={0} top={50} scaleX={0.84} scaleY={0.84} touchable={false} />
     <row centerX={0} top={182} gap={space.tight} alignY="center">
       <image source="icon_diamond_png" width={34} height={34} />
       <label id="amountLbl" {...text.name} />
