@@ -164,6 +164,25 @@ const boost = (colour: string): Picture => ({
   },
 });
 
+function bush(brush: Brush, x: number, y: number, size: number): void {
+  const leaves = `M${x - size} ${y} q-${size * 0.1} -${size * 0.6} ${size * 0.5} -${size * 0.6} q${size * 0.5} -${size * 0.6} ${size} 0 q${size * 0.6} 0 ${size * 0.5} ${size * 0.6} q-${size} ${size * 0.4} -${size * 2} 0 Z`;
+  shape(brush, leaves, downward(brush, y - size, y + size * 0.3, '#7fb868', '#2f6a48'), INK, 3);
+  for (const [dx, dy] of [
+    [-0.4, -0.3],
+    [0.2, -0.6],
+    [0.6, -0.2],
+  ] as const)
+    flower(brush, x + dx * size, y + dy * size, '#f7b6cb');
+}
+
+function flower(brush: Brush, x: number, y: number, colour: string): void {
+  for (let petal = 0; petal < 5; petal++) {
+    const angle = (petal * Math.PI * 2) / 5;
+    shape(brush, circle(x + 4 * Math.cos(angle), y + 4 * Math.sin(angle), 3.4), colour);
+  }
+  shape(brush, circle(x, y, 2.4), '#e0a030');
+}
+
 /** Two lanes of stone; it repeats upwards. */
 const lanes: Picture = {
   width: 750,
@@ -193,6 +212,19 @@ const lanes: Picture = {
         }
       shape(brush, `M${left} 0 V600 M${left + 305} 0 V600`, null, '#5a4a34', 6);
     }
+    // What grows beside the lanes reaches a little over their edges.
+    for (const [x, y, size] of [
+      [26, 90, 44],
+      [58, 132, 26],
+      [20, 330, 36],
+      [40, 506, 46],
+      [722, 60, 38],
+      [728, 236, 46],
+      [694, 280, 24],
+      [716, 450, 40],
+    ] as const)
+      bush(brush, x, y, size);
+    for (let y = 40; y < 600; y += 80) flower(brush, 375, y, y % 3 ? '#f7b6cb' : '#fff1b8');
   },
 };
 

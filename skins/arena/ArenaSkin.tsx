@@ -85,7 +85,7 @@ export const ArenaUpSkin = () => (
     <group id="summitGrp" width={300} height={250} touchable={false}>
       <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} />
       <image source="img_medal_1_png" centerX={0} centerY={0} scaleX={1.8} scaleY={1.8} />
-      <label {...text.blow} size={44} text="登顶天梯" centerX={0} bottom={0} />
+      <label {...text.blow} size={44} text="独占鳌头" centerX={0} bottom={0} />
     </group>
     <row gap={space.section} alignY="center">
       <label id="beforeLbl" {...text.name} size={34} />

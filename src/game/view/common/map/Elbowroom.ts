@@ -65,7 +65,8 @@ function spread(people: readonly Passer[], own: Place | null): Place[] {
   return places;
 }
 
-const distanceOf = (one: Point, other: Point) => Math.hypot(one.x - other.x, one.y - other.y);
+/** 1 along the edge of a room with rounded corners: whoever stands aslant would cover a name, too. */
+const distanceOf = (one: Point, other: Point) => ((one.x - other.x) ** 4 + (one.y - other.y) ** 4) ** 0.25;
 
 function giveWay(place: Place, other: Point, part: number): void {
   const distance = distanceOf(place, other);

@@ -42,7 +42,7 @@ export class ArenaUpUI extends BaseView {
   private presentChampion(): void {
     const { figureClass, figureKind, roleName } = player();
     const model = heroes().faceModelId || UIUtil.roleModelId(figureKind, figureClass);
-    GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name: `天梯第一　${roleName}`, model }]);
+    GameGlobal.viewer.open('RECRUIT_HERO_FULL', [{ name: `竞技场第一　${roleName}`, model }]);
   }
 
   /** The same rise is told once. */
