@@ -366,6 +366,11 @@ export class GameViewer extends SingletonClass {
 
   // ---- touch masks
 
+  /** Nothing on the screen can be touched. */
+  get isMasked(): boolean {
+    return this.fullMask.isShown;
+  }
+
   /** Keeps touches from the whole screen, mostly while an animation plays. */
   setTouchMask2(show: boolean, handler: MaskHandler | null = null): void {
     this.fullMask.set(this.getLayer(ViewConst.ROLE.MASK), show, handler);

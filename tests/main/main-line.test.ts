@@ -1,4 +1,4 @@
-/** Whoever follows the hand does every kind of task of the main line, and comes back for its reward. */
+/** Whoever follows the hand does every kind of task of the main line, and comes back for its reward and the chapter's. */
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
@@ -16,8 +16,8 @@ import type { RoleState } from '../../server/world/Role.ts';
 
 const { TASK_COUNT } = ActivityConst;
 const MOST_TAPS = 40;
-/** Milliseconds in which a window comes up and the hand finds its place, and in which a fight or a building goes on. */
-const [COMING, FIGHT] = [750, 10_000];
+/** Milliseconds in which a fight or a building goes on. */
+const FIGHT = 10_000;
 
 type Gear = keyof RoleState['gear'];
 const bare = (kind: Gear) => (state: RoleState) => {
@@ -113,10 +113,9 @@ test.each([...kinds])('%s', async (name, id) => {
     viewer.close(top, true);
   const taps: string[] = [];
   expect(taskRecord(role, id, false).taskState).toBe(ActivityConst.TASK_STATE.TASK_NEXT);
-  const isClaimed = () => role.state.tasks.claimed.includes(id) || role.state.tasks.chapter !== row.chapter;
+  // The other tasks are done: the chapter's box follows.
+  const isClaimed = () => role.state.tasks.chapter !== row.chapter;
   for (let i = 0; i < MOST_TAPS && !isClaimed(); i++) {
-    await settle();
-    game.wait(COMING);
     await settle();
     const hand = fingertip()?.toStage();
     // Builders take their time.

@@ -6,6 +6,7 @@ import type { Replies, Requests } from '#data/messages/Messages';
 import type { RowOf, Tables } from '../../data/tables/Tables.ts';
 import { isOpen } from '../../server/account/openFeatures.ts';
 import type { GameServer } from '../../server/GameServer.ts';
+import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { countOf } from '../../server/shop/bag.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
@@ -23,12 +24,16 @@ const COIN = 1002;
 const VISIT = 15 * 60;
 /** Seconds that a tap and its answer take around a battle, and until it can be skipped. */
 const [AROUND, BEFORE_SKIP, ON_THE_WAY] = [6, 3, 2];
+/** So much stronger, a wall is worth another try. */
+const GROWN = 1.01;
 
 export class Player {
   readonly role: Role;
   /** Of this visit: seconds, and fights of the campaign. */
   spent = 0;
   lost = 0;
+  /** How strong the heroes were when two fights in a row were lost; in this visit. */
+  private wall = 0;
   private client: GameClient;
   private readonly server: GameServer;
   private heard = 0;
@@ -82,6 +87,7 @@ export class Player {
     await this.client.select(this.state.id);
     this.spent = 0;
     this.lost = 0;
+    this.wall = 0;
   }
 
   /** Whether the server granted it. */
@@ -136,9 +142,13 @@ export class Player {
       if (!(await this.fight(ID.CS_BATTLE_CAMPAIGN, request()))) break;
   }
 
-  /** Goes on through the stages until two fights in a row are lost. `improve` is what is done after some. */
+  /**
+   * Goes on through the stages until two fights in a row are lost, and again only once the heroes have grown. `improve` is
+   * what is done after some.
+   */
   async travel(improve: (hasLost: boolean) => Promise<void>, goal = Number.POSITIVE_INFINITY): Promise<void> {
     const type = BattleConst.BATTLE_TYPE.Campaign;
+    if (powerOf(this.role) < GROWN * this.wall) return;
     for (let losses = 0; losses < 2 && this.hasTime && this.state.campaign.stage < goal; ) {
       const { progress, stage } = this.state.campaign;
       const bossFlag = progress >= (readRow('CAMPAIGN_FIG', stage)?.needed ?? 0) ? 1 : 0;
@@ -147,6 +157,7 @@ export class Player {
       if (won === undefined) break;
       losses = won ? 0 : losses + 1;
       if (!won) this.lost++;
+      if (losses === 2) this.wall = powerOf(this.role);
       if (!won || (bossFlag && stage % 5 === 0)) await improve(!won);
     }
   }

@@ -99,12 +99,12 @@ const LEADERS: Partial<Record<Name, number>> = {
  * evenly. A healer is worth the more, the more there are to heal. `tests/battle/stage-groups.test.ts` measures it.
  */
 const EVENING: Partial<Record<Name, readonly number[]>> = {
-  青甲射手: [1.05, 0.98, 0.97, 0.92, 0.89],
-  玄角巫将: [1.12, 1.04, 1.01, 0.96, 0.94],
-  碧狐锤将: [1.02, 0.965, 0.945, 0.9, 0.88],
-  金鹿刀将: [1.08, 1.02, 1.0, 0.945, 0.9],
-  九尾蛮王: [1.04, 0.985, 0.96, 0.91, 0.9],
-  混世魔将: [1.03, 0.98, 0.95, 0.905, 0.85],
+  青甲射手: [1.03, 0.97, 0.97, 0.92, 0.89],
+  玄角巫将: [1.14, 1.04, 1.01, 0.96, 0.94],
+  碧狐锤将: [1.05, 0.995, 0.945, 0.9, 0.88],
+  金鹿刀将: [1.08, 1.0, 1.0, 0.945, 0.9],
+  九尾蛮王: [1.07, 1.0, 0.96, 0.91, 0.9],
+  混世魔将: [1.0, 0.955, 0.95, 0.905, 0.85],
 };
 
 /** The same for those who lead in places of their own. */

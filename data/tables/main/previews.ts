@@ -15,8 +15,9 @@ declare module '../Tables.ts' {
     description: string;
     /** What the player waits for. */
     condition: string;
-    /** Where the player can go right away. */
+    /** Where the player can go right away, and what the hand shows there; otherwise what there is to do. */
     jump?: JumpType;
+    parts?: readonly string[];
   }
 }
 
@@ -24,10 +25,10 @@ type FeatureName = keyof typeof SystemConst.FEATURE_ID;
 const { TYPE } = JumpConst;
 
 /** In the order in which they open. */
-const previews: readonly (readonly [FeatureName, ItemIcon, JumpType, string])[] = [
+const previews: readonly (readonly [FeatureName, ItemIcon, JumpType, string, part?: string])[] = [
   ['RECRUIT', 'recruit_token', TYPE.RECRUIT, '广招天下英雄，组成自己的队伍'],
-  ['EQUIP', 'sword', TYPE.HERO, '为英雄穿上兵刃与衣甲，战力大增'],
-  ['FORMATION', 'compass', TYPE.HERO, '排兵布阵，让每位英雄各得其所'],
+  ['EQUIP', 'sword', TYPE.HERO, '为英雄穿上兵刃与衣甲，战力大增', 'oneKeyBtn'],
+  ['FORMATION', 'compass', TYPE.HERO, '排兵布阵，让每位英雄各得其所', 'lineupBtn'],
   ['BUILD', 'cauldron', TYPE.BUILD, '在自己的洞府里修炼、炼丹、采集灵液'],
   ['TOWER', 'pagoda', TYPE.TOWER, '逐层挑战镇妖塔，登得越高奖励越好'],
   ['ARENA', 'arena_medal', TYPE.ARENA, '与各路修士切磋，争夺竞技场排名'],
@@ -47,7 +48,10 @@ const previews: readonly (readonly [FeatureName, ItemIcon, JumpType, string])[] 
   ['UNIVERSE', 'wings', TYPE.FLY, '飞升天界，开启新的征程'],
 ];
 
-const row = ([name, icon, jump, description]: (typeof previews)[number], rank: number): FeaturePreviewRow => {
+const row = (
+  [name, icon, jump, description, part]: (typeof previews)[number],
+  rank: number,
+): FeaturePreviewRow => {
   const type = SystemConst.FEATURE_ID[name];
   return {
     type,
@@ -55,6 +59,7 @@ const row = ([name, icon, jump, description]: (typeof previews)[number], rank: n
     announce: 1,
     icon,
     jump,
+    ...(part && { parts: [part] }),
     description,
     condition: opening.SYSTEM_OPEN_FIG[type]?.unlockText ?? '',
     rewards: [

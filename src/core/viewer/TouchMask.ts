@@ -17,6 +17,10 @@ export class TouchMask {
     for (const area of this.areas) UIUtil.onTap(area, () => this.handler?.());
   }
 
+  get isShown(): boolean {
+    return this.areas.some(({ stage, visible }) => stage && visible);
+  }
+
   /** The handler is that of the latest call. A layer that was emptied meanwhile gets the areas again. */
   set(layer: Group | undefined, show: boolean, handler: MaskHandler | null): void {
     this.handler = handler;

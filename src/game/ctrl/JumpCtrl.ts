@@ -259,13 +259,17 @@ export class JumpCtrl extends BaseCtrl {
     if (view === step.view) this.takeStep(step);
   }
 
-  /** A step of the task is done: the next hero may come, or the next thing to learn. */
+  /**
+   * A step of the task is done: the next hero may come, or the next thing to learn. And where the hand still shows the way
+   * to a task, there may be its reward by now.
+   */
   private goOn(): void {
     const { lastStepEntry: step } = this;
-    const isHere = step && this.trail.get(step.view) === step && GameGlobal.viewer.topViewId() === step.view;
-    if (!this.goal || !isHere) return;
-    this.pointAtPart(step);
-    clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
+    const view = step?.view;
+    if (!view || GameGlobal.viewer.topViewId() !== view) return;
+    const isOnTrail = this.goal !== 0 && this.trail.get(view) === step;
+    if (isOnTrail || UIUtil.isGuideIn(GameGlobal.viewer.getView(view))) this.pointAtPart(step);
+    if (isOnTrail) clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
   }
 
   private takeStep(step: GuideStep): void {
@@ -297,6 +301,11 @@ export class JumpCtrl extends BaseCtrl {
     };
     const pointAtIt = (isLate: boolean) => {
       if (!view?.stage || this.lastStepEntry !== step) return;
+      // Such as a hero who is still on the way: nothing can be tapped.
+      if (GameGlobal.viewer.isMasked) {
+        clock.after(POINTER_DELAY, () => pointAtIt(isLate));
+        return;
+      }
       const [bar, index = 0] = pageOf(step) ?? [];
       const { handPart } = view;
       const known = handPart === undefined ? findAction(view) : (handPart ?? undefined);

@@ -11,7 +11,7 @@ const OUTSIDE = -1000;
 const STAR_DELAY = 120;
 
 type News = Pick<FeaturePreview, 'name'> &
-  Partial<Pick<FeaturePreview, 'icon' | 'jump'>> & {
+  Partial<Pick<FeaturePreview, 'icon' | 'jump' | 'parts'>> & {
     /** The picture of what was bought. */
     readonly bought?: string;
   };
@@ -55,8 +55,8 @@ export class FeatureUnlockUI extends BaseView {
   }
 
   private onGoTap(): void {
-    const jump = this.queue[0]?.jump;
-    if (jump) jumpCtrl().leadToSystem(jump);
+    const { jump, parts } = this.queue[0] ?? {};
+    if (jump) jumpCtrl().leadToSystem(jump, undefined, parts);
     this.close();
   }
 

@@ -1,7 +1,10 @@
 /** Shows what a chapter of tasks or a chest on the way holds, and gives it when it is earned. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { activities, activityCtrl, guideCtrl } from '#core/features';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { activities, activityCtrl, guideCtrl, jumpCtrl } from '#core/features';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
@@ -34,6 +37,7 @@ export class BoxRewardUI extends BaseView {
     this.touchable = false;
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.claimButton.on('tap', this.onClaimTap, this);
+    listen(this, { [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed });
   }
 
   override onExit(): void {
@@ -74,6 +78,12 @@ export class BoxRewardUI extends BaseView {
     this.rewardList.items = rewards;
     this.hintLbl.text = hint ?? '';
     this.claimButton.visible = hint === null;
+    if (hint === null) jumpCtrl().pointAgain('BOX_REWARD_UI');
+  }
+
+  /** A tap beside it reaches the list of tasks, from which it has come; they go together. */
+  private onWindowClosed(view: ViewId): void {
+    if (view === 'NEW_TASK_UI') this.close();
   }
 
   private onClaimTap(): void {

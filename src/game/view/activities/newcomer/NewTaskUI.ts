@@ -109,9 +109,9 @@ export class NewTaskUI extends BaseView {
     this.chestList.items = [chest];
   }
 
-  /** A reward has been looked at: the hand goes on to what comes next. */
+  /** A reward has been looked at, or somebody has spoken: the hand goes on to what comes next. */
   private onWindowClosed(view: ViewId): void {
-    if (view === 'GET_REWARDS') jumpCtrl().pointAgain('NEW_TASK_UI');
+    if (view === 'GET_REWARDS' || view === 'GUIDE_UTIL_UI') jumpCtrl().pointAgain('NEW_TASK_UI');
   }
 
   private guideToBox(): void {

@@ -6,6 +6,7 @@ import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
 import { CHALLENGE_PAUSE } from '#game/model/BattleModel';
@@ -53,11 +54,16 @@ export const campaign = {
     GameGlobal.viewer.open('BATTLE_TO_YUANZHENG_VIEW', () => this.refreshStageInfo(Campaign));
   },
 
-  /** A tap on the grey button tells what the boss waits for. */
+  /** A tap on the grey button tells what the boss waits for. The hand comes and goes with the boss. */
   showWhetherBossWaits(this: BattleUI): void {
+    const { challengeButton: button } = this;
     const isThere = carbon().canChallengeStage() || carbon().isCampaignWon();
-    this.challengeButton.state = isThere ? null : 'disabled';
-    this.challengeButton.label = isThere ? getText('CHALLENGE_BOSS') : NOBODY_THERE;
+    const wasThere = button.state !== 'disabled';
+    button.state = isThere ? null : 'disabled';
+    button.label = isThere ? getText('CHALLENGE_BOSS') : NOBODY_THERE;
+    if (isThere === wasThere) return;
+    if (!isThere && UIUtil.isGuideIn(button)) this.pointAt(button, false);
+    if (isThere) this.refreshTaskButton();
   },
 
   refreshFeaturePreview(this: BattleUI): void {
