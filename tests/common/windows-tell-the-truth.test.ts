@@ -27,6 +27,9 @@ const PLAYS: readonly ViewId[] = [
   ...(['FUBEN_WIN', 'PET_MAIN_VIEW', 'PRAY_ALTAR_GET_VIEW', 'TEAM_FUBEN_WIN', 'UNION_NEW_VIEW'] as const),
 ];
 
+/** They come and go with the player. */
+const POINTERS = /^(btn_gleam|img_guide_hand)_png$/;
+
 /** Texts and pictures, in their order. Clocks go on meanwhile. */
 function seen(node: DisplayNode): string[] {
   if (!node.visible || node.alpha === 0) return [];
@@ -34,7 +37,7 @@ function seen(node: DisplayNode): string[] {
     node instanceof Label
       ? node.text.replace(/\d+(:\d+)+|\d+ ?秒/g, '…')
       : node instanceof Image
-        ? (node.source ?? '').replace(/^btn_gleam_png$/, '')
+        ? (node.source ?? '').replace(POINTERS, '')
         : '';
   return [...(own ? [`${node.name}: ${own}`] : []), ...node.nodes.flatMap(seen)];
 }
