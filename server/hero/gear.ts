@@ -26,13 +26,13 @@ declare module '../world/Role.ts' {
   }
 }
 
-/** From which level on those who play by themselves wear them, in so many slots, and how far they raise them. */
+/** From which level on those who play by themselves wear and raise them, in so many slots, and how far. */
 const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
-  artifact: [60, 1, 45],
-  mount: [70, 1, 35],
-  fateStar: [40, 6, 60],
-  talisman: [50, 4, 45],
-  soul: [100, 6, 12],
+  artifact: [32, 1, 45],
+  mount: [34, 1, 35],
+  fateStar: [28, 6, 60],
+  talisman: [22, 4, 45],
+  soul: [40, 6, 12],
 };
 const KINDS = Object.keys(SLOTS) as GearKind[];
 
@@ -63,7 +63,8 @@ function wornAtLevel(kind: GearKind, level: number, heroes: number): Worn {
       const key = PLACE * place + slot;
       const itemId = treasureFor(kind, slot, Math.max(0, level - BEHIND * (place - 1)));
       const uid = FIRST_UID + UIDS_OF_KIND * KINDS.indexOf(kind) + key;
-      const info = workAt(Math.max(1, Math.min(level, highest) - BEHIND * (place - 1)));
+      const raised = Math.min(level - fromLevel, highest) - BEHIND * (place - 1);
+      const info = workAt(Math.max(1, raised));
       worn[key] = { uid, itemId, info: { ...info, ...(kind === 'soul' && soulAsFound(itemId, uid)) } };
     }
   }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -19,10 +20,12 @@ import { sampleOf } from '#tests/sampleOf';
 const { SC_PRAY_ALTAR_GET_INFO, SC_SERVER_TIME, SC_SYSTEM_OPEN_LIST, SC_YJTB_ROLE_INFO } =
   ServerConst.MESSAGE_ID;
 
-/** What stays on the stage by design: its name, which the rest of its line may follow. */
+/** What stays by design: a part of its line. */
 const KEPT = [
   // Made once; it lies on its layer until the next scene.
-  'touch mask',
+  '"touch mask"',
+  // The ripples below the hand are made once, too.
+  `animation:${ArtConst.GUIDE_CLIP}`,
 ];
 
 /** What only another window can open, with what it shows itself; the tests of those windows open them. */
@@ -122,7 +125,7 @@ function closeByButton(game: ReturnType<typeof startGame>, id: ViewId): void {
 }
 
 const unplanned = (before: readonly string[]) =>
-  leftSince(before).filter(line => !KEPT.some(name => line.includes(`"${name}"`)));
+  leftSince(before).filter(line => !KEPT.some(part => line.includes(part)));
 
 test.each(ids)('%s closes, and leaves nothing behind', async id => {
   const game = startWithWindows(100);
