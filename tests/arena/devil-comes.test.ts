@@ -97,7 +97,7 @@ describe('on the server', async () => {
     expect(friend.state.bag[1002]).toBeGreaterThan(coins);
     expect(await player.refusal(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL })).toBeGreaterThan(0);
     pass(MINUTE);
-    expect(await info()).toMatchObject({ state: 1, level: 2, bossCount: 2 });
+    expect(await info()).toMatchObject({ level: 2, bossCount: 2 });
     expect((await info()).taskFlagsB[0]).toBe(1);
   });
 

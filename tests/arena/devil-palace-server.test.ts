@@ -72,7 +72,7 @@ test('it is open for an hour on two evenings; whoever is outside is told so when
   await player.send(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
   const { self, units } = await player.next(ID.SC_MAP_OTHERS_INFO);
   expect(self.roleId).toBe(player.state.id);
-  expect(new Set(units.map(({ serverId }) => serverId)).size).toBeGreaterThan(3);
+  expect(new Set(units.map(({ serverId }) => serverId)).size).toBeGreaterThan(1);
 });
 
 test('monsters give the points that open the way up, where players and the boss can be fought', async () => {

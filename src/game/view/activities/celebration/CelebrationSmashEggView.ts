@@ -56,14 +56,16 @@ export class CelebrationSmashEggView extends BaseActView {
 
   override refresh(): void {
     const { eggsLeft = 0, hammers = 0 } = activities().celebration ?? {};
-    if (this.isBreaking) return;
     // A new day has brought new ones.
     if (eggsLeft === EGGS) this.marks = [];
+    const canSmash = !this.isBreaking && activities().hasCelebrationEggs();
+    this.places.forEach((place, i) => {
+      UIUtil.setRedDot(place, canSmash && !this.marks[i], ...DOT);
+    });
+    if (this.isBreaking) return;
     this.purseGrp.countLbl.text = `${hammers}`;
     this.eggs.forEach((egg, i) => {
-      const isWhole = !this.marks[i];
-      egg.show(isWhole);
-      UIUtil.setRedDot(this.places[i], isWhole && activities().hasCelebrationEggs(), ...DOT);
+      egg.show(!this.marks[i]);
     });
   }
 
