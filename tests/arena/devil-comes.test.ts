@@ -96,8 +96,9 @@ describe('on the server', async () => {
     expect((await friend.next(ID.SC_DEVIL_COMES_BOSSINFO)).hp).toBe(0);
     expect(friend.state.bag[1002]).toBeGreaterThan(coins);
     expect(await player.refusal(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL })).toBeGreaterThan(0);
-    pass(MINUTE);
-    expect(await info()).toMatchObject({ level: 2, bossCount: 2 });
+    // Some residents could beat it at one blow: nobody strikes before it is looked at.
+    pass(devils().returnsAt - server.world.clock.now);
+    expect(await info()).toMatchObject({ state: 1, level: 2, bossCount: 2 });
     expect((await info()).taskFlagsB[0]).toBe(1);
   });
 

@@ -68,11 +68,13 @@ test('it is open for an hour on two evenings; whoever is outside is told so when
   expect(await player.refusal(ID.CS_MAP_MOVE_REQUEST, { mapId: 100_103, x: 1000, y: 1000 })).toBe(OUTSIDE);
   await player.send(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
   expect(await player.next(ID.SC_SYS_ERROR)).toMatchObject({ code: CLOSED, request: ID.SC_SYS_ERROR });
-  server.switches.clock({ weekday: 7, time: '19:10' });
+  // Later on, most have gone up.
+  server.switches.clock({ weekday: 7, time: '19:02' });
   await player.send(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
   const { self, units } = await player.next(ID.SC_MAP_OTHERS_INFO);
   expect(self.roleId).toBe(player.state.id);
-  expect(new Set(units.map(({ serverId }) => serverId)).size).toBeGreaterThan(1);
+  expect(new Set(units.map(({ serverId }) => serverId)).size).toBeGreaterThan(3);
+  server.switches.clock({ time: '19:10' });
 });
 
 test('monsters give the points that open the way up, where players and the boss can be fought', async () => {

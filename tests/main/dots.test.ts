@@ -10,6 +10,7 @@ const NEWCOMER = { account: 'new', server: NEWEST_SERVER, name: '初来乍到', 
 test.each([
   ['a newcomer on the first day of a server', 1, 5],
   ['a newcomer on the second day', 2, 40],
+  ['a newcomer on the third day', 3, 80],
   ['a newcomer on the seventh day', 7, 140],
   ['the veteran', 0, 0],
 ])('each dot that %s sees leads to something to do, and goes when it is done', async (_, day, stage) => {

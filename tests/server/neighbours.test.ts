@@ -16,7 +16,7 @@ const highest = (id: number) => Math.max(...on(id).map(([level]) => level));
 
 test('they begin near level 5, and a week later the first are where eager players are', () => {
   expect(highest(NEWEST_SERVER)).toBeLessThan(12);
-  const [before, old] = [on(NEWEST_SERVER), highest(NEWEST_SERVER - 1)];
+  const [before, old] = [on(NEWEST_SERVER), on(NEWEST_SERVER - 1)];
   server.switches.clock({ time: '00:01', day: 8 });
 
   const after = on(NEWEST_SERVER);
@@ -24,5 +24,5 @@ test('they begin near level 5, and a week later the first are where eager player
   expect(highest(NEWEST_SERVER)).toBeLessThan(60);
   expect(after.every(([level], i) => level >= (before[i]?.[0] ?? 0))).toBe(true);
   expect(after[0]?.[1]).toBeGreaterThan(5 * (before[0]?.[1] ?? 0));
-  expect(highest(NEWEST_SERVER - 1)).toBe(old);
+  expect(on(NEWEST_SERVER - 1)).toEqual(old);
 });
