@@ -1,5 +1,5 @@
 /** Shows people on a map beside each other where they would stand inside one another. Their places stay as they are. */
-import { clock, type DisplayNode } from '#engine';
+import { clock, type DisplayNode, type Place } from '#engine';
 import type { Point } from './steps.ts';
 
 export interface Passer extends DisplayNode {
@@ -19,11 +19,6 @@ const LEANING = 0.1;
 const TURN = 2.4;
 /** Most of the way aside is made in so many ms. */
 const PACE = 250;
-
-interface Place {
-  x: number;
-  y: number;
-}
 
 /** In rooms. */
 const placeOf = ({ x, y }: Point): Place => ({ x: x / ROOM.x, y: y / ROOM.y });
@@ -69,6 +64,8 @@ function spread(people: readonly Passer[], own: Place | null): Place[] {
 const distanceOf = (one: Point, other: Point) => ((one.x - other.x) ** 4 + (one.y - other.y) ** 4) ** 0.25;
 
 function giveWay(place: Place, other: Point, part: number): void {
+  // Most are far enough apart, which is found out sooner this way: each frame asks it of all pairs again and again.
+  if (Math.abs(place.x - other.x) >= 1 || Math.abs(place.y - other.y) >= 1) return;
   const distance = distanceOf(place, other);
   if (distance >= 1) return;
   const angle = Math.atan2(place.y - other.y, (place.x - other.x) * SIDEWAYS);
