@@ -288,8 +288,11 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
 /** Nobody watches these fights, so they need no battle: the strong win more often. */
 const luck = () => 0.6 + 0.8 * Math.random();
 
-const roomAt = ({ world, state }: Role, station: number): number =>
-  rowOf(station).capacity - holdersOf(world, state.server, station).length;
+/** How many more each station holds. Whoever asks about several looks at the people of the server once. */
+function roomsFor({ world, state }: Role): (station: number) => number {
+  const held = world.rolesOn(state.server).map(holder => holder.state.mine.station);
+  return station => rowOf(station).capacity - held.filter(other => other === station).length;
+}
 
 /** How many of those who hold a station have had enough. */
 const LEAVING = 0.3;
@@ -299,8 +302,7 @@ function stir(resident: Role): void {
   const { state, world } = resident;
   const { station } = state.mine;
   if (!station) {
-    const taken = world.rolesOn(state.server).map(holder => holder.state.mine.station);
-    const roomAt = (id: number) => rowOf(id).capacity - taken.filter(other => other === id).length;
+    const roomAt = roomsFor(resident);
     const free = oneOf(STATIONS.filter(id => roomAt(id) > 1));
     if (free) move(resident, free);
     return;
@@ -369,7 +371,7 @@ export const mine = {
       const isThere = role.state.mine.station === cityId;
       if (isThere || !isOpen(role, SystemConst.FEATURE_ID.BATTLE_FIELD)) throw new Refusal(NOT_NOW);
       if (incomeOf(role).length > 0 || vigour.left(role) < requiredStoneA) throw new Refusal(NOT_NOW);
-      if (roomAt(role, cityId) < 1) throw new Refusal(IS_FULL);
+      if (roomsFor(role)(cityId) < 1) throw new Refusal(IS_FULL);
       forage.use(role, occupyPrice);
       tellForage(role);
       move(role, cityId);

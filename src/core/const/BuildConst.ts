@@ -1,5 +1,6 @@
 /** The buildings of the home base; the eight resource buildings stand in a row. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const BuildConst = {
   BUILD_KIND: {
     NONE: 0,

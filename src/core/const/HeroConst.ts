@@ -1,5 +1,6 @@
 /** Attributes, talents and materials of heroes, and the operations on all that they wear. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const HeroConst = {
   TALENT_SLOTS: 5,
   TALENT_MAX_LEVEL: 10,

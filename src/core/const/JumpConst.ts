@@ -1,5 +1,6 @@
 /** The places that a jump can lead to, and the tasks whose jump shows the guide hand on arrival. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const JumpConst = {
   TYPE: {
     HERO: 1,

@@ -1,5 +1,6 @@
 /** Where the client keeps things on the device: one record, parted into what belongs to the device and to a role. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const LocalDataConst = {
   /** The local-storage entry of the whole record. */
   STORE_KEY: 'gameData',

@@ -4,6 +4,7 @@
  * Seven events have two names: a dispatch under either reaches the listeners of both.
  */
 import type { ValueOf } from './ValueOf.ts';
+
 export const MessageConst = {
   // engine and connection
   GAME_START: 'GAME_START',

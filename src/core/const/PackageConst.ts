@@ -1,5 +1,6 @@
 /** Bags and item types. They share key names but not numbers. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const PackageConst = {
   BAG_KIND: {
     TYPE_PROP: 1,

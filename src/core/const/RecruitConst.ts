@@ -1,5 +1,6 @@
 /** Recruiting: what is drawn, what is told of it, and the parameters that steer it. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const RecruitConst = {
   DRAW: { ONE: 3, TEN: 4 },
   /** After draws the counts and the free time are new as well. */

@@ -1,5 +1,6 @@
 /** The ids of the game's systems and of the features that players unlock. */
 import type { ValueOf } from './ValueOf.ts';
+
 export const SystemConst = {
   /** Under these a feature's controller is registered. */
   SYSTEM_ID: {

@@ -11,11 +11,6 @@ function scrollerOf({ parent }: List): Scroller | null {
 const within = (target: number, content: number, window: number) =>
   Math.max(0, Math.min(target, content - window));
 
-function placeOf(node: DisplayNode): [x: number, y: number] {
-  const { x, y } = node.toStage();
-  return [x, y];
-}
-
 export const lists = {
   /**
    * Scrolls so that the entry comes first, or as far as the content goes. Direction 0 is across, any other down. The
@@ -39,7 +34,8 @@ export const lists = {
     const scroller = node.lineage().find(one => one instanceof Scroller);
     const content = scroller?.viewport;
     if (!scroller || !content) return;
-    const { x, y } = scroller.fromStage(...placeOf(node));
+    const corner = node.toStage();
+    const { x, y } = scroller.fromStage(corner.x, corner.y);
     const short = (at: number, size: number, room: number) => Math.min(at, 0) + Math.max(at + size - room, 0);
     const [across, down] = [short(x, node.width, scroller.width), short(y, node.height, scroller.height)];
     if (across) content.scrollX = within(content.scrollX + across, content.contentWidth, scroller.width);

@@ -1,5 +1,4 @@
 /** The forbidden land of the holy beasts. */
-
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';

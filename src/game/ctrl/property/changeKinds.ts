@@ -1,5 +1,4 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
-
 import { CarbonConst } from '#core/const/CarbonConst';
 import { SPIRIT_FLASK } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';

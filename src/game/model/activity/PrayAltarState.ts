@@ -1,5 +1,4 @@
 /** The pray altar: what was chosen, what the prayers have brought, and what of it waits for the player. */
-
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, items, player } from '#core/features';

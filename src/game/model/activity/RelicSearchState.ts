@@ -1,5 +1,4 @@
 /** The search for relics: the player's own record, and the shop. */
-
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';

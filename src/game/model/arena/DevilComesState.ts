@@ -1,5 +1,4 @@
 /** The devils' coming: a boss, and the players around it. */
-
 import { Family } from '#core/base/Family';
 import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';

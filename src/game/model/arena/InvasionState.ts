@@ -1,5 +1,4 @@
 /** The alien invasion: its centres and planes, and where the player stands in it. */
-
 import { Family } from '#core/base/Family';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';

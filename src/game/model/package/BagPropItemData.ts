@@ -1,5 +1,4 @@
 /** An item that somebody owns, or that a window previews. */
-
 import { BaseClass } from '#core/base/BaseClass';
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';

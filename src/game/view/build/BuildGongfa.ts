@@ -1,5 +1,4 @@
 /** The technique hall: six groups of techniques, and what they give, one group and all together. */
-
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';

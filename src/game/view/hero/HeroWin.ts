@@ -262,7 +262,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   /** Likewise, how to grow on the page that shows: with the next hero who can. */
   get growth(): DisplayNode | undefined {
     const lineup = this.roster.items;
-    const next = this.pages.nextToGrow(lineup.filter(hero => hero !== null));
+    const next = this.pages.nextToGrow(lineup);
     const isOther = next !== undefined && next !== this.selectedHero;
     return isOther ? this.heroList.cellAt(lineup.indexOf(next)) : this.pages.button;
   }
@@ -275,7 +275,7 @@ export class HeroWin extends BaseView implements GrowthHost {
     const lineup = this.roster.items;
     const other = lineup.findIndex(canStrengthen);
     if (other >= 0) return this.heroList.cellAt(other);
-    return this.pages.nextToGrow(lineup.filter(hero => hero !== null)) && this.growth;
+    return this.pages.nextToGrow(lineup) && this.growth;
   }
 
   refreshRosterRedDots(): void {

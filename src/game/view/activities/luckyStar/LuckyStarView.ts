@@ -1,5 +1,4 @@
 /** The lucky star: one ticket draws a number, and five reels show it. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';

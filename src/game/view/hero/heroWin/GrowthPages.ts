@@ -54,9 +54,9 @@ export class GrowthPages {
   }
 
   /** Of those who can take a step on the page that shows; the chosen hero among equals. */
-  nextToGrow(lineup: readonly FightHeroData[]): FightHeroData | undefined {
+  nextToGrow(lineup: readonly (FightHeroData | null)[]): FightHeroData | undefined {
     const page = this.pages[this.currentPage];
-    const able = lineup.filter(hero => page.canGrow(hero));
+    const able = lineup.filter(hero => hero !== null).filter(hero => page.canGrow(hero));
     const most = Math.max(...able.map(hero => page.urgency(hero)));
     const next = able.filter(hero => page.urgency(hero) === most);
     return next.find(hero => hero === this.host.selectedHero) ?? next[0];

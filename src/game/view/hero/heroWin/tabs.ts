@@ -1,5 +1,6 @@
 /** The pages on which a hero grows, in the order of their tabs. */
 import type { ValueOf } from '#core/const/ValueOf';
+
 export const tabs = {
   UPGRADE: 1,
   /** Stars. */
