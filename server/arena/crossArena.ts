@@ -105,8 +105,8 @@ function contestantOf(world: World, roleId: number, standing: { rank: number; gr
     roleId,
     name: role ? fullName(role) : '',
     level: looks?.level ?? 0,
-    wins: 0,
-    losses: 0,
+    countA: 0,
+    countB: 0,
     group: 0,
     headId: looks?.head ?? 0,
     headFrame: looks?.headFrame ?? 0,
@@ -120,7 +120,7 @@ function contestantOf(world: World, roleId: number, standing: { rank: number; gr
 function entrantOf(contest: Contest, role: number) {
   const rank = contest.placeOf(role);
   const { wins = 0, losses = 0 } = contest.state.entrants[rank - 1] ?? {};
-  return { ...contestantOf(contest.world, role, { rank }), wins, losses };
+  return { ...contestantOf(contest.world, role, { rank }), countA: wins, countB: losses };
 }
 
 const bracketPlayers = (contest: Contest) =>
@@ -129,7 +129,7 @@ const bracketPlayers = (contest: Contest) =>
       const { place: rank } = contest.finalPlaceOf(role);
       const player = contestantOf(contest.world, role, { rank, group: i + 1 });
       // The way of whoever has a victory here and has lost to nobody shines up to the top.
-      return { ...player, wins: Number(rank === 1) };
+      return { ...player, countA: Number(rank === 1) };
     }),
   );
 

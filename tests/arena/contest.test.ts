@@ -68,7 +68,7 @@ describe('in a week', () => {
     expect(letters()).toEqual(expect.arrayContaining(['争霸海选奖励', '争霸晋级赛奖励']));
     await player.send(ID.CS_CROSS_MASSELECTEPANEL, {});
     const { players } = await player.next(ID.SC_CROSS_MASSELECTEPANEL);
-    expect(players.map(({ rank, wins, losses }) => [rank, wins, losses])).toEqual([
+    expect(players.map(({ rank, countA, countB }) => [rank, countA, countB])).toEqual([
       [1, 3, 0],
       [2, 3, 0],
       [3, 3, 0],

@@ -11,14 +11,14 @@ const seat = {
   figureKind: 'uint8',
 } as const satisfies Fields;
 
-/** `wins` and `losses` are those of its matches; `group` is that of its bracket. */
+/** `countA` and `countB` are its victories and defeats; `group` is that of its bracket. */
 const contestant = {
   rank: 'int32',
   roleId: 'int64',
   name: 'string',
   level: 'int32',
-  wins: 'int32',
-  losses: 'int32',
+  countA: 'int32',
+  countB: 'int32',
   group: 'int32',
   headId: 'int32',
   headFrame: 'int32',

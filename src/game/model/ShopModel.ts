@@ -66,7 +66,8 @@ export class ShopModel extends BaseModel {
   setBuyResult(bought: Bought): void {
     this.lastBought = bought;
     const shop = ConfigUtil.getRow('SHOP_FIG', bought.id)?.shop ?? 0;
-    for (const shops of [this.allGoodsByTab, this.goodsByTab]) updateGoods(shops[shop - 1] ?? [], bought);
+    for (const shops of [this.allGoodsByTab, this.goodsByTab])
+      updateGoodsEntry(shops[shop - 1] ?? [], bought);
     this.boughtList = [...this.boughtList.filter(({ id }) => id !== bought.id), bought];
   }
 
@@ -137,7 +138,7 @@ export class ShopModel extends BaseModel {
   }
 }
 
-function updateGoods(goods: ShopGoods[], { id, num }: Bought): void {
+function updateGoodsEntry(goods: ShopGoods[], { id, num }: Bought): void {
   const place = goods.findIndex(its => its.id === id);
   const found = goods[place];
   if (!found) return;

@@ -91,12 +91,12 @@ export class ArenaCrossTopThreeView extends BaseView {
     }
   }
 
-  private placeOf(role: number): number {
+  private placeOfRole(role: number): number {
     return this.podium.findIndex(winner => winner?.roleId === role);
   }
 
   private onRoleCard({ rid = 0 }: Partial<RoleCard>): void {
-    const label = this.places[this.placeOf(rid)]?.likesGrp.likesLbl;
+    const label = this.places[this.placeOfRole(rid)]?.likesGrp.likesLbl;
     if (label) player().fillRoleBadges(rid, null, null, null, label);
   }
 
@@ -108,7 +108,7 @@ export class ArenaCrossTopThreeView extends BaseView {
   }
 
   private onLiked({ like_count, rid }: Reply<'SC_UPVOTE_BACK'>): void {
-    const part = this.places[this.placeOf(rid)];
+    const part = this.places[this.placeOfRole(rid)];
     if (!part) return;
     const { likesLbl, thumbGrp } = part.likesGrp;
     likesLbl.text = Util.formatDecimalUnits(like_count);

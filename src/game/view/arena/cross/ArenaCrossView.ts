@@ -36,7 +36,7 @@ const ORANGE = 0xff7e00;
 const STAGES: Readonly<
   Record<CrossStateId, readonly [page: 'seatsGrp' | 'matchesGrp' | 'finalGrp', TextKey]>
 > = {
-  [NONE]: ['finalGrp', 'ARENA_CROSS_RANK_DES10'],
+  [NONE]: ['finalGrp', 'ARENA_CROSS_RANK_DES8'],
   [REPORT]: ['seatsGrp', 'ARENA_CROSS_RANK_DES8'],
   [ELECT_WAIT]: ['seatsGrp', 'ARENA_CROSS_RANK_DES9'],
   [ELECT]: ['matchesGrp', 'ARENA_CROSS_RANK_DES9'],

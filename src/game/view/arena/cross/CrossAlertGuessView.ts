@@ -121,12 +121,12 @@ function questionOf(id: number, row: RowOf<'CROSS_GUESS_FIG'>, isOpen: boolean):
     question,
     sort,
     type,
-    options,
+    opion: options,
     canGuess: isOpen,
     count: guess?.stake ?? 1,
     select: guess?.choice ?? (type === 3 ? 0 : -1),
     hasGuess: guess !== undefined,
     result: guess?.result ?? -1,
-    isFetched: guess?.rewardFetched ?? false,
+    isFeach: guess?.rewardFetched ?? false,
   };
 }

@@ -15,7 +15,8 @@ type Row = RowOf<'CROSS_GUESS_FIG'>;
 
 export interface GuessQuestion extends Pick<Row, 'question' | 'sort' | 'type'> {
   readonly id: number;
-  readonly options: Row['options'];
+  /** Two ranges to choose from; nothing for a question with two fixed answers. */
+  readonly opion: Row['options'];
   /** Tickets. */
   readonly count: number;
   /** The number of an answer, −1 for none; or a role, 0 for none. */
@@ -23,7 +24,7 @@ export interface GuessQuestion extends Pick<Row, 'question' | 'sort' | 'type'> {
   readonly hasGuess: boolean;
   /** −1 as long as nobody knows, 0 lost, 1 won. */
   readonly result: number;
-  readonly isFetched: boolean;
+  readonly isFeach: boolean;
   readonly canGuess: boolean;
 }
 
@@ -60,7 +61,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     this.resultImg.source = result === 1 ? 'contest_won_png' : 'contest_lost_png';
     setShown(this.resultImg, hasGuess && result >= 0);
     this.actionBtn.label = actionOf(this.data);
-    this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFetched);
+    this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFeach);
     // A tap still tells why nobody can bet.
     this.actionBtn.state = hasGuess || this.data.canGuess ? null : 'disabled';
     this.optionList.touchable = this.optionList.childrenTouchable = !hasGuess;
@@ -105,9 +106,9 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
   }
 
   private onActionTap(): void {
-    const { count, hasGuess, id, isFetched, type } = this.data;
+    const { count, hasGuess, id, isFeach, type } = this.data;
     if (hasGuess) {
-      if (!isFetched) arenaCtrl().requestGuessRewardClaim(id);
+      if (!isFeach) arenaCtrl().requestGuessRewardClaim(id);
       return;
     }
     if (this.refuse()) return;
@@ -124,14 +125,14 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
   }
 }
 
-function actionOf({ hasGuess, isFetched, result }: GuessQuestion): string {
+function actionOf({ hasGuess, isFeach, result }: GuessQuestion): string {
   if (!hasGuess) return text(2);
   if (result < 0) return text(3);
-  return isFetched ? text(5) : text(4);
+  return isFeach ? text(5) : text(4);
 }
 
-function answersOf({ options, type }: GuessQuestion): string[] {
-  if (type === 1 || !options) return [text(6), text(7)];
-  const [[from, to], [above]] = options;
+function answersOf({ opion, type }: GuessQuestion): string[] {
+  if (type === 1 || !opion) return [text(6), text(7)];
+  const [[from, to], [above]] = opion;
   return [`${from}～${to}${text(10)}`, `${above}${text(10)}${text(9)}`];
 }

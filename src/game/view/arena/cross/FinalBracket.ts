@@ -28,16 +28,16 @@ const WON_LINE = { width: 4, color: 0x96fc55 };
 
 export class FinalBracket {
   private readonly part: BracketPart;
-  private readonly items: readonly ArenaCrossFinalItem[];
+  private readonly finalItems: readonly ArenaCrossFinalItem[];
   private readonly champion: RoleStand;
   private readonly pager: GroupPager;
-  private readonly joints: ReturnType<typeof jointsOf>;
+  private readonly bracketPoints: ReturnType<typeof jointsOf>;
 
   constructor(part: BracketPart) {
     this.part = part;
     const slots = SLOTS.map(slot => part[`slotGrp${slot}`]);
-    this.items = slots.map(slot => new ArenaCrossFinalItem(slot));
-    this.joints = jointsOf(slots, STEPS);
+    this.finalItems = slots.map(slot => new ArenaCrossFinalItem(slot));
+    this.bracketPoints = jointsOf(slots, STEPS);
     this.champion = new RoleStand(part.championGrp, ({ role, server }) =>
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server ?? 0),
     );
@@ -47,10 +47,10 @@ export class FinalBracket {
   show(): void {
     const { lineGrp, markerGrp } = this.part;
     const players = arena().crossMatchPlayers.filter(({ group }) => group === this.pager.group);
-    for (const [i, item] of this.items.entries()) item.parseRecord(players[i]);
+    for (const [i, item] of this.finalItems.entries()) item.parseRecord(players[i]);
     lineGrp.removeChildren();
     markerGrp.removeChildren();
-    drawBracket(lineGrp, this.joints, LINE);
+    drawBracket(lineGrp, this.bracketPoints, LINE);
     for (const [i, player] of players.entries()) this.drawWay(player, i, reachOf(player, players));
     this.showChampion(players);
   }
@@ -60,9 +60,9 @@ export class FinalBracket {
     const { lineGrp, markerGrp } = this.part;
     let index = slot;
     for (let level = 1; level <= reach; level++) {
-      const from = this.joints[level - 1]?.[index];
+      const from = this.bracketPoints[level - 1]?.[index];
       index = Math.floor(index / 2);
-      const to = this.joints[level]?.[index];
+      const to = this.bracketPoints[level]?.[index];
       if (!from || !to) return;
       if (level < reach) drawElbow(lineGrp, from, to, WON_LINE);
       const results = pairResults.filter(({ round }) => round === level);
@@ -83,7 +83,10 @@ export class FinalBracket {
 }
 
 /** The round in which the player has lost, or which is to come. */
-function reachOf({ outRound, roleId, wins }: CrossMatchData, players: readonly CrossMatchData[]): number {
+function reachOf(
+  { countA: wins, outRound, roleId }: CrossMatchData,
+  players: readonly CrossMatchData[],
+): number {
   if (outRound) return outRound;
   if (wins > 0) return TOP;
   const beaten = players.filter(({ beatenBy }) => beatenBy === roleId);

@@ -11,6 +11,6 @@ export const headOf = ({ figureClass, figureKind, headFrame, headId }: CrossMatc
 });
 
 /** Victories and defeats. */
-export const recordText = ({ losses, wins }: CrossMatchData): string => {
+export const recordText = ({ countA: wins, countB: losses }: CrossMatchData): string => {
   return wins + getText('ARENA_CROSS_SERVER_RANK_DES1') + losses + getText('ARENA_CROSS_SERVER_RANK_DES2');
 };

@@ -37,7 +37,7 @@ export class ArenaRewardView extends BaseView {
     const { rewardList } = this.rewardScroller;
     rewardList.items = [];
     rewardList.itemRenderer = isByRank ? ArenaRuleItemRender : ArenaRuleItem2Render;
-    rewardList.items = isByRank ? listedRanks() : topPlaces();
+    rewardList.items = isByRank ? rankRewardLines() : topPlaceLines();
     rewardList.scrollY = 0;
     this.rewardScroller.bottom = BELOW_LIST[isByRank ? 0 : 1];
     setShown(this.ownGrp, isByRank);
@@ -49,13 +49,13 @@ export class ArenaRewardView extends BaseView {
 }
 
 /** The highest first. */
-const listedRanks = (): number[] =>
+const rankRewardLines = (): number[] =>
   Object.entries(ConfigUtil.getTable('ARENA_FIG') ?? {})
     .flatMap(([rank, { listed }]) => (listed === 1 ? Number(rank) : []))
     .reverse();
 
 /** As the leaderboard was told last. */
-function topPlaces(): TopPlace[] {
+function topPlaceLines(): TopPlace[] {
   const holders = (ranks().listsByKind[RankConst.RANK_KIND.AREAN]?.entries ?? []).filter(
     ({ value }) => value >= LOWEST_TOP_RANK,
   );

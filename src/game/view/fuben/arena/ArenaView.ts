@@ -35,7 +35,7 @@ const CARD_PAUSE = 5;
 export interface ArenaView extends Skin<'ArenaSkin'> {}
 export class ArenaView extends DungeonView {
   /** The list has not been moved to the player yet. */
-  private isFirstLayout = true;
+  private firstLayout = true;
 
   constructor() {
     super('ArenaSkin', RULES);
@@ -60,7 +60,7 @@ export class ArenaView extends DungeonView {
       },
       { text: '，兑换奇珍' },
     ];
-    this.isFirstLayout = true;
+    this.firstLayout = true;
     arenaCtrl().requestArenaInfo();
     arenaCtrl().requestArenaOpponents();
     this.refreshArena();
@@ -104,8 +104,8 @@ export class ArenaView extends DungeonView {
       paddingBottom: count % 2 === 0 ? BELOW.even : BELOW.odd,
     };
     this.ladderList.items = rows;
-    if (arenaLadder.length > 0 && this.isFirstLayout) {
-      this.isFirstLayout = false;
+    if (arenaLadder.length > 0 && this.firstLayout) {
+      this.firstLayout = false;
       clock.later(() => this.scrollToSelf(rows));
     }
     this.fetchCards(arenaLadder);
