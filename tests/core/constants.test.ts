@@ -17,7 +17,7 @@ test.each([
   ['events', MessageConst, 483, 6],
   ['windows', ViewConst.VIEW_ID, 464, 0],
   ['tables', ConfigNameConst.TABLE_NAME, 308, 0],
-  ['texts', LanguageConst.TEXT_KEY, 919, 0],
+  ['texts', LanguageConst.TEXT_KEY, 918, 0],
   ['features', SystemConst.FEATURE_ID, 249, 0],
   ['systems', SystemConst.SYSTEM_ID, 26, 0],
   ['platforms', PlatformConst.PLATFORM, 33, 0],

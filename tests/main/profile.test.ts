@@ -94,7 +94,7 @@ test.each<[string, PlayOptions, string[]]>([
   ];
   expect(seen(all)).toEqual(controls);
   expect([view.nameLbl.text, view.likeLbl.text]).toEqual(['叶凡 ♂', '12.35万']);
-  expect([view.arenaLbl.text, view.towerLbl.text]).toEqual(['竞技场：5000名以外', '镇妖塔：无']);
+  expect([view.arenaLbl.text, view.towerLbl.text]).toEqual(['竞技场：5000名以外', '镇妖塔：未镇守楼层']);
   expect([game.sent(ID.CS_LOOK_OTHER_PLAYER), game.sent(ID.CS_PLAYER_SPECIAL_INFO)]).toEqual([[], []]);
 });
 
@@ -160,7 +160,7 @@ test('an old profile shows until the new one has come, and opens the line-up onc
   answer(game, { level: 80, unionName: '凌霄阁', towerRecord: '160' });
   game.wait(20_000);
   const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, 0, 0.1, 7);
-  expect([view.guildLbl.text, view.towerLbl.text]).toEqual(['仙盟：凌霄阁', '镇妖塔：160层']);
+  expect([view.guildLbl.text, view.towerLbl.text]).toEqual(['仙盟：凌霄阁', '镇妖塔：第160层塔主']);
   const lineup = GameGlobal.viewer.getView('PERSONAL_BUZHEN_VIEW');
   expect(lineup?.nameLbl1.text).toBe('素衣问剑');
   lineup?.close();

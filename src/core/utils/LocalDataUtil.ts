@@ -7,8 +7,8 @@ import { deviceStorage } from './deviceStorage.ts';
 type Values = Record<string, unknown>;
 
 /**
- * A value that is empty, 0 or false reads as the default, and so does one of another kind than the default. Lists and records come back as they are held: change one and
- * set it again to have it written.
+ * A value that is empty, 0 or false reads as the default, and so does one of another kind than the default. Lists and
+ * records come back as they are held: change one and set it again to have it written.
  */
 export const LocalDataUtil = {
   loaded: false,

@@ -37,8 +37,7 @@ function showWaiting(button: Button): void {
 
 /**
  * Plays a sound at every tap, a click unless another is named, and calls the handler. A button that asks the server for
- * something shows how long it waits. Each call adds a listener, so
- * it has no place where list cells get their data.
+ * something shows how long it waits. Each call adds a listener, so it has no place where list cells get their data.
  */
 function onTap(
   target: Target,

@@ -35,7 +35,7 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
   private onGoTap(event: NodeEvent): void {
     // The header would unfold.
     event.stopPropagation();
-    const hero = GameGlobal.viewer.getView('HELP_WIN')?.pickedHero ?? 0;
+    const hero = GameGlobal.viewer.getView('HELP_WIN')?.getPickedHero() ?? 0;
     const refusal = this.data.jump === JumpConst.TYPE.HERO_AWAKEN && awakeningRefusal(hero);
     if (refusal) GameGlobal.tips.tipAlt(refusal);
     else followJump(this.data.jump, hero);

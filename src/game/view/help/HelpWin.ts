@@ -46,7 +46,7 @@ export class HelpWin extends BaseView {
   }
 
   /** Place in the line-up, from 0. */
-  get pickedHero(): number {
+  getPickedHero(): number {
     return this.pages.heroList.selectedIndex;
   }
 

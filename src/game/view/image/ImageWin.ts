@@ -23,18 +23,18 @@ export class ImageWin extends BaseView {
     this.skinName = 'ImageSkin';
     this.groupScroller.groupList.itemRenderer = ImageHeroListItemRender;
     this.tabBar.items = this.catalogues;
-    UIUtil.onChange(this.tabBar, this.showCatalogue, this);
-    UIUtil.onChange(this.subTabBar, this.showPage, this);
+    UIUtil.onChange(this.tabBar, this.onTabChanged, this);
+    UIUtil.onChange(this.subTabBar, this.onSubTabChanged, this);
   }
 
   override onOpen(): void {
     this.tabBar.selectedIndex = 0;
-    this.showCatalogue();
+    this.onTabChanged();
     const owned = ownedHeroCount();
     this.countLbl.text = getText('IMAGE_BOTTOM_DESC', owned, ConfigUtil.galleryHeroTotal);
   }
 
-  private showCatalogue(): void {
+  private onTabChanged(): void {
     const { subTabBar } = this;
     this.pages = this.catalogues[this.tabBar.selectedIndex]?.pages() ?? [];
     subTabBar.items = this.pages;
@@ -47,10 +47,10 @@ export class ImageWin extends BaseView {
     subTabBar.x = SLIDE;
     subTabBar.alpha = 0;
     tween(subTabBar).to({ x: 0, alpha: 1 }, 220, ease.quadOut);
-    this.showPage();
+    this.onSubTabChanged();
   }
 
-  private showPage(): void {
+  private onSubTabChanged(): void {
     const { groups = [], hasNote = false } = this.pages[this.subTabBar.selectedIndex] ?? {};
     this.groupScroller.stop();
     const { groupList } = this.groupScroller;

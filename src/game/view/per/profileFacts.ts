@@ -19,8 +19,9 @@ const fact = (name: string, value: string, textColor: number): TextElement[] => 
 const rankText = (rank: number): string =>
   rank > 0 ? `第${rank}名` : `${ConfigUtil.maxRewardRank()}${getText('CARBON_ARENA_RANK_WAI')}`;
 
-/** The highest floor that the player has passed; 0 before the first one. */
-const towerText = (floor: string): string => (Number(floor) === 0 ? '' : `${floor}层`);
+/** The floor of the tower that the player holds against all others; most hold none. */
+const towerText = (floor: string): string =>
+  Number(floor) === 0 ? '未镇守楼层' : getText('CARBON_TOWER_OWNER', floor);
 
 /** Nothing for a level that the game does not have. */
 export function factsOf(profile: OtherPlayerData) {

@@ -47,7 +47,7 @@ export class MonthCardItemRenderer extends ItemRenderer<MonthCard> {
       return getText('MONTH_CARD_DESC3', Math.ceil(Util.remainingMs(cardData.endTime) / DAY));
     if (cardData) return getText('MONTH_CARD_OFFICE');
     const days = CARD_DAYS[this.itemIndex] ?? 0;
-    return Number.isFinite(days) ? getText('MONTH_CARD_LASTS', days) : '';
+    return Number.isFinite(days) ? `有效期${days}天` : '';
   }
 
   private payOrClaim(): void {
