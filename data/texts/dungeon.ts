@@ -93,7 +93,7 @@ export const texts = {
   CARBON_ARENA_SECOND_KILL: '练手',
 
   // trial tower
-  CARBON_TOWER_OPEN_TIP: '通关第10层后开放塔主榜',
+  CARBON_TOWER_OPEN_TIP: '到达第10层后开放塔主榜',
   CARBON_TOWER_REWARD_RANDOM: '随机奖励',
   CARBON_TOWER_BOSS: '首领',
   CARBON_TOWER_SOLDIER: '守塔妖兵',
@@ -122,7 +122,7 @@ export const texts = {
   CARBON_BOAT_OTHER_COOLDOWN: '起火中 ',
   CARBON_BOAT_OTHER_ATTACKABLE: '可劫{1}次',
   CARBON_BOAT_OTHER_UNATTACKABLE: '不可劫',
-  CARBON_BOAT_OTHER_NOATTACK: '今日劫舟次数已用完',
+  CARBON_BOAT_OTHER_NOATTACK: '劫舟次数已用完，稍后便会恢复',
   CARBON_BOAT_PANEL_XIANYU: '消耗{1}仙玉',
   CARBON_BOAT_PANEL_SPEEDUP: '加速航行',
   CARBON_BOAT_PANEL_BUILD: '护送云舟',

@@ -140,7 +140,7 @@ describe('in the windows', () => {
     ['burns', { boatId: SKIFF, remainTimes: 1 }, 4, [], 60],
     ['was robbed too often', { boatId: SKIFF, remainTimes: 0 }, 4, ['这艘云舟已被劫空']],
     ['is never robbed', { boatId: DRAGON, remainTimes: 0 }, 4, ['这种云舟不会被劫']],
-    ['meets a player who is tired', { boatId: SKIFF, remainTimes: 1 }, 0, ['今日劫舟次数已用完']],
+    ['meets a player who is tired', { boatId: SKIFF, remainTimes: 1 }, 0, ['劫舟次数已用完，稍后便会恢复']],
   ])('a boat that %s', (_, other, robsLeft, tips, burns = 0) => {
     const fireInfo = { name: '', startTime: now() - 60, endTime: now() + burns };
     const record = blank(boat, { playerId: 7, startTime: now(), fireInfo, ...other });

@@ -3,7 +3,9 @@ import { describe, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { player as ownPlayer } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { Label } from '#engine';
 import { areNeighbours } from '#game/model/rules/cloudGrid';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -187,6 +189,19 @@ describe('the window', () => {
     tap(1, 2);
     game.wait(1000);
     expect(game.sent(ID.CS_CARBON_CLOUD_MOVE)).toHaveLength(2);
+  });
+
+  test('what a step has taken rises beside the figure and beside the stamina', () => {
+    const { panel, tap } = open(5);
+    tap(2, 1);
+    game.wait(1000);
+    ownPlayer().resource1018 = 4;
+    game.reply(ID.SC_CARBON_CLOUD_GRID_POS, { x: 2, y: 1, fightState: 1 });
+    game.wait(50);
+    const rising = panel.effectGrp.children as readonly Label[];
+    expect(rising.map(({ text }) => text)).toEqual(['-1', '体力-1']);
+    game.wait(1500);
+    expect(rising).toHaveLength(0);
   });
 
   test('without stamina the player is offered more, and does not walk', () => {

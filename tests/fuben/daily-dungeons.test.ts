@@ -68,7 +68,7 @@ test.each([
   if (row.challengeBtn.visible) game.tap(row.challengeBtn);
   expect([game.sent(ID.CS_BATTLE_CAMPAIGN).filter(({ type }) => type === CaiLiao), game.tips()]).toEqual([
     [],
-    row.challengeBtn.visible ? ['今日挑战次数已用完'] : [],
+    row.challengeBtn.visible ? ['挑战次数已用完'] : [],
   ]);
   if (!row.sweepBtn.visible) return;
   game.tap(row.sweepBtn);

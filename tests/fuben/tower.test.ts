@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { battles } from '#core/features';
+import { UIUtil } from '#core/utils/UIUtil';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -128,8 +129,9 @@ describe('the window', () => {
   test('a record shows whose it is and who may want it', () => {
     pass(25);
     const nobody = { faceModelId: 0, figureKind: 1, figureClass: 1, lookPartId: 0 };
+    const frame = 70_003;
     const records = [
-      { floor: 30, roleId: 9, name: '[8]素衣问剑', ...nobody },
+      { floor: 30, roleId: 9, name: '[8]素衣问剑', ...nobody, lookPartId: frame },
       { floor: 20, roleId: OWN_ROLE, name: '[8]叶凡', ...nobody },
       { floor: 10, roleId: 0, name: '', ...nobody },
     ];
@@ -141,6 +143,7 @@ describe('the window', () => {
       [false, false],
       [true, true],
     ]);
+    expect(rows[0]?.headGrp.frameImg.source).toBe(UIUtil.headFrameImage(frame));
     game.tap((rows[2] as Skin<'TowerRankItemSkin'>).challengeBtn);
     expect(game.sent(ID.CS_CARBON_TOWER_CHALLENGE)).toEqual([{ challengePos: 10 }]);
   });

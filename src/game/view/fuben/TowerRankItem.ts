@@ -24,7 +24,7 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
   }
 
   protected override onData(): void {
-    const { faceModelId, figureClass, figureKind, floor, name, roleId } = this.data;
+    const { faceModelId, figureClass, figureKind, floor, lookPartId, name, roleId } = this.data;
     const isOwn = roleId === player().roleId;
     const isPassed = floor <= carbon().getTowerFloor();
 
@@ -34,7 +34,7 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
       { text: `　${holder}`, style: { size: 22 } },
     ];
     this.headGrp.alpha = roleId ? 1 : 0.4;
-    if (roleId) this.head.setHeadFrom(faceModelId, figureKind, figureClass);
+    if (roleId) this.head.setHeadFrom(faceModelId, figureKind, figureClass, lookPartId);
     else this.head.setHead();
     const reward = ConfigUtil.getField('TOWER_FIG', floor, 'recordRewardId', 0);
     this.rewardList.items = ConfigUtil.getRewardList(reward);

@@ -39,7 +39,7 @@ const DRIFT = 160;
 const DRIFT_TIME = 9000;
 
 const NOBODY_ELSE = '附近没有其他云舟';
-const TOO_LATE = '云舟即将抵达，无需加速';
+const TOO_LATE = '航程已过半，无法加速';
 
 export interface BoatPanel extends Skin<'BoatPanelSkin'> {}
 export class BoatPanel extends DungeonView {

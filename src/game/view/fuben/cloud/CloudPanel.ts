@@ -18,7 +18,7 @@ import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { CLOUD_RULES } from './CarbonCloudLevelView.ts';
 import { CloudGridItem } from './CloudGridItem.ts';
 import { sweepHint } from './CloudItem.ts';
-import { floatBanner, floatDelta } from './floatingTexts.ts';
+import { floatBanner, floatDelta, floatSpent } from './floatingTexts.ts';
 import { buyStamina, hasStamina, showStamina } from './stamina.ts';
 
 const { SC_CARBON_CLOUD_GRID_POS } = ServerConst.MESSAGE_ID;
@@ -257,8 +257,14 @@ export class CloudPanel extends Component {
   private refreshStamina(): void {
     const { resource1018: stamina } = player();
     showStamina(this.staminaLbl);
-    const { x, y } = this.staminaLbl.toStage();
-    if (this.lastStamina !== null) floatDelta(this.effectGrp, stamina - this.lastStamina, x + 40, y);
+    const { effectGrp, gridGrp, lastStamina, staminaLbl } = this;
     this.lastStamina = stamina;
+    if (lastStamina === null) return;
+    const placeOf = (part: DisplayNode) => {
+      const { x, y } = part.toStage();
+      return effectGrp.fromStage(x, y);
+    };
+    floatDelta(effectGrp, stamina - lastStamina, placeOf(staminaLbl));
+    if (stamina < lastStamina) floatSpent(effectGrp, lastStamina - stamina, placeOf(gridGrp.walkerGrp));
   }
 }
