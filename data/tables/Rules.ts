@@ -1,11 +1,20 @@
 /** The rules texts that exist, so that no help button can name one that doesn't. */
+import type { tables as exploit } from './activity/exploit.ts';
+import type { tables as luckyStar } from './activity/luckyStar.ts';
 import type { tables as altar } from './activity/prayAltar.ts';
 import type { tables as relics } from './activity/relicSearch.ts';
 import type { tables as digs } from './activity/treasureDigs.ts';
 import type { tables as miniGames } from './fuben/miniGames.ts';
 import type { tables as main } from './main/rules.ts';
 
-type Parts = typeof main | typeof miniGames | typeof digs | typeof altar | typeof relics;
+type Parts =
+  | typeof main
+  | typeof miniGames
+  | typeof digs
+  | typeof altar
+  | typeof relics
+  | typeof luckyStar
+  | typeof exploit;
 type KeysOf<Part> = Part extends { PLAY_RULE_FIG: infer Rows } ? keyof Rows : never;
 
 export type RuleId = KeysOf<Parts>;

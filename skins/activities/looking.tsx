@@ -34,7 +34,7 @@ export const LookingSkin = () => (
 export const LookingAlertSkin = () => (
   <Dialog title="珍宝" height={480}>
     <column left={0} right={0} top={0} gap={space.row} alignX="center">
-      <label id="noteLbl" {...text.body} width={540} maxLines={2} alignX="center" />
+      <richLabel id="noteLbl" {...text.body} width={540} maxLines={2} alignX="center" />
       <list id="prizeList" layout={{ kind: 'row' }} />
       <label id="progressLbl" {...text.value} />
     </column>

@@ -109,14 +109,21 @@ export const tables = {
   ACTIVITY_TIME_FIG: {
     [STAR]: {
       name: '幸运星',
-      description:
-        '每次摇号消耗一枚幸运签，摇出一个五位数字，末尾的八越多，积分与奖励越丰厚。\n幸运签由每日任务与福签礼包获得。\n周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空。',
       group: GROUP.LUCKY_STAR,
       kind: KIND.BLIND_BOX_TYPE,
       timeType: 1,
       time: [1, 7],
       theme: 'lucky_star',
       picture: 'lucky_star',
+    },
+  },
+  PLAY_RULE_FIG: {
+    223: {
+      content: [
+        '每次摇号消耗一枚幸运签，摇出一个五位数字，末尾的八越多，积分与奖励越丰厚。',
+        '幸运签由每日任务与福签礼包获得。',
+        '周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空。',
+      ].join('\n'),
     },
   },
   ITEM: { [TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },

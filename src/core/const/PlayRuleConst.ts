@@ -10,6 +10,6 @@ export const PlayRuleConst = {
     WORLD_BOSS: 218,
     BOAT: 219,
     BUILD_MAIN: 222,
-    FORMATION: 223,
+    FORMATION: 224,
   },
 } as const;

@@ -23,10 +23,10 @@ export class MainPrompts {
     listen(
       window,
       {
-        [MessageConst.PLAYER_LEVEL_CHANGE]: this.tellLevelStory,
-        [MessageConst.AUTO_FIRST_RECHARGE]: this.offerFirstCharge,
-        [MessageConst.AUTO_MONTH_CARD]: this.offerMonthCard,
-        [MessageConst.AUTO_SPECIAL_GIFT]: this.offerSpecialGift,
+        [MessageConst.PLAYER_LEVEL_CHANGE]: this.onLevelChanged,
+        [MessageConst.AUTO_FIRST_RECHARGE]: this.onFirstChargePrompt,
+        [MessageConst.AUTO_MONTH_CARD]: this.onMonthCardPrompt,
+        [MessageConst.AUTO_SPECIAL_GIFT]: this.onSpecialGiftNotice,
         [MessageConst.NOT_ENOUGH_MOENY]: this.offerJade,
       },
       this,
@@ -43,7 +43,7 @@ export class MainPrompts {
     this.timers.push(clock.after(delay, open));
   }
 
-  private tellLevelStory(level?: number): void {
+  private onLevelChanged(level?: number): void {
     const { settings, viewer } = GameGlobal;
     const reached = level ?? player().level;
     if (settings.skipBattleDialog || !levelStory(reached)) return;
@@ -51,11 +51,11 @@ export class MainPrompts {
     battles().afterBattle(open, 'FEATURE_UNLOCK');
   }
 
-  private offerFirstCharge(): void {
+  private onFirstChargePrompt(): void {
     this.offer('FIRST_CHARGE_WIN', 'showExtraEntries', 1000);
   }
 
-  private offerMonthCard(): void {
+  private onMonthCardPrompt(): void {
     this.offer('MONTH_CARD_WIN', 'firstChargeNotice', 3000);
   }
 
@@ -67,7 +67,7 @@ export class MainPrompts {
     this.later(delay, () => viewer.open(id));
   }
 
-  private offerSpecialGift(given = 0, hasWaited = false): void {
+  private onSpecialGiftNotice(given = 0, hasWaited = false): void {
     const { settings, sound, viewer } = GameGlobal;
     if (!settings.showExtraEntries || settings.hideActivities || settings.restricted) return;
     sound.playEffect();

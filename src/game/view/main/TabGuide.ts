@@ -65,7 +65,7 @@ export class TabGuide {
   leadOn(tab: TabNumber, window: ViewId): void {
     const { messager, viewer } = GameGlobal;
     const isFirstStage = carbon().getCurrentStageId() <= 1;
-    this.pointAtTab(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
+    this.showTabPointer(Tab.BATTLE, tab !== Tab.BATTLE && isFirstStage);
     if (tab === Tab.BATTLE) {
       // Whatever the player has done elsewhere, the next aim is shown again.
       viewer.getView('BATTLE_UI')?.refreshTaskButton();
@@ -84,14 +84,14 @@ export class TabGuide {
 
     const task = jumpCtrl().getJumpSource();
     const tab = TASK_TABS[task]?.[0];
-    this.pointAtTab(Tab.BATTLE, false);
+    this.showTabPointer(Tab.BATTLE, false);
     if (jumpCtrl().getJumpStep() !== 1 || (tab === undefined && task !== CHAT_TASK)) return;
     viewer.getView('BATTLE_UI')?.hideTaskHint();
     if (tab === undefined) viewer.getView('CHAT_BUTTON_VIEW')?.pointAtButton();
-    else this.pointAtTab(tab, true);
+    else this.showTabPointer(tab, true);
   }
 
-  pointAtTab(tab: TabNumber, show: boolean): void {
+  showTabPointer(tab: TabNumber, show: boolean): void {
     this.point(this.bar.find(anchorOf(tab)), show);
   }
 

@@ -27,7 +27,12 @@ export class LookingAlertUI extends BaseView {
     this.findId = find;
     const [, , treasure = 0] = ConfigUtil.getParam(TREASURES).find(([own]) => own === find) ?? [];
     this.prizeList.items = [[treasure, 1]];
-    this.noteLbl.text = `寻宝值达到${DRAWS_FOR_TREASURE}，可换取「${ConfigUtil.getItem(treasure)?.name ?? ''}」`;
+    const { name = '', quality } = ConfigUtil.getItem(treasure) ?? {};
+    this.noteLbl.elements = [
+      { text: `寻宝值达到${DRAWS_FOR_TREASURE}，可换取「` },
+      { text: name, style: UIUtil.qualityStyle(quality) },
+      { text: '」' },
+    ];
     this.progressLbl.text = `当前寻宝值 ${this.progress}`;
   }
 

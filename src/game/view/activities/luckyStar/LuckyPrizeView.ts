@@ -12,14 +12,14 @@ export class LuckyPrizeView extends BaseView {
     super();
     this.skinName = 'LuckyPrizeSkin';
     this.prizeList.itemRenderer = ItemIconRenderer;
-    listen(this, { [MessageConst.GET_PROTOCOL_MYINFO]: this.showPrizes });
+    listen(this, { [MessageConst.GET_PROTOCOL_MYINFO]: this.onPrizeReply });
   }
 
   override onOpen(): void {
     activityCtrl().requestLuckyPrizes();
   }
 
-  private showPrizes({ items }: Reply<'SC_PROTOCOLS_MYINFODATA'>): void {
+  private onPrizeReply({ items }: Reply<'SC_PROTOCOLS_MYINFODATA'>): void {
     this.prizeList.items = items;
     this.emptyGrp.visible = items.length === 0;
   }

@@ -24,7 +24,7 @@ export class LuckyRankView extends BaseView {
     this.skinName = 'LuckyRankSkin';
     this.rankList.itemRenderer = PrizedRankRow;
     this.ownList.itemRenderer = PrizedRankRow;
-    listen(this, { [MessageConst.GET_PROTOCOL_RANK]: this.showPlaces });
+    listen(this, { [MessageConst.GET_PROTOCOL_RANK]: this.onRankReply });
   }
 
   /** `kind` is one of `ActivityConst.LUCKY_KIND`. */
@@ -40,7 +40,7 @@ export class LuckyRankView extends BaseView {
     return this.board === BOARD.POINTS;
   }
 
-  private showPlaces({ entries }: Reply<'SC_PROTOCOLS_RANKDATA'>): void {
+  private onRankReply({ entries }: Reply<'SC_PROTOCOLS_RANKDATA'>): void {
     const places = new Map(entries.map(entry => [entry.rank, entry]));
     this.rankList.items = activities()
       .getLuckyStarRankRewards(this.board)
@@ -49,14 +49,14 @@ export class LuckyRankView extends BaseView {
         const note = this.hasPoints ? `需${neededPoints(ConfigUtil.getRow, rank)}积分` : '';
         return { rank, role, name, note, value, rewards };
       });
-    this.showOwn(entries.find(({ roleId }) => roleId === player().roleId));
+    this.showMyRank(entries.find(({ roleId }) => roleId === player().roleId));
   }
 
   private paidPlace(rank: number): number {
     return this.hasPoints ? paidPlace(ConfigUtil.getRow, rank, activities().luckyStar?.points ?? 0) : rank;
   }
 
-  private showOwn(entry: Reply<'SC_PROTOCOLS_RANKDATA'>['entries'][number] | undefined): void {
+  private showMyRank(entry: Reply<'SC_PROTOCOLS_RANKDATA'>['entries'][number] | undefined): void {
     const { luckyStar } = activities();
     const ownValue = this.hasPoints ? luckyStar?.points : luckyStar?.bestNumber;
     const own: PrizedPlace = {

@@ -32,13 +32,13 @@ export class LuckyResultView extends BaseView {
   override onOpen(draws: readonly LuckyDraw[]): void {
     this.resultList.items = draws.map(resultOf);
     this.gainGrp.totalLbl.text = `共得积分 ${draws.reduce((sum, { score }) => sum + score, 0)}`;
-    this.gainGrp.gainList.items = this.gainsOf(draws);
+    this.gainGrp.gainList.items = this.mergeRewards(draws);
     this.gainGrp.scaleX = 0;
     tween(this.gainGrp).to({ scaleX: 1 }, UNROLL, ease.cubicOut);
   }
 
   /** The same things lie together. */
-  protected gainsOf(draws: readonly LuckyDraw[]): readonly ItemLike[] {
+  protected mergeRewards(draws: readonly LuckyDraw[]): readonly ItemLike[] {
     const sums = new Map<number, number>();
     for (const { itemId, count } of draws.flatMap(({ rewards }) => rewards))
       sums.set(itemId, (sums.get(itemId) ?? 0) + count);

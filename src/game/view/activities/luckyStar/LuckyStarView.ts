@@ -23,6 +23,7 @@ import { StarRing } from './StarRing.ts';
 const { LUCKY_KIND } = ActivityConst;
 const MANY = 10;
 const REELS = 5;
+const RULE = 223;
 /** Between two taps on the draws, and from the last reel to the result. */
 const [PAUSE, REST] = [1000, 200];
 /** Of the ring; the highest digit adds to it. */
@@ -50,16 +51,12 @@ export class LuckyStarView extends BaseView {
     UIUtil.onTap(this.numberRankBtn, () => viewer.show('LUCKY_RANK_VIEW', LUCKY_KIND.LUCKY_TYPE_LUCKYRANK));
     UIUtil.onTap(this.prizeBtn, () => viewer.show('LUCKY_PRIZE_VIEW'));
     UIUtil.onTap(this.lookBtn, () => viewer.show('LUCKY_GETLOOK_VIEW'));
-    UIUtil.onTap(this.ruleBtn, () => viewer.open('RULE_UI', this.rules));
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULE));
     keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.PROTOCOL_LOTTER]: this.showDraws,
-      [MessageConst.GET_PROTOCOL_LOG]: this.showLog,
+      [MessageConst.PROTOCOL_LOTTER]: this.onDrawReply,
+      [MessageConst.GET_PROTOCOL_LOG]: this.onLogReply,
     });
-  }
-
-  private get rules(): string {
-    return activities().getActivityConfig(activities().luckyStar?.actId ?? 0)?.description ?? '';
   }
 
   private get reels(): DigitReel[] {
@@ -103,7 +100,7 @@ export class LuckyStarView extends BaseView {
     else activityCtrl().luckyStarDraw(count);
   }
 
-  private showDraws({ points, results, tickets }: Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>): void {
+  private onDrawReply({ points, results, tickets }: Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>): void {
     const last = results.at(-1);
     const { luckyStar } = activities();
     if (!last || !luckyStar) return;
@@ -144,7 +141,7 @@ export class LuckyStarView extends BaseView {
       });
   }
 
-  private showLog({ entries }: Reply<'SC_PROTOCOLS_LOG'>): void {
+  private onLogReply({ entries }: Reply<'SC_PROTOCOLS_LOG'>): void {
     this.logList.items = entries;
     this.emptyLbl.visible = entries.length === 0;
   }

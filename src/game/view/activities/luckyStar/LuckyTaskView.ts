@@ -16,13 +16,13 @@ const { LUCKY_TYPE_TASK } = ActivityConst.LUCKY_KIND;
 export interface LuckyTaskView extends Skin<'LuckyTaskSkin'> {}
 export class LuckyTaskView extends BaseView {
   private hasTasks = true;
-  private dayIndex = 0;
+  private selectedTab = 0;
 
   constructor() {
     super();
     this.skinName = 'LuckyTaskSkin';
     this.dayBar.itemRenderer = DayTabRenderer;
-    UIUtil.onChange(this.dayBar, this.chooseDay, this);
+    UIUtil.onChange(this.dayBar, this.onTabChange, this);
     keepFresh(this, this.refresh);
   }
 
@@ -32,7 +32,7 @@ export class LuckyTaskView extends BaseView {
     this.state = this.hasTasks ? 'tasks' : 'recharge';
     this.titleLbl.text = this.hasTasks ? getText('DAILY_TASK_TITLE') : getText('TICKET_GIFTS');
     this.rowScroller.rowList.itemRenderer = this.hasTasks ? LuckTaskRender : EventRechargeItemRender;
-    this.dayIndex = Math.max(0, Math.min(this.today, this.days) - 1);
+    this.selectedTab = Math.max(0, Math.min(this.today, this.days) - 1);
     this.refresh();
   }
 
@@ -53,14 +53,14 @@ export class LuckyTaskView extends BaseView {
     this.dayBar.items = Array.from({ length: this.days }, (_, i): DayTab => {
       return { name: `第${i + 1}天`, locked: i >= this.today, red: activities().hasLuckyStarDayReward(i) };
     });
-    this.dayBar.selectedIndex = this.dayIndex;
-    const tasks = activities().getLuckyStarTasksOfDay(this.dayIndex + 1);
+    this.dayBar.selectedIndex = this.selectedTab;
+    const tasks = activities().getLuckyStarTasksOfDay(this.selectedTab + 1);
     rowList.items = byClaim(tasks, ({ state }) => taskClaimState(state));
   }
 
-  private chooseDay(): void {
+  private onTabChange(): void {
     if (this.dayBar.selectedIndex >= this.today) GameGlobal.tips.tipLang('DAY_NOT_YET');
-    else this.dayIndex = this.dayBar.selectedIndex;
+    else this.selectedTab = this.dayBar.selectedIndex;
     this.refresh();
   }
 }

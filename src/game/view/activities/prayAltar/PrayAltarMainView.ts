@@ -95,14 +95,14 @@ export class PrayAltarMainView extends BaseView {
     activities().setActivityBanner(this.topGrp.bannerImg, altar.actId);
     for (const button of [linkGrp.taskBtn, linkGrp.rechargeBtn, linkGrp.robBtn, linkGrp.shopBtn])
       setShown(button, !isOver);
-    this.showBlessing(altar.points);
-    this.showPrizes();
+    this.updateBar(altar.points);
+    this.updateSlots();
     this.updateCost();
     this.showRedDots();
     this.tick();
   }
 
-  private showBlessing(points: number): void {
+  private updateBar(points: number): void {
     const { blessingBar, blessingLbl } = this.blessingGrp;
     const full = ConfigUtil.getParam(FULL_BLESSING, 0);
     blessingBar.max = full;
@@ -110,7 +110,7 @@ export class PrayAltarMainView extends BaseView {
     blessingLbl.text = points >= full ? '祈福圆满，下次必得一等奖' : `祈福值 ${points}/${full}`;
   }
 
-  private showPrizes(): void {
+  private updateSlots(): void {
     const pools = activities().getPrayAltarPools().flat();
     const chosen = activities().getPrayAltarChosen().flat();
     for (const [i, { frameImg, iconImg }] of this.slots.entries()) {

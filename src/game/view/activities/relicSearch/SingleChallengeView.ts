@@ -103,7 +103,7 @@ export class SingleChallengeView extends BaseView {
     stageBtn.state = isReady ? null : 'disabled';
     stageBtn.touchable = isReady;
     UIUtil.setRedDot(stageBtn, isReady, -2, -2);
-    progressLbl.text = `已完成阶段 ${challengeStage - 1}/${stageCount}`;
+    progressLbl.text = `已完成阶段 ${isReady ? challengeStage : challengeStage - 1}/${stageCount}`;
   }
 
   private showTasks(tasks: readonly RelicTaskState[]): void {
