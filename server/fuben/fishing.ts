@@ -81,7 +81,7 @@ function cast(role: Role): void {
   const fish = biting(map);
   const bites = Math.random() * IN_TEN_THOUSAND < rod.luck;
   if (!bites || fish.weight > rod.lift) {
-    role.send(ID.SC_GARDEN_FISH_FAIL, { code: bites ? FISHING_FAIL.TOO_HEAVY : FISHING_FAIL.NO_BITE });
+    role.send(ID.SC_GARDEN_FISH_FAIL, { code: bites ? FISHING_FAIL.EXCEED : FISHING_FAIL.NONE });
     return;
   }
   fishing.hooked = fish;

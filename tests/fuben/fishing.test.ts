@@ -62,8 +62,8 @@ test('a cast brings up what has bitten, and news of the maps end no cast', async
 });
 
 test.each([
-  [GardenConst.FISHING_FAIL.NO_BITE, '鱼儿没有上钩'],
-  [GardenConst.FISHING_FAIL.TOO_HEAVY, '鱼太重，挣脱了鱼钩'],
+  [GardenConst.FISHING_FAIL.NONE, '鱼儿没有上钩'],
+  [GardenConst.FISHING_FAIL.EXCEED, '鱼太重，挣脱了鱼钩'],
 ])('a cast that fails with code %i says why', async (code, tip) => {
   const { cast, game } = await goFishing();
   cast();

@@ -185,8 +185,8 @@ test('nothing bites, or the rod is too weak: the bait is gone', async () => {
   const bait = owned(BAIT);
   const random = vi.spyOn(Math, 'random').mockReturnValue(0.999);
   for (const [luck, code] of [
-    [0.999, GardenConst.FISHING_FAIL.NO_BITE],
-    [0, GardenConst.FISHING_FAIL.TOO_HEAVY],
+    [0.999, GardenConst.FISHING_FAIL.NONE],
+    [0, GardenConst.FISHING_FAIL.EXCEED],
   ] as const) {
     random.mockReturnValueOnce(0.999).mockReturnValueOnce(0.999).mockReturnValueOnce(luck);
     await player.send(ID.CS_GARDEN_FISH_OP, { opType: FISHING_ACT.CAST, opParam: 0 });

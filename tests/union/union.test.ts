@@ -141,6 +141,17 @@ test('a full position is refused, and the dialog stays for another choice', () =
   expect(GameGlobal.viewer.getView('MANAGE_MEMBER_ALERT')).toBeFalsy();
 });
 
+test.each([
+  ['the captain', LEGION_CAPTAIN, true],
+  ['a deputy, who has no way to them', LEGION_CAPTAIN_ASSITANT, false],
+])('applicants are a red dot for %s', (_, position, isTold) => {
+  const game = startPlay();
+  tellGuild(game, position);
+  game.reply(ID.SC_RECEIVE_ASK_INFO, { applicants: [member(1, LEGION_NORMAL)] });
+  const { applicantsBtn } = game.open('UNION_BASEINFO_VIEW');
+  expect([union().hasApplicantRedDot(), applicantsBtn.isShown]).toEqual([isTold, isTold]);
+});
+
 // ---- the notice
 
 test('a notice is shown as it was typed, and news do not take the pen from who writes it', () => {

@@ -10,7 +10,7 @@ export const GardenConst = {
   FISHING_STATE: { NONE: 0, THROW: 1, WAIT: 2, GET: 3, RESULT: 4 },
   FISHING_ACT: { CAST: 1, KEEP: 2, SELL: 3, SELL_FROM_BOWL: 4, CLAIM: 5, RAISE_BOWLS: 6, TAKE_ROD: 7 },
   /** Why a cast has brought nothing. */
-  FISHING_FAIL: { NO_BITE: 1, TOO_HEAVY: 2 },
+  FISHING_FAIL: { NONE: 1, EXCEED: 2 },
   TASK_ACT: { CLAIM: 1, CLAIM_LEVEL: 2 },
   TASK_CLAIMED: 4,
   /** Of the map files: what stands there, and the cells on which nobody can walk. */

@@ -153,8 +153,9 @@ export class UnionModel extends BaseModel {
     );
   }
 
+  /** Only the captain has a way to the applicants. */
   hasApplicantRedDot(): boolean {
-    return this.applicants.length > 0 && this.ownPosition <= POSITION.LEGION_CAPTAIN_ASSITANT;
+    return this.applicants.length > 0 && this.ownPosition === POSITION.LEGION_CAPTAIN;
   }
 
   hasBattleRedDot(): boolean {

@@ -51,7 +51,7 @@ export class GardenFishView extends BaseView {
   private loadedRod = 0;
   private rod: Armature | null = null;
   /** As it was before the catch. */
-  private catalogue: readonly CatalogueEntry[] = [];
+  private catalogueSnapshot: readonly CatalogueEntry[] = [];
   private readonly fishImg = new Image();
   private readonly angler = new HeroAnim();
 
@@ -101,7 +101,7 @@ export class GardenFishView extends BaseView {
   }
 
   override onOpen(): void {
-    this.catalogue = garden().fishCatalogue();
+    this.catalogueSnapshot = garden().fishCatalogue();
     this.angler.playFigure(heroes().faceModelId, () => this.takeRod());
     this.refreshCounts();
     this.loadRodFigure();
@@ -238,7 +238,7 @@ export class GardenFishView extends BaseView {
     }
     const row = fish && fishRow(fish.id);
     if (this.autoFishing && fish && row) {
-      if (!isKept(fish, row.quality, this.catalogue, this.autoSettings)) {
+      if (!isKept(fish, row.quality, this.catalogueSnapshot, this.autoSettings)) {
         this.autoSold = true;
         gardenCtrl().fishingOp(FISHING_ACT.SELL);
         return;
@@ -247,16 +247,16 @@ export class GardenFishView extends BaseView {
     }
     if (fish) this.showCaughtFish();
     else this.tipNothing();
-    this.catalogue = garden().fishCatalogue();
+    this.catalogueSnapshot = garden().fishCatalogue();
   }
 
   private showCaughtFish(): void {
     const fish = garden().hookedFish();
-    if (fish) GameGlobal.viewer.open('GARDEN_FISH_GET_VIEW', fish.id, fish.weight, this.catalogue);
+    if (fish) GameGlobal.viewer.open('GARDEN_FISH_GET_VIEW', fish.id, fish.weight, this.catalogueSnapshot);
   }
 
   private tipNothing(): void {
-    const isEmpty = this.resultCode === FISHING_FAIL.NO_BITE;
+    const isEmpty = this.resultCode === FISHING_FAIL.NONE;
     GameGlobal.tips.tip(isEmpty ? '鱼儿没有上钩' : '鱼太重，挣脱了鱼钩');
   }
 
@@ -268,7 +268,7 @@ export class GardenFishView extends BaseView {
       if (isOfWaters && this.isAsked) this.reelIn();
     } else if (this.autoSold && isOfWaters) {
       this.autoSold = false;
-      this.catalogue = garden().fishCatalogue();
+      this.catalogueSnapshot = garden().fishCatalogue();
       this.startCast();
     } else {
       this.loadRodFigure();

@@ -44,7 +44,7 @@ export interface UnionBattleView extends Skin<'UnionBattleSkin'> {}
 export class UnionBattleView extends DungeonView {
   private fields: readonly Field[] = [];
   private chosenField = 0;
-  private mayAsk = true;
+  private pollAllowed = true;
   private sincePoll = 0;
 
   constructor() {
@@ -64,8 +64,8 @@ export class UnionBattleView extends DungeonView {
       [MessageConst.UNION_BATTLE_INFO_CHANGE]: this.refreshRedDot,
       [MessageConst.UNION_SCORE_REWARD_CHANGE]: this.refreshRedDot,
       [MessageConst.UNION_TOP_UNION_INFO]: this.showBest,
-      [MessageConst.UNION_BATTLE_IN_FIELD_WIN]: (mayAsk: boolean) => {
-        this.mayAsk = mayAsk;
+      [MessageConst.UNION_BATTLE_IN_FIELD_WIN]: (pollAllowed: boolean) => {
+        this.pollAllowed = pollAllowed;
       },
       [MessageConst.UNION_BATTLE_CHOOSE_FIELD]: (fieldId: number) => {
         this.chosenField = fieldId;
@@ -93,7 +93,7 @@ export class UnionBattleView extends DungeonView {
   override onOpen(): void {
     unionCtrl().requestBattleInfo();
     this.hoursLbl.elements = scheduleText();
-    this.mayAsk = true;
+    this.pollAllowed = true;
     this.refresh();
   }
 
@@ -104,16 +104,7 @@ export class UnionBattleView extends DungeonView {
   // ---- what is to be seen
 
   private refresh(): void {
-    const { battleData } = union();
-    const needed = new Map(ConfigUtil.getParam(NEEDED));
-    this.fields = ConfigUtil.getParam(FIELDS).map(([fieldId]) => ({
-      fieldId,
-      name: UnionConst.BATTLE_TEXT[fieldId] ?? '',
-      needed: needed.get(fieldId) ?? 0,
-      isOpen: battleData.battleActive,
-      isFieldOpen: battleData.count >= (needed.get(fieldId) ?? Number.POSITIVE_INFINITY),
-      playerNum: battleData.playerNumOf(fieldId),
-    }));
+    this.fields = buildFields();
     this.showFields();
     this.showLeaders();
     this.showTime();
@@ -168,7 +159,7 @@ export class UnionBattleView extends DungeonView {
     const { battleData } = union();
     if (!battleData.battleActive) return;
     this.sincePoll++;
-    if (this.sincePoll >= POLL && this.mayAsk) {
+    if (this.sincePoll >= POLL && this.pollAllowed) {
       this.sincePoll = 0;
       unionCtrl().pollBattleState();
     }
@@ -196,4 +187,18 @@ export class UnionBattleView extends DungeonView {
     unionCtrl().requestBattleRanks();
     GameGlobal.viewer.open('UNION_BATTLE_LIST_WIN', RANK);
   }
+}
+
+/** In the order in which the map shows them. */
+function buildFields(): Field[] {
+  const { battleData } = union();
+  const needed = new Map(ConfigUtil.getParam(NEEDED));
+  return ConfigUtil.getParam(FIELDS).map(([fieldId]) => ({
+    fieldId,
+    name: UnionConst.BATTLE_TEXT[fieldId] ?? '',
+    needed: needed.get(fieldId) ?? 0,
+    isOpen: battleData.battleActive,
+    isFieldOpen: battleData.count >= (needed.get(fieldId) ?? Number.POSITIVE_INFINITY),
+    playerNum: battleData.playerNumOf(fieldId),
+  }));
 }
