@@ -149,7 +149,7 @@ test.each([
   tellGuild(game, position);
   game.reply(ID.SC_RECEIVE_ASK_INFO, { applicants: [member(1, LEGION_NORMAL)] });
   const { applicantsBtn } = game.open('UNION_BASEINFO_VIEW');
-  expect([union().hasApplicantRedDot(), applicantsBtn.isShown]).toEqual([isTold, isTold]);
+  expect([union().hasApplicantRedDot(), applicantsBtn.stage !== null]).toEqual([isTold, isTold]);
 });
 
 // ---- the notice
