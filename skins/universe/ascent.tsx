@@ -160,7 +160,7 @@ export const UniverseTrialSkin = () => (
         touchable={false}
       />
       <image id="flashImg" source="place_halo_png" x={-20} y={-46} touchable={false} alpha={0} />
-      <image id="coverImg" source="act_friend_png" x={33} y={6} touchable={false} />
+      <image source="act_friend_png" x={33} y={6} touchable={false} />
       <label id="bonusLbl" {...text.body} left={150} centerY={0} touchable={false} />
       <button id="helpBtn" skin="GoldButton" label={texts.HELP_ASCEND} right={0} centerY={0} />
     </group>

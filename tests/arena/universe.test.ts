@@ -194,6 +194,17 @@ test('whoever has won all levels and left is led to the questions, not to a leve
   expect(game.sent(ID.CS_CARBON_FEISHENGBATTLE)).toEqual([]);
 });
 
+test('a request for help that waits stays in sight, and its window goes once somebody helps', () => {
+  const window = game.open('TRIAL_BEHELP_VIEW');
+  const answer = (state: number) => {
+    const info = { state, endTime: now() + 60 };
+    game.reply(ID.SC_UNIVERSE_HELP_INFO, blank(universe.SC_UNIVERSE_HELP_INFO, info));
+    game.reply(ID.SC_SYS_ERROR, { kind: 1, code: 0, request: ID.CS_UNIVERSE_SEEK_HELP, args: [] });
+    return window.stage !== null;
+  };
+  expect([ArenaConst.TRIAL_HELP.ASKS, ArenaConst.TRIAL_HELP.HELPED].map(answer)).toEqual([true, false]);
+});
+
 test('a draw is asked for after its show, and not by a window that was closed', () => {
   game.reply(ID.SC_UNIVERSE_TURN, { drawId: 1, count: 50 });
   arena().turnInfo = { drawId: 1, count: 50 };

@@ -12,7 +12,7 @@ import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { challengeAscent } from './challengeAscent.ts';
 import { floatImages } from './floatImages.ts';
 
-/** Parameters: the lines before the first challenge, and what rising brings. */
+/** Parameters: the lines before a challenge, and what rising brings. */
 const [LINES, REWARDS] = [1864, 1865] as const;
 /** The player wants to prepare, or goes. */
 const [LATER, NOW] = [21_038, 21_039];
@@ -41,10 +41,11 @@ export class UniverseOpenView extends BaseView {
       level === 0 ? getText('CLIMB_HEAVEN') : level < count ? `继续登天 ${level}/${count}` : '回答守门人';
   }
 
-  /** The gatekeeper speaks before the first level only. */
+  /** The gatekeeper asks before each climb whether the player is ready, until only the questions are left. */
   private talk(): void {
     const go = () => challengeAscent(['CARBON_WIN', 'UNIVERSE_OPEN_VIEW']);
-    if (carbon().universeLevel > 0) go();
+    const { universeLevel, universeLevelCount } = carbon();
+    if (universeLevel >= universeLevelCount) go();
     else
       GameGlobal.viewer.open('DIALOG', [...ConfigUtil.getParam(LINES)], null, {
         [LATER]: () => GameGlobal.viewer.open('UNIVERSE_OPEN_VIEW'),

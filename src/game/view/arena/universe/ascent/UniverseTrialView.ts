@@ -44,7 +44,9 @@ export class UniverseTrialView extends BaseView {
 
   override onEnter(): void {
     super.onEnter();
-    tween(this.glowImg, { loop: true }).to({ rotation: 360 }, 4000);
+    tween(this.glowImg, { loop: true })
+      .to({ rotation: 180, alpha: 0.5 }, 2000)
+      .to({ rotation: 360, alpha: 1 }, 2000);
     tween(this.flashImg, { loop: true })
       .wait(8000 + 5000 * Math.random())
       .to({ alpha: 1 }, 100)
@@ -64,7 +66,6 @@ export class UniverseTrialView extends BaseView {
   private refresh(): void {
     const hasBonus = arena().hasTrialHelpBonus();
     this.glowImg.visible = hasBonus;
-    this.coverImg.visible = true;
     this.bonusLbl.text = hasBonus ? `助人之后，今日试炼奖励×${arena().trialHelpMultiplier()}` : '';
     const trials = arena().trialHelpers();
     for (const [i, slot] of this.slots.entries()) {

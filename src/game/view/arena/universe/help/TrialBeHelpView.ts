@@ -39,7 +39,7 @@ export class TrialBeHelpView extends BaseView {
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     listen(this, {
       [MessageConst.DEVIL_STATUS_INFO]: this.refresh,
-      [MessageConst.DEVIL_BEHELP_SUCCESS]: this.refresh,
+      [MessageConst.DEVIL_BEHELP_SUCCESS_ClOSE]: this.closeWhenHelped,
     });
   }
 
@@ -71,6 +71,11 @@ export class TrialBeHelpView extends BaseView {
       text: left => `求助中，剩余 ${Util.formatRemaining(left)}`,
       done: () => arenaCtrl().requestTrialHelpInfo(),
     });
+  }
+
+  /** After an answer: a request that still waits stays in sight. */
+  private closeWhenHelped(): void {
+    if (arena().trialHelpInfo?.state === HELPED) this.close();
   }
 
   private seekHelper(): void {
