@@ -78,7 +78,7 @@ export class Battle {
   /** News of the server for this battle. */
   readonly externalEvents: unknown[] = [];
 
-  private readonly timeLimit: number;
+  private readonly timeLimitMs: number;
   private readonly waveTimeLimit: number;
   private readonly buffRows = new Map<number, BuffCfg | undefined>();
   private readonly result = { lostCount: 0 };
@@ -110,7 +110,7 @@ export class Battle {
       this.getRow('BOSS_FIG', record.targetId)?.kind === CarbonConst.BOSS_TYPE.WORLD_BOSS
     )
       this.inspireCount = inspireCount;
-    this.timeLimit = record.timeLimit * SECOND || Number.POSITIVE_INFINITY;
+    this.timeLimitMs = record.timeLimit * SECOND || Number.POSITIVE_INFINITY;
     this.waveTimeLimit = this.getNumber(WAVE_SECONDS) * SECOND || Number.POSITIVE_INFINITY;
     this.maxRounds = this.getRow('BATTLE_FIG', record.battleType)?.maxRounds || DEFAULT_ROUNDS;
 
@@ -298,7 +298,7 @@ export class Battle {
   /** Limited as a whole, or wave by wave. */
   private get timeLeft(): number {
     const isByWave = this.battleType === BATTLE_TYPE.MoShenJianLin;
-    return isByWave ? this.waveTimeLimit - this.time + this.lastClearTime : this.timeLimit - this.time;
+    return isByWave ? this.waveTimeLimit - this.time + this.lastClearTime : this.timeLimitMs - this.time;
   }
 
   /** The screen has seen enough; the server knows how the battle ends. */

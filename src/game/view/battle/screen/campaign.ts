@@ -119,14 +119,13 @@ export const campaign = {
     const { sound, tips } = GameGlobal;
     const { battleModel: model, autoChallengeCheck: box } = this;
     sound.playEffect();
-    const isLocked = !common().isSystemOpen(AUTO_FIGHT);
-    if (isLocked) {
+    if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
+    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(ANOTHER_SERIES);
+    else if (!common().isSystemOpen(AUTO_FIGHT)) {
       model.autoChallenge = false;
       const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', AUTO_FIGHT, 'conditions', []);
       tips.tip(getText('BATTLE_AUTO_TIP', condition?.[1]));
-    } else if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
-    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(ANOTHER_SERIES);
-    else {
+    } else {
       model.autoChallenge = box.selected;
       model.autoChallengeCounter = model.autoContinueCount = 0;
     }
