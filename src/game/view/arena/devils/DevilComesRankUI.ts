@@ -25,6 +25,8 @@ const SIDES = [5, 3, 2, 1, 4];
 export interface DevilComesRankUI extends Skin<'DevilComesRankSkin'> {}
 export class DevilComesRankUI extends BaseView {
   private readonly rankCache = new Map<number, Ranks>();
+  /** Of each page: every side's list tells the same place of the player's. */
+  private readonly ownEntries = new Map<number, Ranks>();
   private readonly players: RankBoard<DevilRank>;
   private sides: readonly number[] = SIDES;
 
@@ -85,11 +87,13 @@ export class DevilComesRankUI extends BaseView {
 
   private onRankArrived(ranks: Ranks): void {
     this.rankCache.set(ranks.type, ranks);
+    const page = Math.floor(ranks.type / 10) - 1;
+    if (!this.ownEntries.get(page)?.ownValue) this.ownEntries.set(page, ranks);
     if (ranks.type === this.shownType) this.showRanks(ranks);
   }
 
   private showRanks(ranks: Ranks | undefined): void {
-    const [rank, value] = [ranks?.ownRank ?? 0, ranks?.ownValue ?? 0];
+    const { ownRank: rank = 0, ownValue: value = 0 } = this.ownEntries.get(this.tabBar.selectedIndex) ?? {};
     const serverId = login().getServerId() ?? 0;
     if (this.guildGrp.visible) {
       const { emptyGrp, ownList, rankList } = this.guildGrp;
