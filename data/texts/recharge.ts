@@ -2,9 +2,9 @@
 import type { TextData } from './TextData.ts';
 
 export const texts = {
-  CHARGE_DESC1: '首次充值双倍返还',
-  CHARGE_DESC2: '额外赠送{1}仙玉',
-  CHARGE_DESC3: '连续30天每日领取{1}仙玉',
+  CHARGE_DESC1: '每档首次购买可得',
+  CHARGE_DESC2: '双倍仙玉',
+  CHARGE_DESC3: '，仅此一次',
   CHARGE_MONEY: '{1}元',
   CHARGE_RESEND: '加赠{1}',
   CHARGE_TIME_LIMIT: '限时',

@@ -62,6 +62,7 @@ export const SignDay8Skin = () => (
 export const SignDay8ItemSkin = () => (
   <skin states={['up', 'selected']} {...CARD}>
     <image
+      id="groundImg"
       source="panel_paper_png"
       left={0}
       right={0}

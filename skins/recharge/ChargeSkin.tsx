@@ -27,7 +27,7 @@ export const ChargeItemSkin = () => (
       <image source="icon_diamond_png" width={34} height={34} />
       <label id="amountLbl" {...text.name} />
     </row>
-    <group id="bonusGrp" left={-4} top={10} height={40} touchable={false}>
+    <group id="bonusGrp" left={0} top={10} height={40} touchable={false}>
       <row height={40} paddingX={18} alignY="center">
         <Ground of="pill" />
         <richLabel id="bonusLbl" {...text.lightValue} size={22} />

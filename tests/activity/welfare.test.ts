@@ -95,6 +95,7 @@ test('a tap on a day that waits claims it, one on another day only shows it', ()
   for (const place of [0, 3, 1]) {
     const day = dayList.cellAt(place);
     if (day) game.tap(day);
+    game.frames(2);
     expect(titleDayLbl.text).toBe(`第${place + 1}天奖励`);
   }
   expect(game.sent(ID.CS_GET_SEVEN_LOGIN_REWARD)).toEqual([{ id: 1 }]);

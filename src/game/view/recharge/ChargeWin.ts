@@ -11,6 +11,7 @@ import type { DisplayNode } from '#engine';
 import { ChargeItemRenderer } from './ChargeItemRenderer.ts';
 
 const JADE = 1;
+const PRAISE = { textColor: 0xb5393f, bold: true };
 /** Rows of the list that are in sight at once. */
 const ROWS_IN_SIGHT = 4;
 
@@ -34,7 +35,11 @@ export class ChargeWin extends BaseView {
   }
 
   override onOpen(): void {
-    this.hintLbl.elements = [{ text: getText('CHARGE_DESC1') }];
+    this.hintLbl.elements = [
+      { text: getText('CHARGE_DESC1') },
+      { text: getText('CHARGE_DESC2'), style: PRAISE },
+      { text: getText('CHARGE_DESC3') },
+    ];
     this.showProducts();
   }
 

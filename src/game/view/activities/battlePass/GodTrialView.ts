@@ -1,10 +1,12 @@
 /** A battle pass: its level, and for each level a free reward and one for those who have paid. */
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -35,6 +37,7 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward });
   }
 
   /** Without an activity it is the first pass that runs. */

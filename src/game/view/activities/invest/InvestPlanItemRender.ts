@@ -9,8 +9,12 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 /** Of every second day, in points. */
 const LOWER = 72;
 
+export interface PlanDay extends InvestPlanDay {
+  readonly isAhead: boolean;
+}
+
 export interface InvestPlanItemRender extends Skin<'InvestPlanItemSkin'> {}
-export class InvestPlanItemRender extends ItemRenderer<InvestPlanDay> {
+export class InvestPlanItemRender extends ItemRenderer<PlanDay> {
   constructor() {
     super();
     this.skinName = 'InvestPlanItemSkin';
@@ -19,10 +23,10 @@ export class InvestPlanItemRender extends ItemRenderer<InvestPlanDay> {
   }
 
   protected override onData(): void {
-    const { canGet, getted, idx, rewards } = this.data;
+    const { canGet, getted, idx, isAhead, rewards } = this.data;
     const { claimBtn, dayLbl, groundImg, rewardList, takenGrp } = this.dayGrp;
     this.dayGrp.top = this.itemIndex % 2 === 0 ? 0 : LOWER;
-    groundImg.source = getted ? 'panel_chosen_png' : 'panel_paper_png';
+    groundImg.source = getted ? 'panel_chosen_png' : isAhead ? 'panel_sunken_png' : 'panel_paper_png';
     dayLbl.text = `第${idx}天`;
     rewardList.items = rewards;
     setShown(claimBtn, canGet && !getted);

@@ -15,7 +15,7 @@ import { moneyPrice } from '#game/model/common/money';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { showRules } from '../showRules.ts';
-import { InvestPlanItemRender } from './InvestPlanItemRender.ts';
+import { InvestPlanItemRender, type PlanDay } from './InvestPlanItemRender.ts';
 
 const DAYS = 7;
 const GAP = 10;
@@ -81,7 +81,8 @@ export class InvestPlanView extends BaseView {
     const [first] = days;
     const isBought = first !== undefined && first.day > 0;
     this.totalScroller.totalList.items = activities().getInvestPlanTotals(this.activity);
-    this.dayScroller.dayList.items = days;
+    const { currentDay } = this;
+    this.dayScroller.dayList.items = days.map((day): PlanDay => ({ ...day, isAhead: day.idx > currentDay }));
     this.buyBtn.label = first ? moneyPrice({ price: first.money, altPrice: first.money }) : '';
     setShown(this.buyBtn, first && !isBought);
     setShown(this.boughtGrp, isBought);

@@ -33,6 +33,10 @@ export class ExchangeItemRender extends OfferRow<ExchangeRow> {
       GameGlobal.tips.tipCode(hasWorkedOn ? ONLY_PLAIN : TOO_FEW);
       return;
     }
+    this.askHowOften(row);
+  }
+
+  protected askHowOften(row: ExchangeRow): void {
     GameGlobal.viewer.open('EXCHANGE_CHOOSE_POP_VIEW', row, count => activityCtrl().exchange(row.id, count));
   }
 }

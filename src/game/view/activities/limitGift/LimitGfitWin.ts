@@ -30,7 +30,8 @@ export class LimitGfitWin extends ActivityHub {
             name,
             icon: UIUtil.activityIcon(icon),
             makePanel: () => makePanel(actId),
-            hasRedDot: () => activities().hasShowTypeRedDot(type),
+            // What waits behind the chosen one can be seen.
+            hasRedDot: () => this.tabs.current?.key !== type && activities().hasShowTypeRedDot(type),
           },
         ];
       });

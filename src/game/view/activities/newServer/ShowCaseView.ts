@@ -25,8 +25,8 @@ export class ShowCaseView extends BaseActView {
     UIUtil.onTap(this.buyBtn, this.buy, this);
   }
 
-  override start(): void {
-    super.start();
+  /** Each time from the first box on. */
+  override enter(): void {
     this.boxes = activities().getActivitiesOfShowType(ActivityConst.TAB.SHOWCASE);
     this.tabBar.items = this.boxes;
     this.tabBar.selectedIndex = 0;

@@ -1,6 +1,7 @@
 /** One of the first eight days, with the best of what it brings. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { SignDay8 } from '#game/model/activity/WelfareState';
@@ -23,5 +24,7 @@ export class SignDay8Renderer extends ItemRenderer<SignDay8> {
     this.countLbl.text = count > 1 ? `${count}` : '';
     setShown(this.takenGrp, getted);
     UIUtil.setRedDot(this, canGet && !getted);
+    Util.stopEffect(this.groundImg);
+    if (canGet && !getted) Util.glowEffect2(this.groundImg, true);
   }
 }

@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
-import { tell } from '#core/news';
+import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { SignDay8 } from '#game/model/activity/WelfareState';
@@ -21,11 +21,12 @@ export class SignDay8View extends BaseView {
     UIUtil.onTap(this.claimBtn, this.claim, this);
     UIUtil.onChange(this.dayList, this.showDay, this);
     this.dayList.on('itemTap', this.claim, this);
-    keepFresh(this, this.showDays);
+    keepFresh(this, this.refresh);
+    listen(this, { [MessageConst.OPEN_SERVER_DATA_CHANGE]: this.chooseLatest });
   }
 
   override onOpen(): void {
-    this.showDays();
+    this.chooseLatest();
   }
 
   /** A guided walk that waits for the main screen goes on. */
@@ -37,12 +38,16 @@ export class SignDay8View extends BaseView {
     return activities().getSignDay8List()[this.dayList.selectedIndex];
   }
 
-  /** What can be taken is chosen first, else the last day that has come. */
-  private showDays(): void {
-    const days = activities().getSignDay8List();
-    this.dayList.items = days;
-    const waiting = days.findIndex(({ canGet, getted }) => canGet && !getted);
-    this.dayList.selectedIndex = waiting >= 0 ? waiting : days.findLastIndex(({ canGet }) => canGet);
+  /** The last day that has come, until the player looks at another one. Whatever waits glows. */
+  private chooseLatest(): void {
+    this.dayList.selectedIndex = activities()
+      .getSignDay8List()
+      .findLastIndex(({ canGet }) => canGet);
+    this.refresh();
+  }
+
+  private refresh(): void {
+    this.dayList.items = activities().getSignDay8List();
     this.showDay();
   }
 

@@ -2,11 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { UIUtil } from '#core/utils/UIUtil';
 import { SignItemRenderer } from './SignItemRenderer.ts';
 
 const COLUMNS = 5;
-/** Of a day with the room below it. */
-const ROW_HEIGHT = 186;
+const GAP = 8;
+/** The first half of the month stands in sight from the beginning. */
+const LOWER_HALF = 3;
 
 export interface SignView extends Skin<'SignSkin'> {}
 export class SignView extends BaseView {
@@ -20,7 +22,7 @@ export class SignView extends BaseView {
   override onOpen(): void {
     this.showMonth();
     const row = Math.floor(activities().getSignMonth().findIndex(isToday) / COLUMNS);
-    this.dayScroller.scrollY = ROW_HEIGHT * Math.max(0, row - 1);
+    UIUtil.scrollToIndex(this.dayScroller.dayList, row < LOWER_HALF ? 0 : row, 1, GAP);
   }
 
   private showMonth(): void {

@@ -11,7 +11,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
-import { ExchangeItemRender } from '../../limitGift/ExchangeItemRender.ts';
+import { ExchangeItem } from './ExchangeItem.ts';
 
 export interface ExchangeView extends Skin<'TreasureExchangeSkin'> {}
 export class ExchangeView extends BaseView {
@@ -20,7 +20,7 @@ export class ExchangeView extends BaseView {
   constructor() {
     super();
     this.skinName = 'TreasureExchangeSkin';
-    this.rowList.itemRenderer = ExchangeItemRender;
+    this.rowList.itemRenderer = ExchangeItem;
     this.currencyList.itemRenderer = CostItem2Renderer;
     this.remindBox.on('change', this.onRemind, this);
     keepFresh(this, this.refresh);

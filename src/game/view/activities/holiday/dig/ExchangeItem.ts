@@ -1,0 +1,15 @@
+/** What the finds of a dig can be exchanged for. Whoever has too few of them is told where more come from. */
+import { items } from '#core/features';
+import type { ExchangeRow } from '#game/model/activity/ExchangeState';
+import type { OfferRecord } from '../../../common/rows/OfferRow.ts';
+import { ExchangeItemRender } from '../../limitGift/ExchangeItemRender.ts';
+
+export class ExchangeItem extends ExchangeItemRender {
+  protected override describe(row: ExchangeRow): OfferRecord {
+    return { ...super.describe(row), waits: row.restTimes > 0 && items().hasAllCosts(row.cost) };
+  }
+
+  protected override buy(row: ExchangeRow): void {
+    if (items().hasAllCosts(row.cost, true)) this.askHowOften(row);
+  }
+}
