@@ -1,6 +1,7 @@
 /** What a role looks like: figures, head frames, titles and backdrops that it has, and those that it wears. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { heroes } from '../../data/tables/hero/heroes.ts';
 import { type LookRow, type LookType, tables } from '../../data/tables/main/looks.ts';
 import { outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
 import { pay } from '../shop/bag.ts';
@@ -56,19 +57,23 @@ export function unlockLook(role: Role, item: number, count: number): boolean {
 
 /**
  * What brings a look to the role, as its row tells; whatever changes what they ask for calls `mayEarnLook`. Those that are
- * missing here come with items, or from contests.
+ * missing here come with items, or from the contest.
  */
 const DEEDS: Readonly<Record<number, (role: Role) => boolean>> = {
   10001: ({ state }) => state.campaign.stage > 10,
   10002: ({ state }) => state.campaign.stage > 300,
   10003: ({ state }) => state.arena.best === 1,
-  10005: ({ state }) => state.tower.floor >= 300,
+  10005: ({ state }) => state.tower.floor >= 100,
+  20001: ({ state }) => state.player.loginDays >= 7,
+  20002: ({ state }) => state.player.loginDays >= 30,
   70001: ({ state }) => state.player.level >= 20,
   70002: ({ state }) => state.player.level >= 60,
-  70003: ({ state }) => state.tower.floor >= 100,
+  70003: ({ state }) => state.tower.floor >= 50,
   70004: ({ state }) => state.arena.best === 1,
   70005: ({ state }) => state.friends.friends.length >= 10,
   70006: ({ state }) => state.cloud.topLayer > 5,
+  // Whoever has had a hero keeps its figure.
+  70008: ({ state }) => heroes.every(({ id }) => state.looks.owned.includes(id)),
 };
 const deeds = Object.entries(DEEDS).map(([look, isDone]) => ({ look: Number(look), isDone }));
 
@@ -83,10 +88,19 @@ function* figuresOf({ state }: Role): Generator<number> {
 /** True when the role has done something for a new look. */
 function earnLooks(role: Role): boolean {
   const owned = new Set(role.state.looks.owned);
+  const figures = [...figuresOf(role)].filter(figure => !owned.has(figure));
+  role.state.looks.owned.push(...figures);
   const earned = deeds.filter(({ isDone, look }) => !owned.has(look) && isDone(role)).map(({ look }) => look);
-  const gained = [...earned, ...[...figuresOf(role)].filter(figure => !owned.has(figure))];
-  role.state.looks.owned.push(...gained);
-  return gained.length > 0;
+  role.state.looks.owned.push(...earned);
+  return figures.length + earned.length > 0;
+}
+
+/** For those who have won it in a contest. */
+export function giveLook(role: Role, look: number): void {
+  const { owned } = role.state.looks;
+  if (owned.includes(look)) return;
+  owned.push(look);
+  tellLooks(role);
 }
 
 export const looks = {

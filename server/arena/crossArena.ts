@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { HOUR } from '#core/const/time';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
+import { giveLook } from '../account/looks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin, replay } from '../battle/battle.ts';
@@ -165,6 +166,13 @@ function tellStages(world: World): void {
 
 /** By stage. */
 const NAMES = ['', '海选', '晋级赛', '总决赛'];
+const FINAL = 3;
+
+/** What the best of the first bracket look like from then on, and up to which place. */
+const LOOKS = [
+  { look: 70007, places: 8 },
+  { look: 10006, places: 1 },
+];
 
 const seatOf = (role: Role): number => contestOf(role).seatsOf(role.state.server).indexOf(role.state.id) + 1;
 
@@ -187,6 +195,8 @@ function endStage(world: World): void {
       const text = `您在本届跨服争霸${NAMES[kind]}中位列第${rank}名，特奉上奖励，请查收。`;
       sendMail(role, `争霸${NAMES[kind]}奖励`, text, row.rewards);
     }
+    if (kind === FINAL && bracket === 1 && place > 0)
+      for (const { look, places } of LOOKS) if (place <= places) giveLook(role, look);
   }
   tellStages(world);
 }

@@ -83,6 +83,9 @@ describe('in a week', () => {
   });
 
   test('each bracket has a champion, whose games can be seen again as they were', async () => {
+    const [BEST_EIGHT, CHAMPION] = [70007, 10006];
+    const { looks } = player.state;
+    player.state.looks = { ...looks, owned: looks.owned.filter(id => id !== BEST_EIGHT && id !== CHAMPION) };
     server.switches.clock({ weekday: 6, time: '22:30' });
     await player.send(ID.CS_CROSS_FINALMATCHPANEL, {});
     const { players } = await player.next(ID.SC_CROSS_FINALMATCHPANEL);
@@ -90,6 +93,10 @@ describe('in a week', () => {
       const ranks = players.filter(one => one.group === group).map(({ rank }) => rank);
       expect(ranks.sort((a, b) => a - b)).toEqual(Array.from({ length: 16 }, (_, i) => i + 1));
     }
+    const { group = 0, rank = 0 } = players.find(({ roleId }) => roleId === player.state.id) ?? {};
+    const isAmongBest = (places: number) => group === 1 && rank <= places;
+    const { owned } = player.state.looks;
+    expect([owned.includes(BEST_EIGHT), owned.includes(CHAMPION)]).toEqual([isAmongBest(8), isAmongBest(1)]);
     const { entries } = await player.next(ID.SC_CROSS_BTLRESULTMSG);
     const final = entries.filter(({ round }) => round === 4).at(-1);
     const champion = players.find(({ roleId }) => roleId === final?.leftId);

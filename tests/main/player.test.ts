@@ -18,9 +18,13 @@ import { MainScene } from '#game/scene/MainScene';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
+import { heroes as allHeroes } from '../../data/tables/hero/heroes.ts';
+import { mayEarnLook } from '../../server/account/EarnedLooks.ts';
 import { gainExp } from '../../server/account/player.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { addHero } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
+import { readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PROPERTY: P } = PlayerConst;
@@ -395,6 +399,28 @@ describe('on the server', () => {
     await veteran.send(ID.CS_SEND_UPVOTE, { rid: idOf('素衣问剑'), sid: OLD });
     const { frames } = await veteran.next(ID.SC_HERO_DECORATE_UPDATE);
     expect(frames.map(({ id }) => id)).toContain(frame);
+  });
+
+  test('whoever has come as far as one can has every look that is won by deeds', async () => {
+    const [role] = server.world.rolesOf('veteran');
+    if (!role) throw new Error('The veteran is not there');
+    const { state } = role;
+    const most = (table: Parameters<typeof readTable>[0]) => Object.keys(readTable(table)).length;
+    state.looks.owned = [];
+    state.tower.floor = most('TOWER_FIG');
+    state.campaign.stage = most('CAMPAIGN_FIG') + 1;
+    state.cloud.topLayer = most('NORTHING_DUP_FIG');
+    state.arena.best = 1;
+    state.friends.friends = server.world.roles.slice(0, 10).map(({ state: { id } }) => id);
+    for (const { id } of allHeroes) addHero(role, id);
+    mayEarnLook(role);
+    await veteran.send(ID.CS_SEND_UPVOTE, { rid: idOf('素衣问剑'), sid: OLD });
+    await veteran.next(ID.SC_HERO_DECORATE_UPDATE);
+    const FROM_THE_CONTEST = 70007;
+    const missing = Object.entries(readTable('DECORATE_FIG')).filter(
+      ([id, { need, type }]) => type !== 6 && !need && !state.looks.owned.includes(Number(id)),
+    );
+    expect(missing.map(([id]) => Number(id))).toEqual([FROM_THE_CONTEST]);
   });
 
   test('a new name costs a card, and a bad one nothing', async () => {

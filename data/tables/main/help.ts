@@ -110,11 +110,17 @@ export const tables = {
       TYPE.TOWER,
       TYPE.SHOP_COIN,
     ),
-    advice('break_stone', '英雄突破', '突破提高等级上限，并带来新的能力。', TYPE.HERO_ADVANCE, TYPE.DAILY),
+    advice(
+      'break_stone',
+      '英雄突破',
+      '突破按比例提升全部属性，逢双阶另有加成。',
+      TYPE.HERO_ADVANCE,
+      TYPE.DAILY,
+    ),
     advice(
       'star_stone',
       '英雄升星',
-      '消耗同名英雄或升星石来提升星级。',
+      '消耗同品质的英雄或升星石来提升星级。',
       TYPE.HERO_UPSTAR,
       TYPE.RECRUIT,
       TYPE.SHOP_DIAMOND,
@@ -131,12 +137,12 @@ export const tables = {
   ]),
 
   WAYOFRESOURCE_PRODUCTION: numbered([
-    { item: 1002, description: '强化装备、修建洞府都离不开铜贝，挂机时也会不断积累。' },
+    { item: 1002, description: '强化装备、修炼功法都离不开铜贝，挂机时也会不断积累。' },
     { item: 1004, description: '用于提升英雄等级，关卡越高得到越多。' },
     { item: 1001, description: '三界通用的美玉，完成任务与登塔都能获得。' },
-    { item: 200229, description: '凭它招募新的英雄，集满十枚一起用更划算。' },
+    { item: 200229, description: '凭它招募新的英雄，每招募30次必得红色英雄。' },
     { item: SPIRIT_WATER, description: '升级洞府建筑所需，记得每天收取。' },
-    { item: 1009, description: '在竞技场切磋获得，可换取珍稀英雄。' },
+    { item: 1009, description: '在竞技场切磋获得，可在竞技商店兑换招贤令与突破石。' },
     { item: 1006, description: '为仙盟出力获得，可在仙盟商店兑换。' },
   ]),
 
