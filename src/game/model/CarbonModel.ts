@@ -16,8 +16,6 @@ import type { GainedItem } from './package/ShowGettedItemsData.ts';
 
 export type DungeonRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_DUP_INFO_LIST];
 
-const no = (): boolean => false;
-
 /** The last one before the expedition. */
 const lastKnownStage = (stages: Readonly<Record<string, RowOf<'CAMPAIGN_FIG'>>>): number =>
   Number(Object.keys(stages).findLast(stage => !stages[stage]?.expedition) ?? Number.POSITIVE_INFINITY);
@@ -76,10 +74,6 @@ export class CarbonModel extends BaseModel<CarbonCtrl> {
   hasAnyDungeonNotice(): boolean {
     return this.getCurrentStageId() > ActivityConst.PROGRESS_GATE;
   }
-
-  // ---- what waits in the dungeons, which are still to come
-
-  dungeonNoticeD = no;
 
   // ---- a new day
 

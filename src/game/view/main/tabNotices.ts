@@ -11,7 +11,6 @@ export function dungeonsWait(): boolean {
       arena().hasAnyArenaRedDot() ||
       carbon().dungeonNoticeA() ||
       carbon().dungeonNoticeB() ||
-      carbon().dungeonNoticeC() ||
-      carbon().dungeonNoticeD())
+      carbon().dungeonNoticeC())
   );
 }

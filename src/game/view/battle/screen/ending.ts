@@ -134,7 +134,8 @@ export const ending = {
       this.finishPlayback(code, false, type);
       return;
     }
-    const texts = this.screenKind === Presentation.PLAYERS ? playerTexts(type, code === 0, rewards) : null;
+    const texts =
+      this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
     this.resultTimer = clock.after(BEFORE_RESULT, () => {
       // The tabs are free again, whatever the player does with the result.
@@ -202,7 +203,7 @@ export const ending = {
 };
 
 /** Who has fought whom, and what it was worth. */
-function playerTexts(type: number, won: boolean, rewards: Reward[]): ResultTexts {
+function resultSummaryLines(type: number, won: boolean, rewards: Reward[]): ResultTexts {
   const outcome = { text: won ? '战胜了 ' : '败给了 ', style: { textColor: OUTCOME } };
   return [[outcome, { text: opponentName() }], battlePlan(type).scoreLine?.(won, rewards) ?? []];
 }

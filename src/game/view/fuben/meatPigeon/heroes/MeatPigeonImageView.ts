@@ -67,7 +67,7 @@ export class MeatPigeonImageView extends BaseView {
   private showHeroes(): void {
     const { quality = 0 } = this.choices[this.filterBar.selectedIndex] ?? ALL;
     const qualities = quality === ALL.quality ? SHOWN : [quality];
-    this.heroScroller.heroList.items = qualities.flatMap(one => groupOf(one, quality === ALL.quality));
+    this.heroScroller.heroList.items = qualities.flatMap(one => groupOfQuality(one, quality === ALL.quality));
     this.heroScroller.scrollY = 0;
   }
 
@@ -94,7 +94,7 @@ function heroRows() {
 }
 
 /** Each hero once, with as many stars as it can have. */
-function groupOf(quality: number, needTitle: boolean): HeroGroup[] {
+function groupOfQuality(quality: number, needTitle: boolean): HeroGroup[] {
   const best = new Map<number, { id: number; star: number }>();
   for (const [id, { hero, star, quality: own }] of heroRows())
     if (own === quality && star > (best.get(hero)?.star ?? 0)) best.set(hero, { id: Number(id), star });
