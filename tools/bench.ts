@@ -6,6 +6,8 @@ export interface Benchmark {
   readonly against: string;
   /** The ratio of the two times that should not be exceeded. */
   readonly aim: number;
+  /** How far the ratio of two things that cost the same strays from 1. */
+  readonly spread?: number;
   /** Of what is measured, if not milliseconds. */
   readonly unit?: string;
   /** Of each, taken in turns. */
@@ -28,8 +30,8 @@ for (const file of files) {
     both: `${ours.toFixed(3)} / ${theirs.toFixed(3)} ${benchmark.unit ?? 'ms'}`,
     ratio: ratio.toFixed(2),
     aim: benchmark.aim.toFixed(2),
-    // By the figure that is shown: two that cost the same are never quite alike.
-    '': Number(ratio.toFixed(2)) <= benchmark.aim ? 'ok' : 'too much',
+    // By the figure that is shown.
+    '': Number(ratio.toFixed(2)) <= benchmark.aim + (benchmark.spread ?? 0) ? 'ok' : 'too much',
   });
 }
 console.table(rows);

@@ -66,8 +66,8 @@ export const clips: Clips = {
     soft: true,
     package: 'start',
     sequences: {
-      // One turn of the two fishes looks the same after half of it but for their colours, so it takes a whole one.
-      [ACTION.PLAY]: frames(20, (brush, share) => {
+      // The lights move on by half a place with each picture.
+      [ACTION.PLAY]: frames(16, (brush, share) => {
         shape(
           brush,
           circle(0, 0, 66),
@@ -81,7 +81,7 @@ export const clips: Clips = {
           shape(brush, circle(0, 21, 6.5), '#f4e8c8');
         });
         for (let index = 0; index < 8; index++) {
-          const turn = ((index + Math.round(share * 16) * 0.5) / 8) * Math.PI * 2;
+          const turn = ((index + share * 8) / 8) * Math.PI * 2;
           const lit = 1 - (index / 8) * 0.85;
           apart(brush, () => {
             brush.translate(Math.cos(turn) * 58, Math.sin(turn) * 58);

@@ -82,6 +82,14 @@ class Assets {
     this.queue.limit = value;
   }
 
+  /** For how many milliseconds nothing urgent must have been on its way before files for later may come. */
+  get loadPause(): number {
+    return this.queue.pause;
+  }
+  set loadPause(value: number) {
+    this.queue.pause = value;
+  }
+
   setLoader<Value>(type: string, loader: ResourceLoader<Value>): void {
     this.loaders.set(type, loader as ResourceLoader);
   }

@@ -11,7 +11,12 @@ export interface Urgency {
 export class LoadQueue {
   /** How many loads run at once. */
   limit = 4;
+  /** Milliseconds without an urgent load until the line counts as free: a screen asks for its files one after another. */
+  pause = 0;
   private running = 0;
+  /** By the page's clock. */
+  private freeFrom = 0;
+  private timer: ReturnType<typeof setTimeout> | undefined;
   private readonly waiting: { readonly urgency: Urgency; readonly start: () => void }[] = [];
 
   /** Runs `task` when its turn comes; of equal priority, the one asked for first goes first. */
@@ -24,6 +29,7 @@ export class LoadQueue {
       return await task();
     } finally {
       this.running--;
+      if (urgency.priority >= 0) this.freeFrom = performance.now() + this.pause;
       this.letIn();
     }
   }
@@ -33,6 +39,12 @@ export class LoadQueue {
     while (this.waiting.length > 0) {
       const top = Math.max(...this.waiting.map(({ urgency }) => urgency.priority));
       if (this.running >= (top < 0 ? 1 : this.limit)) return;
+      const rest = top < 0 ? this.freeFrom - performance.now() : 0;
+      if (rest > 0) {
+        clearTimeout(this.timer);
+        this.timer = setTimeout(() => this.letIn(), rest);
+        return;
+      }
       const index = this.waiting.findIndex(({ urgency }) => urgency.priority === top);
       this.running++;
       this.waiting.splice(index, 1)[0]?.start();

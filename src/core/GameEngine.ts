@@ -40,6 +40,8 @@ export interface LoginRoad {
 
 /** Files that are loaded at the same time. */
 const MAX_LOADS = 4;
+/** Milliseconds: music and what will be needed soon must not begin between two files of a screen. */
+const LOAD_PAUSE = 300;
 
 /** Uncaught errors of a run that the publisher hears of; what follows them is mostly their echo. */
 const MAX_REPORTS = 2;
@@ -73,6 +75,7 @@ export class GameEngine extends SingletonClass {
 
   setupEngine(): void {
     assets.maxLoads = MAX_LOADS;
+    assets.loadPause = LOAD_PAUSE;
     assets.crossOrigin = GameGlobal.crossOriginSetting;
     assets.setVersions(new ResVersionController());
     assets.setLoader(ResConst.ENCRYPTED_IMAGE, new EncryptImage());

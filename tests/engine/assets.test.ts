@@ -103,6 +103,27 @@ test('only so many files load at once, the urgent ones first, and those for late
   assets.maxLoads = 4;
 });
 
+test('files for later wait until nothing urgent has come for a while', async () => {
+  assets.loadPause = 300;
+  for (const name of ['now', 'soon', 'later']) {
+    assets.add({ name, type: 'json', url: name });
+    files.set(name, jsonBytes(name));
+  }
+  const fetchedAfter = async (time: number) => {
+    await vi.advanceTimersByTimeAsync(time);
+    return fetched;
+  };
+  fetched.length = 0;
+  await assets.load('now');
+  const later = assets.load('later', -1);
+  expect(await fetchedAfter(200)).toEqual(['now']);
+  await assets.load('soon');
+  expect(await fetchedAfter(200)).toEqual(['now', 'soon']);
+  expect(await fetchedAfter(100)).toEqual(['now', 'soon', 'later']);
+  expect(await later).toBe('later');
+  assets.loadPause = 0;
+});
+
 test('every address goes through the hook, except one that holds its data', async () => {
   assets.setVersions({ init: async () => {}, getVirtualUrl: address => `${address}?v=3` });
   files.set('res/heroes.json?v=3', jsonBytes({})).set('notice.txt?v=3', bytesOf('公告'));

@@ -95,6 +95,8 @@ class Game<Windows extends WindowClasses = Nothing> {
 
     GameGlobal.stage = this.stage;
     GameEngine.getInstance().start({ ...EMPTY_ROAD, ...options.road });
+    // Files for later come as soon as the others.
+    assets.loadPause = 0;
     const { config, language, socket, tips, viewer } = GameGlobal;
     // A test may replace rows.
     for (const [name, table] of Object.entries(tables)) config.merge({ [name]: { ...table } });

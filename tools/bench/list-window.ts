@@ -8,6 +8,8 @@ export default {
   what: 'opening a window with a list of 5,000 entries',
   against: 'the same window with 20',
   aim: 1,
+  // Two lists of 20 differ by as much.
+  spread: 0.01,
   async measure() {
     const browser = await openBrowser();
     try {

@@ -36,8 +36,8 @@ const theme: ThemeData = {
   },
 };
 
-/** Rounds that count, after some to warm up: the two cost the same, which only many can tell on a busy machine. */
-const ROUNDS = 200;
+/** Rounds that count, after some to warm up: with 200, two lists of 20 still differed by up to 4 percent. */
+const ROUNDS = 1200;
 const WARM_UP = 40;
 
 export async function measure(): Promise<{ ours: number; theirs: number }> {
