@@ -5,7 +5,7 @@
 import sharp from 'sharp';
 import type { ClipData } from '#engine';
 import type { ArtFile, ArtIndex, Atlas, Package } from '../../art/ArtIndex.ts';
-import { DRAWING, MOVING } from '../../art/Drawn.ts';
+import * as Drawn from '../../art/Drawn.ts';
 import { shelve } from '../../art/shelves.ts';
 import { encodedOnce } from '../../art/store.ts';
 
@@ -33,6 +33,10 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
 /** Clips of light and mist, which look alike at half the size. */
 const SOFT = ['clip_guide', 'clip_road_mist', 'clip_road_fireflies'];
 const HALF = 0.5;
+
+/** These few are worth the time that the smallest files take. */
+const DRAWING = { ...Drawn.DRAWING, effort: 6 };
+const MOVING = { ...Drawn.MOVING, effort: 6 };
 
 const SIDE = 1024;
 /** Pixels: half of the room between two pictures holds their repeated edges, as in the atlases that they come from. */
