@@ -35,7 +35,7 @@ type Cell = Replies[typeof ServerConst.MESSAGE_ID.SC_CARBON_CLOUD_GRID]['cells']
 declare module '../world/Role.ts' {
   interface RoleParts {
     cloud: {
-      /** The highest that is open, and the one on which the role is; 0 for none. */
+      /** The one after the highest that is done, and the one on which the role is; 0 for none. */
       topLayer: number;
       layer: number;
       cells: Cell[];
@@ -216,7 +216,7 @@ export const cloud = {
     [ID.CS_CARBON_CLOUD_ENTER](role, { type: layer }) {
       const { cloud } = role.state;
       const isElsewhere = cloud.layer !== 0 && cloud.layer !== layer;
-      const exists = layer >= 1 && layer <= cloud.topLayer;
+      const exists = layer >= 1 && layer <= Math.min(cloud.topLayer, LAST_LAYER);
       if (!exists || isElsewhere || !isOpen(role, SystemConst.FEATURE_ID.NORTHERN_EXPEDITION))
         throw new Refusal(NOT_NOW);
       if (!cloud.layer) enterLayer(role, layer);
@@ -252,7 +252,7 @@ export const cloud = {
       const centre = cellAt(role, CENTRE);
       const row = readRow('NORTHING_DUP_FIG', cloud.layer);
       if (!row || centre.hp > 0 || !isSame(cloud.position, CENTRE)) throw new Refusal(NOT_NOW);
-      const isNew = cloud.layer === cloud.topLayer && cloud.topLayer < LAST_LAYER;
+      const isNew = cloud.layer === cloud.topLayer;
       if (isNew) {
         cloud.topLayer++;
         mayEarnLook(role);

@@ -137,6 +137,18 @@ describe('the server', async () => {
     server.switches.clock({ time: '00:01' });
     expect(bag[STAMINA]).toBe(100);
   });
+
+  test('the last layer is done like the others', async () => {
+    Object.assign(player.state.cloud, { topLayer: 10, layer: 0 });
+    await player.send(ID.CS_CARBON_CLOUD_ENTER, { type: 10 });
+    await player.next(ID.SC_CARBON_CLOUD_LEVEL);
+    player.state.cloud.position = { x: 5, y: 5 };
+    cellAt(5, 5).hp = 0;
+    await player.gains(ID.CS_CARBON_CLOUD_BOSS_AWARD, {});
+    expect((await player.next(ID.SC_CARBON_CLOUD_DATA)).topLayer).toBe(11);
+    expect(await player.refusal(ID.CS_CARBON_CLOUD_ENTER, { type: 11 })).toBe(NOT_NOW);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10 })).toContainEqual([JADE, 150]);
+  });
 });
 
 describe('the window', () => {
