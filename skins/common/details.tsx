@@ -5,7 +5,7 @@
 import type { Children, Elements } from '../elements/elements.ts';
 import { BuyPanel } from './buying.tsx';
 import { ItemIcon } from './cells.tsx';
-import { Ground } from './panels.tsx';
+import { Ground, GrowthStars } from './panels.tsx';
 import { space, text } from './theme.ts';
 import { FlowDialog } from './windows.tsx';
 
@@ -86,6 +86,7 @@ export const DetailSectionSkin = () => (
       <richLabel id="headLbl" {...text.heading} size={26} percentWidth={100} />
       <button id="infoBtn" skin="SmallQuietButton" label="查看" />
     </row>
+    <GrowthStars size={32} />
     <list id="itemList" layout={{ kind: 'grid', columns: 4, gapX: 20, gapY: 10 }} />
     <list id="attrList" layout={TWO_COLUMNS} />
     <richLabel id="descLbl" {...text.body} lineSpacing={6} left={0} right={0} />

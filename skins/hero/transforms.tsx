@@ -157,8 +157,9 @@ export const TransformSuitsSkin = () => (
   <Window title="化身组合" height={1140}>
     <Panel ground="note" left={0} right={0} top={0} height={TOTALS}>
       <row left={30} right={10} top={18}>
-        <richLabel id="totalLbl1" {...text.body} lineSpacing={10} width={300} />
-        <richLabel id="totalLbl2" {...text.body} lineSpacing={10} width={300} />
+        <richLabel id="totalLbl1" {...text.body} lineSpacing={10} width={200} />
+        <richLabel id="totalLbl2" {...text.body} lineSpacing={10} width={200} />
+        <richLabel id="totalLbl3" {...text.body} lineSpacing={10} width={200} />
       </row>
     </Panel>
     <scroller left={0} right={0} top={TOTALS + space.near} bottom={0}>

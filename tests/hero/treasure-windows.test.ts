@@ -126,18 +126,23 @@ test('many steps at once are between one and what can be paid', () => {
   expect(typed('99')).toBe('1');
 });
 
-test.each<[string, Piece['info'], unknown, string[]]>([
-  ['sold as it was found', { level: 0 }, true, ['sellBtn']],
-  ['begun anew with once it was worked on', { level: 0, train: 1 }, true, ['resetBtn']],
-  ['only looked at in a shop', { level: 0 }, { id: 1, num: 0, cfg: { cost: [1002, 5] } }, []],
-])('a mount of the bag is %s', (_, info, more, expected) => {
+test.each<[string, Piece['info'], 'resetBtn' | 'sellBtn', string[]]>([
+  ['sold as it was found', { level: 0 }, 'sellBtn', []],
+  ['not begun anew with as it was found', { level: 0 }, 'resetBtn', ['尚未养成，无需重置']],
+  ['begun anew with once it was worked on', { level: 0, train: 1 }, 'resetBtn', []],
+  ['not sold once it was worked on', { level: 0, train: 1 }, 'sellBtn', ['请先重置这件坐骑，再出售']],
+])('a mount of the bag is %s', (_, info, button, refusal) => {
   fill(TYPE_MOUNT, piece(7, HORSE, info));
   const [propInfo] = items().listExtEquipB();
-  const win = game.open('EQUIPEX_INFO', { propInfo } as never, null, 2, false, more as never);
-  const shown = Object.entries(win.actionsGrp).filter(
-    ([name, part]) => name.endsWith('Btn') && (part as Group).visible,
-  );
-  expect(shown.map(([name]) => name)).toEqual(expected);
+  const win = game.open('EQUIPEX_INFO', { propInfo } as never, null, 2, false, true);
+  game.tap(win.actionsGrp[button]);
+  expect([game.tips(), isOpen('RETURN_DETAIL')]).toEqual([refusal, refusal.length === 0]);
+});
+
+test('a mount in a shop is only looked at', () => {
+  const goods = { id: 1, num: 0, cfg: { cost: [1002, 5] } };
+  const win = game.open('EQUIPEX_INFO', HORSE, null, 2, false, goods as never);
+  expect(win.actionsGrp.visible).toBe(false);
 });
 
 // ---- fate stars and talismans

@@ -29,6 +29,7 @@ const NOTICE_LEVEL = { workshop: 20, garrison: 40, gathering: 55 } as const;
 const FORMATION_STAGE = 200;
 
 const SECOND_QUEUE = '已有建筑正在升级。开通月卡后，可同时升级两座建筑，是否前往查看？';
+const SECOND_QUEUE_TITLE = '第二队列';
 
 export interface GarrisonCandidate {
   data: HeroData;
@@ -80,6 +81,8 @@ export class HouseModel extends HouseRecords {
   mineNoticePending = true;
   /** The technique hall was not visited since it opened. */
   techHallNoticePending = true;
+  /** The formation that its building showed last; it opens with this one again. */
+  selectedFormation = 0;
 
   /** The quality that the main building gives; nothing without one. */
   mainBuildingFigure(): number | undefined {
@@ -125,7 +128,10 @@ export class HouseModel extends HouseRecords {
     const { settings, tips, viewer } = GameGlobal;
     if (!this.isQueueFull()) return false;
     if (settings.restricted || this.upgradingBuildings().length !== 1) tips.tipLang('HOUSE_BUILD_UP_TIPS');
-    else viewer.open('ALERT_UI', SECOND_QUEUE, () => viewer.open('MONTH_CARD_WIN'));
+    else {
+      const showCard = () => viewer.open('MONTH_CARD_WIN');
+      viewer.open('ALERT_UI', SECOND_QUEUE, showCard, null, null, false, null, SECOND_QUEUE_TITLE);
+    }
     return true;
   }
 

@@ -40,7 +40,7 @@ export class FormationView extends BaseView {
     this.growth = new GrowthPanel(this.detailGrp.growthGrp, (_, button) => this.onSlotUpgradeTap(button));
     this.formationList.itemRenderer = FormationItemRenderer;
     this.totalList.itemRenderer = HeroAttrItemRenderer;
-    UIUtil.onChange(this.formationList, this.refreshSelectedSlot, this);
+    UIUtil.onChange(this.formationList, this.onCellTap, this);
     UIUtil.onTap(this.detailGrp.useBtn, this.onUseTap, this);
     UIUtil.onTap(this.detailGrp.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.FORMATION));
     keepFresh(this, this.refreshSlots);
@@ -57,7 +57,7 @@ export class FormationView extends BaseView {
 
   override onOpen(): void {
     this.head.refresh();
-    this.refreshSlots(house().formation?.activeId);
+    this.refreshSlots(house().selectedFormation || house().formation?.activeId);
     if (jumpCtrl().getJumpSource() !== ICON_ONCE || jumpCtrl().getJumpStep() !== 3) return;
     UIUtil.guideA(this, this.detailGrp.useBtn, true);
     UIUtil.guideB(this, this.detailGrp.useBtn, true);
@@ -81,6 +81,11 @@ export class FormationView extends BaseView {
       0,
       slots.findIndex(slot => slot.id === id),
     );
+    this.refreshSelectedSlot();
+  }
+
+  private onCellTap(): void {
+    house().selectedFormation = this.slot?.id ?? 0;
     this.refreshSelectedSlot();
   }
 

@@ -15,7 +15,9 @@ export class MainPreviewItemRender extends ItemRenderer<RowOf<'DONGFU_RENMAI_FIG
     const { name, quality, unlockText } = this.data;
     this.gradeImg.source = gradeImage(quality);
     this.nameLbl.text = name;
-    this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     this.descLbl.text = unlockText;
+    for (const label of [this.nameLbl, this.descLbl]) {
+      label.color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    }
   }
 }

@@ -53,8 +53,9 @@ export abstract class DetailView extends BaseView {
 
   /** Those that have nothing to tell are left out, until they have. */
   protected showSections(sections: readonly DetailSection[]): void {
-    this.parts.sectionList.items = sections.filter(({ attrs, items, text }) =>
-      [attrs, items, text].some(part => part?.length),
+    this.parts.sectionList.items = sections.filter(
+      ({ attrs, items, stars, text }) =>
+        stars !== undefined || [attrs, items, text].some(part => part?.length),
     );
   }
 

@@ -3,6 +3,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
+import { showStars } from '#game/view/per/showStars';
 import { showAttributes } from '../parts/showAttributes.ts';
 import { ItemIconRenderer } from './ItemIconRenderer.ts';
 
@@ -10,6 +11,8 @@ export interface DetailSection {
   readonly title: string;
   /** How far it has come. */
   readonly grown?: string;
+  /** The same as stars; the first one is grey before there are any. */
+  readonly stars?: number;
   readonly attrs?: readonly AttrPair[];
   readonly text?: readonly TextElement[];
   /** Pieces of a suit, heroes of a bond: those that are missing are grey. */
@@ -28,9 +31,9 @@ export class DetailSectionCell extends ItemRenderer<DetailSection> {
   }
 
   protected override onData(): void {
-    const { attrs = [], grown, items = [], onInfo, text = [], title } = this.data;
+    const { attrs = [], grown, items = [], onInfo, stars, text = [], title } = this.data;
     const { headLbl, infoBtn } = this.headGrp;
-    const { attrList, descLbl, itemList } = this;
+    const { attrList, descLbl, itemList, starGrp } = this;
     showAttributes({ attrList, headLbl }, title, attrs, grown);
     setShown(attrList, attrs.length > 0);
     descLbl.elements = text;
@@ -39,5 +42,8 @@ export class DetailSectionCell extends ItemRenderer<DetailSection> {
     for (const [i, { isMissing }] of items.entries()) UIUtil.setGray(itemList.cellAt(i), isMissing);
     setShown(itemList, items.length > 0);
     setShown(infoBtn, onInfo);
+    showStars(starGrp, Math.max(1, stars ?? 0));
+    UIUtil.setGray(starGrp, !stars);
+    setShown(starGrp, stars !== undefined);
   }
 }

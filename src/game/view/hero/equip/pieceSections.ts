@@ -103,7 +103,7 @@ export function pieceSections(
   const [gold, forged] = [equipInfo.valueOfType(CAST_GOLD), equipInfo.valueOfType(FORGE_LV)];
   const golden = piece.isAboveQuality6()
     ? [
-        { title: '鎏金', grown: `${gold}级`, attrs: piece.castGoldAttrsAt(gold) },
+        { title: '鎏金', grown: `${gold}级`, stars: gold, attrs: piece.castGoldAttrsAt(gold) },
         {
           title: '锻造',
           grown: `${forged}级`,

@@ -21,6 +21,8 @@ import { bondSection, type GearWearer, growthSections, milestoneSections } from 
 /** What a hero wears, what somebody else has, or an item id. */
 type Shown = Gear | { readonly propInfo: BagPropItemData } | number;
 
+const NOTHING_TO_RESET = '尚未养成，无需重置';
+
 export interface EquipExInfoPop extends Skin<'GearInfoSkin'> {}
 export class EquipExInfoPop extends DetailView {
   private gear: Gear = GEAR_KINDS[GEAR_KIND.ARTIFACT].create();
@@ -70,7 +72,7 @@ export class EquipExInfoPop extends DetailView {
     const { growBtn, replaceBtn, resetBtn, sellBtn, takeOffBtn } = this.actionsGrp;
     this.showActions(
       ...(canChange ? [takeOffBtn, replaceBtn, growBtn] : []),
-      ...(isOwn ? [gear.isPlain ? sellBtn : resetBtn] : []),
+      ...(isOwn ? [resetBtn, sellBtn] : []),
     );
     UIUtil.setRedDot(replaceBtn, canChange && gear.hasBetterInBag());
     UIUtil.setRedDot(growBtn, canChange && gear.hasRedDot());
@@ -110,7 +112,11 @@ export class EquipExInfoPop extends DetailView {
   // ---- what lies in the bag
 
   private reset(): void {
-    const { kind, propInfo } = this.gear;
+    const { isPlain, kind, propInfo } = this.gear;
+    if (isPlain) {
+      GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
+      return;
+    }
     const text = getText('RESET_BRINGS', propInfo.name);
     const returned = items().computeEquipRefund(propInfo, kind);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () => {
@@ -120,7 +126,12 @@ export class EquipExInfoPop extends DetailView {
   }
 
   private sellIt(): void {
-    const { bagKind, itemConfig, name, uid } = this.gear.propInfo;
+    const { isPlain, kind, propInfo } = this.gear;
+    const { bagKind, itemConfig, name, uid } = propInfo;
+    if (!isPlain) {
+      GameGlobal.tips.tipAlt(`请先重置这件${GEAR_KINDS[kind].name}，再出售`);
+      return;
+    }
     const price = itemConfig?.price;
     GameGlobal.viewer.open(
       'RETURN_DETAIL',

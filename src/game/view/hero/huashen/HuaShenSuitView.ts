@@ -30,8 +30,9 @@ export class HuaShenSuitView extends BaseView {
     for (const { bonus } of heroes().getTransformSuits()) addAttrs(totals, bonus, 0);
     addAttrs(totals, suitGains(ConfigUtil.getRow, heroes().activeTransformSuits));
     const told = toldAttrs(totals.flatMap((value, attr): AttrPair[] => [[attr, value]]));
-    const [first = [], second = []] = attrColumns(told, 2);
+    const [first = [], second = [], third = []] = attrColumns(told, 3);
     this.totalLbl1.elements = first;
     this.totalLbl2.elements = second;
+    this.totalLbl3.elements = third;
   }
 }

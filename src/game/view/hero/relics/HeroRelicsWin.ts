@@ -24,7 +24,7 @@ import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BooksPage } from './BooksPage.ts';
 import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';
 import { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
-import { showStarBonuses, showStarSkills } from './starLadders.ts';
+import { showStarBonuses, showStarSkills, starBonus } from './starLadders.ts';
 
 const { SC_DEMON_WEAPON_DATA_UPDATE } = ServerConst.MESSAGE_ID;
 
@@ -219,18 +219,23 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   /** Each step is a share of the way to the next star. */
   private showStarPage(relic: DemonWeaponData): void {
     const { star, starExp } = relic;
-    const { cost = [], needed = 0 } = relic.starEntry() ?? {};
-    const hasNext = relic.starEntry(star + 1) !== undefined;
+    const { bonus: reached = 0, cost = [], needed = 0 } = relic.starEntry() ?? {};
+    const next = relic.starEntry(star + 1);
+    const hasNext = next !== undefined;
     const after = (steps: number) =>
       toldAttrs(relicStarAttrs(ConfigUtil.getRow, relic, starExp + steps * STAR_STEP));
     const skill = relic.starSkillEntry(star + 1) ?? relic.starSkillEntry();
+    const bonus = starBonus(next?.bonus ?? reached);
+    const gains = [bonus, skill?.description].filter(Boolean).join('，');
     this.starPanel.show({
       now: { name: `${star}星`, attrs: after(0) },
       next: hasNext ? { name: '下一步', attrs: after(1) } : null,
       from: 0,
       costOf: from => (from === 0 && hasNext ? cost : undefined),
-      note: skill ? [{ text: `${hasNext ? star + 1 : star}星　${skill.description}` }] : [],
+      note: gains ? [{ text: `${hasNext ? star + 1 : star}星　${gains}` }] : [],
     });
+    this.pagesGrp.starGrp.bonusBtn.visible = reached > 0;
+    this.pagesGrp.starGrp.skillsBtn.visible = skill !== undefined;
     this.pointsBar.visible = hasNext;
     this.points.max = needed;
     this.points.value = starExp;

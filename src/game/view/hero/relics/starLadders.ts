@@ -21,8 +21,12 @@ function showLadder(
 export const showStarSkills = (relic: DemonWeaponData): void =>
   showLadder(relic, getText('STAR_SKILL'), star => relic.starSkillEntry(star)?.description);
 
+/** Of the hero that it stands by; nothing for a star without one. */
+export const starBonus = (bonus = 0): string | undefined =>
+  bonus > 0 ? `全部属性提升${Math.floor(bonus / 100)}%` : undefined;
+
 export const showStarBonuses = (relic: DemonWeaponData): void =>
   showLadder(relic, getText('STAR_BOOST'), star => {
-    const bonus = relic.starEntry(star)?.bonus ?? 0;
-    return bonus > 0 ? `所护英雄全部属性提升${Math.floor(bonus / 100)}%` : undefined;
+    const bonus = starBonus(relic.starEntry(star)?.bonus);
+    return bonus && `所护英雄${bonus}`;
   });
