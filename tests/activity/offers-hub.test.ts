@@ -6,9 +6,9 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Component, List } from '#engine';
+import type { HolidayTurnRechargeItem } from '#game/view/activities/holiday/wheels/HolidayTurnRechargeItem';
 import type { LimitLuckTurnView } from '#game/view/activities/limitGift/LimitLuckTurnView';
 import type { LimitRechargeTurnView } from '#game/view/activities/limitGift/LimitRechargeTurnView';
-import type { TurnPrizeCell } from '#game/view/activities/limitGift/TurnPrizeCell';
 import { windows } from '#game/view/activities/limitGift/windows';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import type { PrizeCell } from '#game/view/common/prizes/PrizeCell';
@@ -43,7 +43,7 @@ test('a prize is marked and told once the light stands on it, and a refusal free
   game.reply(ID.SC_TURNINFO, { wheels: [state] });
   const { wheelGrp } = wheelIn<LimitRechargeTurnView>(game.open('LIMIT_GIFT', WHEELS));
   const isMarked = () => {
-    const cell = (wheelGrp.cellGrp.children[1] as List).cellAt(0) as unknown as TurnPrizeCell;
+    const cell = (wheelGrp.cellGrp.children[1] as List).cellAt(0) as unknown as HolidayTurnRechargeItem;
     return cell.takenGrp.visible;
   };
 

@@ -9,7 +9,7 @@ import { moneyAmount } from '../common/money.ts';
 import type { Reply } from '../Reply.ts';
 
 type DailyState = Reply<'SC_DAILYRECH_PANEL'>;
-type Milestone = Reply<'SC_CON_RECARGE_INFO'>['milestones'][number];
+type DailyRechargeMilestone = Reply<'SC_CON_RECARGE_INFO'>['milestones'][number];
 
 export interface DailyRechargeRow {
   actId: number;
@@ -30,7 +30,7 @@ export class DailyRechargeState extends Family {
   /** By activity. */
   dailyRechargeStates: Partial<Record<number, DailyState>> = {};
   /** By the amount of a day. */
-  dailyRechargeMilestones: Partial<Record<number, Milestone>> = {};
+  dailyRechargeMilestones: Partial<Record<number, DailyRechargeMilestone>> = {};
 
   setDailyRechargeState(state: DailyState): void {
     this.dailyRechargeStates[state.actId] = state;
@@ -73,7 +73,7 @@ export class DailyRechargeState extends Family {
       });
   }
 
-  getDailyRechargeMilestone(money: number): Milestone | undefined {
+  getDailyRechargeMilestone(money: number): DailyRechargeMilestone | undefined {
     return this.dailyRechargeMilestones[money];
   }
 

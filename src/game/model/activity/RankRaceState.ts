@@ -22,7 +22,7 @@ export class RankRaceState extends Family {
   }
 
   /** Of one of its boards. */
-  getServiceOpenRankRewards(rank: number, kind: number): readonly ItemCount[] {
+  getServiceOpenRankReward(rank: number, kind: number): readonly ItemCount[] {
     const rows = Object.values(ConfigUtil.getTable('ACTIVITY_RANK_REWARD') ?? {});
     const row = rows.find(one => one.kind === kind && one.rank[0] <= rank && rank <= one.rank[1]);
     return row?.rewards ?? [];

@@ -21,7 +21,7 @@ export class CelebrationRankView extends BaseActView {
     this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
     );
-    listen(this, { [MessageConst.ELF_STORE_RANK_UPDATE]: this.showRanks });
+    listen(this, { [MessageConst.ELF_STORE_RANK_UPDATE]: this.onRankData });
   }
 
   override enter(): void {
@@ -32,7 +32,7 @@ export class CelebrationRankView extends BaseActView {
     this.endedLbl.visible = activities().celebration?.endTime === 0;
   }
 
-  private showRanks({ actId, ownRank, ownValue, places }: Reply<'SC_ELF_STORE_RANK'>): void {
+  private onRankData({ actId, ownRank, ownValue, places }: Reply<'SC_ELF_STORE_RANK'>): void {
     const rewards = Object.values(ConfigUtil.getTable('ELS_RANK_REWARD_FIG') ?? {}).filter(
       ({ activity }) => activity === actId,
     );

@@ -36,7 +36,7 @@ export class CelebrationShopView extends BaseActView {
     UIUtil.onTap(this.purseGrp, () => Util.showItemInfo(CELEBRATION_ITEM.SHOP));
     UIUtil.onTap(this.moreBtn, () => selectCelebrationTab(CELEBRATION_TAB.RECHARGE));
     UIUtil.onTap(this.levelBtn, this.levelUp, this);
-    this.levelScroller.on('scroll', this.showArrows, this);
+    this.levelScroller.on('scroll', this.updateArrows, this);
     this.on('added', this.bobArrows, this);
   }
 
@@ -53,7 +53,7 @@ export class CelebrationShopView extends BaseActView {
     this.levelScroller.levelList.items = activities().getCelebrationLevels();
     this.showNextLevel(claimedLevel, level > claimedLevel);
     if (!this.hasScrolled) this.scrollToLevel(level);
-    this.showArrows();
+    this.updateArrows();
   }
 
   override onRemoved(): void {
@@ -86,7 +86,7 @@ export class CelebrationShopView extends BaseActView {
     });
   }
 
-  private showArrows(): void {
+  private updateArrows(): void {
     const { levelList, scrollY } = this.levelScroller;
     this.arrowGrp.visible = levelList.items.length > 2 && scrollY >= FIRST_ARROW;
     this.arrowGrp.secondImg.visible = scrollY >= SECOND_ARROW;

@@ -26,7 +26,7 @@ export class CelebrationSmashEggView extends BaseActView {
   private readonly eggs: readonly Egg[];
   /** 1 for those that are broken. The server tells only how many are whole. */
   private marks: number[] = [];
-  private chosen = 0;
+  private selectedEgg = 0;
   private isBreaking = false;
 
   constructor() {
@@ -34,7 +34,7 @@ export class CelebrationSmashEggView extends BaseActView {
     this.skinName = 'CelebrationEggSkin';
     this.eggs = this.places.map(({ holderGrp }, i) => new Egg(holderGrp, i));
     this.places.forEach((place, i) => {
-      UIUtil.onTap(place, () => this.smash(i));
+      UIUtil.onTap(place, () => this.onEggTap(i));
     });
     this.descLbl.text = ConfigUtil.getField('PLAY_RULE_FIG', RULE, 'content', '');
     this.purseGrp.iconImg.source = UIUtil.iconById(CELEBRATION_ITEM.SMASH);
@@ -42,7 +42,7 @@ export class CelebrationSmashEggView extends BaseActView {
     UIUtil.onTap(this.rateBtn, this.showRates, this);
     UIUtil.onTap(this.recordBtn, this.showGains, this);
     UIUtil.onTap(this.moreBtn, () => selectCelebrationTab(CELEBRATION_TAB.TASK));
-    listen(this, { [MessageConst.ELF_STORE_SMASH_EGGS_REWARD]: this.onSmashed });
+    listen(this, { [MessageConst.ELF_STORE_SMASH_EGGS_REWARD]: this.onSmashResult });
   }
 
   private get places() {
@@ -69,23 +69,25 @@ export class CelebrationSmashEggView extends BaseActView {
     });
   }
 
-  private smash(egg: number): void {
+  private onEggTap(egg: number): void {
     const { celebration } = activities();
     if (!celebration || this.isBreaking || this.marks[egg]) return;
     if (celebration.hammers <= 0) {
       GameGlobal.tips.tip(NO_HAMMER);
       return;
     }
-    this.chosen = egg;
+    this.selectedEgg = egg;
     activityCtrl().smashEgg();
   }
 
   /** The rewards are told once the egg is open. */
-  private onSmashed(showRewards: () => void): void {
+  private onSmashResult(showRewards: () => void): void {
     this.isBreaking = true;
-    this.marks = Array.from({ length: EGGS }, (_, egg) => (egg === this.chosen ? 1 : (this.marks[egg] ?? 0)));
+    this.marks = Array.from({ length: EGGS }, (_, egg) =>
+      egg === this.selectedEgg ? 1 : (this.marks[egg] ?? 0),
+    );
     LocalDataUtil.setRoleValue('SMASH_EGGS', this.marks);
-    this.eggs[this.chosen]?.smash(() => {
+    this.eggs[this.selectedEgg]?.smash(() => {
       this.isBreaking = false;
       showRewards();
       this.refresh();

@@ -14,14 +14,14 @@ const GAP = 6;
 export interface CelebrationTaskView extends Skin<'CelebrationTaskSkin'> {}
 export class CelebrationTaskView extends BaseActView {
   /** The last one that was open. */
-  private dayIndex = 0;
+  private lastDayIndex = 0;
 
   constructor() {
     super();
     this.skinName = 'CelebrationTaskSkin';
     this.dayBar.itemRenderer = DayTabRenderer;
     this.taskScroller.taskList.itemRenderer = CelebrationTaskItemRender;
-    UIUtil.onChange(this.dayBar, this.chooseDay, this);
+    UIUtil.onChange(this.dayBar, this.onDayTap, this);
   }
 
   private get days(): number {
@@ -33,8 +33,8 @@ export class CelebrationTaskView extends BaseActView {
   }
 
   override enter(): void {
-    this.dayIndex = Math.max(0, Math.min(this.today, this.days) - 1);
-    clock.later(() => UIUtil.scrollToIndex(this.dayBar, this.dayIndex, 0, GAP));
+    this.lastDayIndex = Math.max(0, Math.min(this.today, this.days) - 1);
+    clock.later(() => UIUtil.scrollToIndex(this.dayBar, this.lastDayIndex, 0, GAP));
   }
 
   override refresh(): void {
@@ -42,15 +42,15 @@ export class CelebrationTaskView extends BaseActView {
       const locked = i >= this.today;
       return { name: `第${i + 1}天`, locked, red: !locked && hasReward(i + 1) };
     });
-    this.dayBar.selectedIndex = this.dayIndex;
-    this.taskScroller.taskList.items = activities().getCelebrationTasks(this.dayIndex + 1);
+    this.dayBar.selectedIndex = this.lastDayIndex;
+    this.taskScroller.taskList.items = activities().getCelebrationTasks(this.lastDayIndex + 1);
   }
 
-  private chooseDay(): void {
+  private onDayTap(): void {
     const { selectedIndex } = this.dayBar;
     if (selectedIndex >= this.today) GameGlobal.tips.tipLang('DAY_NOT_YET');
     else {
-      this.dayIndex = selectedIndex;
+      this.lastDayIndex = selectedIndex;
       this.taskScroller.scrollY = 0;
     }
     this.refresh();

@@ -87,6 +87,11 @@ export class InvestPlanView extends BaseView {
     setShown(this.buyBtn, first && !isBought);
     setShown(this.boughtGrp, isBought);
     UIUtil.setRedDot(this.listBtn, days.some(waits));
+    this.refreshTabRedDots();
+  }
+
+  /** A plan that the player has not looked at is news. */
+  private refreshTabRedDots(): void {
     this.tabs.forEach(({ actId }, place) => {
       const isNews = !activities().isActivitySeen(actId);
       const hasReward = activities().getInvestPlanRewards(actId).some(waits);

@@ -35,7 +35,7 @@ export class LimitLuckTurnView extends ActivityPanel {
       activityCtrl().setLuckTurnState(this.skipBox.selected, this.activity),
     );
     listen(this, {
-      [MessageConst.LUCKY_TURN_DRAW_RETURN]: this.showResult,
+      [MessageConst.LUCKY_TURN_DRAW_RETURN]: this.onResults,
       [MessageConst.SET_LUCK_BTN_ENABLED]: this.setControlsEnabled,
     });
   }
@@ -94,7 +94,7 @@ export class LimitLuckTurnView extends ActivityPanel {
   }
 
   /** The light runs to what the last draw has won. */
-  private showResult(cells: readonly number[]): void {
+  private onResults(cells: readonly number[]): void {
     const won = cells.at(-1);
     const place = activities()
       .getLuckTurnPrizes(this.activity)

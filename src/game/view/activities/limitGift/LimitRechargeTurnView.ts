@@ -11,14 +11,14 @@ import type { TurnPrize } from '#game/model/activity/TurnRechargeState';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
-import { TurnPrizeCell } from './TurnPrizeCell.ts';
+import { HolidayTurnRechargeItem } from '../holiday/wheels/HolidayTurnRechargeItem.ts';
 
 const TICKET = 200_919;
 const [MONEY, JADE, WITH_TICKET] = [1, 2, 3];
 
 export interface LimitRechargeTurnView extends Skin<'TurnWheelSkin'>, ActivityPanel {}
 export class LimitRechargeTurnView extends ActivityPanel {
-  private readonly wheel = new PrizeWheel<TurnPrize>(this.wheelGrp, TurnPrizeCell, {
+  private readonly wheel = new PrizeWheel<TurnPrize>(this.wheelGrp, HolidayTurnRechargeItem, {
     controls: [this.wheelGrp.spinBtn, this.skipBox],
     onStop: () => this.refresh(),
   });
@@ -28,7 +28,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     super('TurnWheelSkin', activity);
     const { description } = activities().getActivityConfig(activity) ?? {};
     this.ruleLbl.elements = TextUtil.parseRichText(description);
-    UIUtil.onTap(this.wheelGrp.spinBtn, this.spin, this);
+    UIUtil.onTap(this.wheelGrp.spinBtn, this.onSpinTap, this);
   }
 
   get isTurning(): boolean {
@@ -51,7 +51,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     if (this.isTurning) return;
     this.prizes = activities().getTurnPrizes(this.activity);
     this.wheel.show(this.prizes);
-    this.showTurns();
+    this.refreshHeader();
   }
 
   private get mode(): number {
@@ -64,7 +64,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     return activities().turnRechargeStates[this.activity]?.spins ?? 0;
   }
 
-  private showTurns(): void {
+  private refreshHeader(): void {
     const { mode, spins } = this;
     const allWon = this.prizes.every(({ geted }) => geted);
     const text = mode === WITH_TICKET ? 'HAVE_CARD_NOW' : 'WELFARE_PRIZE_TIMES';
@@ -80,7 +80,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     this.turnBar.textLbl.text = `${progress}${unit} / ${target}${unit}`;
   }
 
-  private spin(): void {
+  private onSpinTap(): void {
     const { tips } = GameGlobal;
     if (this.spins > 0) {
       this.wheel.spin({

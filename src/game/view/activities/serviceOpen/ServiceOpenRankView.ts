@@ -86,7 +86,7 @@ export class ServiceOpenRankView extends BaseView {
 
   private showPlaces({ entries, kind, ownRank, ownValue }: Board): void {
     const unit = raceRow(kind)?.unit ?? '';
-    const rewardsOf = (rank: number) => activities().getServiceOpenRankRewards(rank, kind);
+    const rewardsOf = (rank: number) => activities().getServiceOpenRankReward(rank, kind);
     const places = entries.slice(0, PLACES).map(
       (
         { figureClass, figureKind: kindOfFigure, headId: face, headPart: frame, name, roleId, value },

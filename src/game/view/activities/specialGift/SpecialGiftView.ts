@@ -41,7 +41,7 @@ export class SpecialGiftView extends BaseView {
     UIUtil.onTap(this.prevBtn, () => this.turn(-1));
     UIUtil.onTap(this.nextBtn, () => this.turn(1));
     UIUtil.onTap(this.buyBtn, this.buy, this);
-    listen(this, { [MessageConst.SPECIAL_GIFT_INFO_CHANGE]: this.showGifts });
+    listen(this, { [MessageConst.SPECIAL_GIFT_INFO_CHANGE]: this.onGiftsChanged });
   }
 
   /** One gift with those of its group, or a group. */
@@ -50,7 +50,7 @@ export class SpecialGiftView extends BaseView {
     this.titleLbl.text = titles()[this.group] ?? '';
     this.bannerImg.source = `${ArtConst.ACTIVITY_BANNER}special_gift_${this.group}${ArtConst.IMAGE}`;
     this.tabScroller.tabBar.selectedIndex = 0;
-    this.showGifts();
+    this.onGiftsChanged();
     const place = this.gifts.findIndex(({ giftId }) => giftId === gift);
     if (place > 0) this.turn(place);
   }
@@ -60,20 +60,20 @@ export class SpecialGiftView extends BaseView {
   }
 
   override tick(): void {
-    const { chosen } = this;
-    if (!chosen) return;
-    const end = chosen.startTime + 60 * (rowOf(chosen.giftId)?.minutes ?? 0);
+    const { selectedGift } = this;
+    if (!selectedGift) return;
+    const end = selectedGift.startTime + 60 * (rowOf(selectedGift.giftId)?.minutes ?? 0);
     this.timeLbl.elements = [
       { text: Util.formatDuration(end), style: { textColor: GREEN } },
       { text: getText('ENDS_AFTER') },
     ];
   }
 
-  private get chosen(): SpecialGift | undefined {
+  private get selectedGift(): SpecialGift | undefined {
     return this.gifts[this.tabScroller.tabBar.selectedIndex];
   }
 
-  private showGifts(): void {
+  private onGiftsChanged(): void {
     this.gifts = activities().specialGifts.filter(({ giftId }) => rowOf(giftId)?.group === this.group);
     const { tabBar } = this.tabScroller;
     tabBar.items = this.gifts.map((_, place) => ({ name: `${place + 1}` }));
@@ -83,9 +83,9 @@ export class SpecialGiftView extends BaseView {
   }
 
   private refresh(): void {
-    const { chosen, gifts } = this;
-    const row = chosen && rowOf(chosen.giftId);
-    if (!chosen || !row) {
+    const { selectedGift, gifts } = this;
+    const row = selectedGift && rowOf(selectedGift.giftId);
+    if (!selectedGift || !row) {
       this.close();
       return;
     }
@@ -97,10 +97,10 @@ export class SpecialGiftView extends BaseView {
     this.nameLbl.text = row.name;
     this.noteLbl.text = row.description ?? '';
     this.worthLbl.text = `${row.worth}%超值`;
-    this.countLbl.text = `可购次数：${chosen.count}`;
+    this.countLbl.text = `可购次数：${selectedGift.count}`;
     this.rewardList.items = row.rewards;
-    const product = ConfigUtil.getChargeTable()?.[chosen.giftId];
-    const isBought = chosen.status === BOUGHT;
+    const product = ConfigUtil.getChargeTable()?.[selectedGift.giftId];
+    const isBought = selectedGift.status === BOUGHT;
     this.buyBtn.label = isBought ? '领取' : product ? moneyPrice(product) : '';
     UIUtil.setRedDot(this.buyBtn, isBought);
     this.showHero(row.rewards[0]?.[0] ?? 0);
@@ -121,9 +121,9 @@ export class SpecialGiftView extends BaseView {
   }
 
   private buy(): void {
-    const { chosen } = this;
-    const product = chosen && ConfigUtil.getChargeTable()?.[chosen.giftId];
-    if (chosen?.status === BOUGHT) activityCtrl().buySpecialGift(chosen.giftId);
+    const { selectedGift } = this;
+    const product = selectedGift && ConfigUtil.getChargeTable()?.[selectedGift.giftId];
+    if (selectedGift?.status === BOUGHT) activityCtrl().buySpecialGift(selectedGift.giftId);
     else if (product) chargeCtrl().pay(product);
   }
 }

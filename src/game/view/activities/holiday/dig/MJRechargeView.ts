@@ -46,15 +46,15 @@ export class MJRechargeView extends BaseView {
     super();
     this.skinName = 'TreasureGoodsSkin';
     this.rewardScroller.rewardList.itemRenderer = MJDirectItemRender;
-    keepFresh(this, this.refresh);
+    keepFresh(this, this.refreshOfferRows);
   }
 
   override onOpen(activity: number): void {
     this.activity = activity;
-    this.refresh();
+    this.refreshOfferRows();
   }
 
-  private refresh(): void {
+  private refreshOfferRows(): void {
     const { treasureDigGoods } = activities();
     if (!treasureDigGoods) return;
     const { treasure: kind = 0 } = activities().getActivityConfig(this.activity) ?? {};

@@ -53,7 +53,7 @@ export class TreasureMJItem extends BaseActView {
     const scene = SCENES[activities().treasureKindIndex(treasure) ?? 0] ?? '';
     this.sceneImg.source = scene;
     this.sceneAir.of = scene;
-    this.draws = new DrawButtons(this.drawGrp, count => this.dig(count > 1));
+    this.draws = new DrawButtons(this.drawGrp, count => this.onDigTap(count > 1));
     this.stages = new PointBar<StageBox>(this.stageGrp, ({ row }) =>
       activityCtrl().claimTreasureStage(activity, row.stage),
     );
@@ -108,7 +108,7 @@ export class TreasureMJItem extends BaseActView {
   }
 
   /** The shovel strikes, the chest shakes, light bursts from it, and then the server is asked. */
-  private dig(isTen: boolean): void {
+  private onDigTap(isTen: boolean): void {
     if (this.isDigging) return;
     const send = () => activityCtrl().digTreasure(this.activity, isTen);
     if (this.draws.skips) {

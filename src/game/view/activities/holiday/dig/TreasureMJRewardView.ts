@@ -29,15 +29,15 @@ export class TreasureMJRewardView extends BaseView {
     super();
     this.skinName = 'TreasureStagesSkin';
     this.rewardScroller.rewardList.itemRenderer = TreasureMJRewardItem;
-    keepFresh(this, this.refresh);
+    keepFresh(this, this.refreshStageRows);
   }
 
   override onOpen(activity: number): void {
     this.activity = activity;
-    this.refresh();
+    this.refreshStageRows();
   }
 
-  private refresh(): void {
+  private refreshStageRows(): void {
     this.rewardScroller.rewardList.items = activities().getTreasureStageRows(this.activity);
   }
 }

@@ -1,11 +1,11 @@
 /** A prize that a wheel gives once. */
 import { setShown } from '#core/utils/ui/setShown';
 import type { TurnPrize } from '#game/model/activity/TurnRechargeState';
-import type { ItemPair } from '../../common/cells/ItemCell.ts';
-import { PrizeCell } from '../../common/prizes/PrizeCell.ts';
+import type { ItemPair } from '../../../common/cells/ItemCell.ts';
+import { PrizeCell } from '../../../common/prizes/PrizeCell.ts';
 
-export interface TurnPrizeCell extends Skin<'SinglePrizeSkin'> {}
-export class TurnPrizeCell extends PrizeCell<TurnPrize> {
+export interface HolidayTurnRechargeItem extends Skin<'SinglePrizeSkin'> {}
+export class HolidayTurnRechargeItem extends PrizeCell<TurnPrize> {
   constructor() {
     super('SinglePrizeSkin');
   }
