@@ -3,8 +3,9 @@ import { expect, test, vi } from 'vitest';
 import { CommonConst } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { type DisplayNode, Image, Label } from '#engine';
+import { type DisplayNode, Image, Label, List } from '#engine';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
@@ -113,6 +114,31 @@ test.each(parts.map((part, i) => [i, part] as const))(
     expect(stale).toEqual({});
   },
 );
+
+/** Tabs and lists of which one entry is chosen. */
+const choices = (node: DisplayNode): List[] =>
+  node.visible
+    ? [...(node instanceof List && node.selectedIndex >= 0 ? [node] : []), ...node.nodes.flatMap(choices)]
+    : [];
+
+test('what the player has chosen stays when news arrive', async () => {
+  const { open, pass } = await startWithThings();
+  const lost: string[] = [];
+  for (const id of ids) {
+    const view = await open(id);
+    for (const list of view ? choices(view) : []) {
+      if (!list.stage || list.items.length < 2) continue;
+      list.selectedIndex = list.selectedIndex === 0 ? 1 : 0;
+      list.emit('change');
+      // Some can't be chosen yet.
+      const chosen = list.selectedIndex;
+      changed();
+      await pass();
+      if (list.stage && list.selectedIndex !== chosen) lost.push(`${id}.${list.name}`);
+    }
+  }
+  expect(lost).toEqual([]);
+});
 
 /** Boards show how things stood when they were asked for. */
 const BOARDS: readonly ViewId[] = ['RANK_UI'];

@@ -47,7 +47,9 @@ export class LimitDailyRechargeRenderer extends RewardRow<DailyRechargeRow> {
     setShown(this.daysGrp, steps.length > 0);
     if (!milestone) return;
     const { day, status } = milestone;
-    const today = status === UN_RECHARGE ? Math.min(ALMOST, recharge / money) : 0;
+    // Where any amount will do, the first payment fills the day.
+    const share = money > 0 ? recharge / money : Number(recharge > 0);
+    const today = status === UN_RECHARGE ? Math.min(ALMOST, share) : 0;
     this.days.show(
       day + today,
       steps.map(({ day: step, rewards }) => ({
