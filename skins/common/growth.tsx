@@ -80,7 +80,15 @@ export const GrowthPanel = ({
     <group left={0} right={0} top={0} bottom={186}>
       <Steps centerY={0} under={under} />
     </group>
-    <richLabel id="noteLbl" {...text.note} centerX={0} bottom={152} maxWidth={600} maxLines={1} />
+    <richLabel
+      id="noteLbl"
+      {...text.note}
+      centerX={0}
+      bottom={152}
+      maxWidth={600}
+      maxLines={2}
+      alignX="center"
+    />
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={96} />
     <row id="buttonsGrp" centerX={0} bottom={0} height={84} gap={space.edge}>
       <button id="manyBtn" skin="JadeButton" label={many} minWidth={190} />

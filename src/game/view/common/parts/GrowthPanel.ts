@@ -45,6 +45,10 @@ export interface Growth {
 /** In one go. */
 const MANY = 10;
 
+/** Where the steps end, in points from below, when nothing stands under them; and a line of the note there. */
+const ABOVE_NOTE = 158;
+const LINE = 28;
+
 /** For red dots, also on tabs whose page does not show. */
 export const canStep = ({ costOf, from }: Pick<Growth, 'costOf' | 'from'>): boolean =>
   affordableSteps(costOf, from, 1, ownedOf).count > 0;
@@ -86,11 +90,13 @@ export class GrowthPanel {
   /** Windows that say in other ways that something can be done want no red dot. */
   show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
-    const { buttonsGrp, costList, noteLbl } = this.part;
+    const { buttonsGrp, costList, noteLbl, stepsGrp } = this.part;
     const { barrier, costOf, from, next, now, together = [] } = growth;
     const { note = [{ text: barrier ?? priceTogether(together) }] } = growth;
-    showSteps(this.part, now, next);
     noteLbl.elements = note;
+    const room = stepsGrp.parent;
+    if (room) room.bottom = ABOVE_NOTE + Math.max(LINE, noteLbl.height);
+    showSteps(this.part, now, next, room?.height);
     costList.items = (next && costOf(from)) ?? [];
     for (const part of [buttonsGrp, costList]) part.visible = next !== null;
 

@@ -28,8 +28,16 @@ const [FEW, LARGER] = [2, 1.3];
 const MARKED = 1;
 const NAMELESS = 1;
 
-/** At the end of the way there is no next step. Names stand in the first column that has the attribute. */
-export function showSteps({ maxLbl, stepsGrp }: StepParts, now: Step, next: Step | null): void {
+/**
+ * At the end of the way there is no next step. Names stand in the first column that has the attribute. `height` is how much
+ * room there is in points, where that is little.
+ */
+export function showSteps(
+  { maxLbl, stepsGrp }: StepParts,
+  now: Step,
+  next: Step | null,
+  height = Number.POSITIVE_INFINITY,
+): void {
   const { arrowGrp, nextGrp, nowGrp } = stepsGrp;
   fill(nowGrp, now.name, now.attrs);
   if (now.of !== undefined) showGrowth(nowGrp.attrList, now.of, now.attrs);
@@ -40,7 +48,7 @@ export function showSteps({ maxLbl, stepsGrp }: StepParts, now: Step, next: Step
   fill(nextGrp, next?.name ?? '', gains ?? []);
   for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   maxLbl.visible = next === null;
-  fitWidth(stepsGrp, ROOM, now.attrs.length <= FEW ? LARGER : 1);
+  fitWidth(stepsGrp, ROOM, Math.min(now.attrs.length <= FEW ? LARGER : 1, height / stepsGrp.height));
 }
 
 function fill({ attrList, stepLbl }: Column, name: string, lines: readonly unknown[]): void {

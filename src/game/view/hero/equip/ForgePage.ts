@@ -100,7 +100,8 @@ export class ForgePage extends PiecePage {
       attrs: toldAttrs(rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, level)?.attrs),
     });
     const isHighest = now.lv >= highest;
-    showSteps(this.part, step(now.lv), isHighest ? null : step(Math.max(now.lv + 1, after.lv)));
+    const next = isHighest ? null : step(Math.max(now.lv + 1, after.lv));
+    showSteps(this.part, step(now.lv), next, barGrp.y);
     for (const part of [barGrp, growthGrp]) setShown(part, !isHighest);
 
     const needed = rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, after.lv + 1)?.exp ?? 0;
