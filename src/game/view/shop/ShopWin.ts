@@ -71,7 +71,8 @@ export class ShopWin extends BaseView {
     UIUtil.onChange(this.groupBar, this.selectGroup, this);
     UIUtil.onChange(this.tabBar, this.selectTab, this);
     UIUtil.onTap(this.chargeBtn, () => GameGlobal.viewer.show('CHARGE_WIN'));
-    this.goodsScroller.on('touchEnd', this.snapGoodsList, this);
+    for (const end of ['touchEnd', 'releaseOutside'] as const)
+      this.goodsScroller.on(end, this.snapGoodsList, this);
     keepFresh(this, this.refreshGoods, this.refreshCurrencies, this.updateRechargeButton, this.showTabMarks);
   }
 
