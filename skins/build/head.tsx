@@ -10,12 +10,12 @@ const HEIGHT = 148;
 export const BuildingHead = ({ air, ...group }: Elements['group'] & { air?: Children }) => (
   <Panel id="headGrp" ground="ink" left={0} right={0} top={0} height={HEIGHT} {...group}>
     {air}
-    <label id="levelLbl" {...text.lightName} left={22} top={12} />
-    <richLabel id="effectLbl" {...text.lightNote} left={22} top={52} maxWidth={470} maxLines={1} />
+    <label id="levelLabel" {...text.lightName} left={22} top={12} />
+    <richLabel id="effectLabel" {...text.lightNote} left={22} top={52} maxWidth={470} maxLines={1} />
     <list id="costList" layout={{ kind: 'row', gap: space.near }} left={18} bottom={8} />
-    <label id="timeLbl" {...text.lightValue} left={22} bottom={16} />
-    <button id="upgradeBtn" skin="SmallGoldButton" label="升级" right={18} centerY={4} />
-    <button id="speedBtn" skin="SmallJadeButton" label="加速" right={18} centerY={4} />
-    <label id="maxLbl" {...text.lightValue} text={texts.AT_HIGHEST_LEVEL} right={22} centerY={0} />
+    <label id="timeLabel" {...text.lightValue} left={22} bottom={16} />
+    <button id="upgradeButton" skin="SmallGoldButton" label="升级" right={18} centerY={4} />
+    <button id="speedButton" skin="SmallJadeButton" label="加速" right={18} centerY={4} />
+    <label id="maxLabel" {...text.lightValue} text={texts.AT_HIGHEST_LEVEL} right={22} centerY={0} />
   </Panel>
 );

@@ -15,8 +15,8 @@ import { BuildingHead } from './head.tsx';
 const Sum = ({ id, caption, ...group }: { id: string; caption: string } & Elements['group']) => (
   <group id={id} {...group}>
     <label {...text.heading} size={24} text={caption} />
-    <richLabel id="attrLbl" {...text.note} top={34} left={0} lineSpacing={2} />
-    <richLabel id="attrLbl2" {...text.note} top={34} left={150} lineSpacing={2} />
+    <richLabel id="attrLabel" {...text.note} top={34} left={0} lineSpacing={2} />
+    <richLabel id="attrLabel2" {...text.note} top={34} left={150} lineSpacing={2} />
   </group>
 );
 
@@ -25,7 +25,7 @@ export const BuildGongfaSkin = () => (
     <BuildingHead />
     <row left={0} top={152} height={72} gap={space.near} alignY="center">
       <list id="currencyList" />
-      <button id="shopBtn" skin="SmallJadeButton" label={shopTexts.SHOP_STORE_NAME7} />
+      <button id="shopButton" skin="SmallJadeButton" label={shopTexts.SHOP_STORE_NAME7} />
       <button id="helpBtn" skin="HelpButton" />
     </row>
     <group left={0} right={0} top={224} height={80}>
@@ -33,7 +33,7 @@ export const BuildGongfaSkin = () => (
     </group>
     <group left={0} right={0} top={314} bottom={162}>
       <scroller left={0} right={0} top={0} bottom={0}>
-        <list id="techniqueList" layout={{ kind: 'column', gap: space.near }} />
+        <list id="list" layout={{ kind: 'column', gap: space.near }} />
       </scroller>
       <Empty text="还没有这类功法" />
     </group>
@@ -47,15 +47,15 @@ export const BuildGongfaSkin = () => (
 export const BuildGongfaItemSkin = () => (
   <skin width={642} height={148}>
     <Ground />
-    <ItemIcon id="iconBtn" size={96} left={14} centerY={0} />
-    <richLabel id="nameLbl" {...text.name} size={26} left={124} top={12} wrap={false} />
-    <richLabel id="attrLbl" {...text.note} left={124} top={50} width={270} />
-    <label id="needLbl" {...text.short} size={22} right={18} bottom={50} />
-    <group id="upgradeGrp" right={12} top={0} bottom={0} width={150}>
+    <ItemIcon id="icon" size={96} left={14} centerY={0} />
+    <richLabel id="titleLabel" {...text.name} size={26} left={124} top={12} wrap={false} />
+    <richLabel id="attrLabel" {...text.note} left={124} top={50} width={270} />
+    <label id="infoLabel" {...text.short} size={22} right={18} bottom={50} />
+    <group id="upgradeGroup" right={12} top={0} bottom={0} width={150}>
       <list id="costList" centerX={0} top={10} />
-      <button id="upgradeBtn" skin="SmallGoldButton" label="升级" centerX={0} bottom={10} />
+      <button id="upgradeButton" skin="SmallGoldButton" label="升级" centerX={0} bottom={10} />
     </group>
-    <button id="useBtn" skin="SmallJadeButton" label="研习" right={168} bottom={10} />
+    <button id="useButton" skin="SmallJadeButton" label="研习" right={168} bottom={10} />
   </skin>
 );
 
@@ -63,25 +63,25 @@ export const BuildJuLingSkin = () => (
   <Window title={texts.SPIRIT_ARRAY} height={1020} grows={false} fits={false}>
     <BuildingHead />
     <group left={0} right={0} top={152} height={64}>
-      <richLabel id="heldLbl" {...text.value} left={10} centerY={0} />
+      <richLabel id="heldLabel" {...text.value} left={10} centerY={0} />
       <button id="helpBtn" skin="HelpButton" right={0} centerY={0} />
     </group>
-    <list id="stepList" layout={{ kind: 'column', gap: 6 }} left={0} top={222} />
+    <list id="list" layout={{ kind: 'column', gap: 6 }} left={0} top={222} />
   </Window>
 );
 
 export const BuildJuLingStepSkin = () => (
   <skin width={642} height={92}>
     <Ground />
-    <image id="iconImg" width={56} height={56} left={20} centerY={0} />
-    <label id="nameLbl" {...text.name} size={26} left={92} top={10} />
-    <label id="rankLbl" {...text.value} size={24} left={190} top={12} />
-    <label id="valueLbl" {...text.body} left={92} top={48} />
-    <label id="needLbl" {...text.short} size={22} right={22} centerY={0} />
-    <label id="maxLbl" {...text.heading} text={houseTexts.HAVE_MAXLEVEL} right={30} centerY={0} />
-    <group id="upgradeGrp" right={12} top={0} bottom={0} width={290}>
+    <image id="icon" width={56} height={56} left={20} centerY={0} />
+    <label id="titleLabel" {...text.name} size={26} left={92} top={10} />
+    <label id="rowNameLabel" {...text.value} size={24} left={190} top={12} />
+    <label id="valueLabel" {...text.body} left={92} top={48} />
+    <label id="infoLabel" {...text.short} size={22} right={22} centerY={0} />
+    <label id="maxMark" {...text.heading} text={houseTexts.HAVE_MAXLEVEL} right={30} centerY={0} />
+    <group id="upgradeGroup" right={12} top={0} bottom={0} width={290}>
       <list id="costList" right={140} centerY={0} />
-      <button id="stepBtn" skin="SmallGoldButton" label="修习" right={0} centerY={2} />
+      <button id="stepButton" skin="SmallGoldButton" label="修习" right={0} centerY={2} />
     </group>
   </skin>
 );

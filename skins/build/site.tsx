@@ -8,12 +8,12 @@ const HEIGHT = 260;
 
 /** What a building is worked on with, and for how long; the button makes it shorter. */
 const Work = (group: Elements['group']) => (
-  <group id="timerGrp" width={250} height={72} centerX={0} visible={false} {...group}>
+  <group id="timerGroup" width={250} height={72} centerX={0} visible={false} {...group}>
     <image source="panel_pill_png" left={0} right={0} top={12} bottom={12} touchable={false} />
-    <image id="busyImg" source="build_hammer_png" pivotX={22} pivotY={22} x={30} y={36} touchable={false} />
-    <label id="timeLbl" {...text.lightValue} size={22} left={58} top={16} touchable={false} />
-    <progress id="workBar" skin="ThinGoldBar" left={58} width={112} bottom={16} touchable={false} />
-    <button id="speedBtn" skin="HasteButton" right={0} top={0} />
+    <image id="busyIcon" source="build_hammer_png" pivotX={22} pivotY={22} x={30} y={36} touchable={false} />
+    <label id="countdownLabel" {...text.lightValue} size={22} left={58} top={16} touchable={false} />
+    <progress id="progressBar" skin="ThinGoldBar" left={58} width={112} bottom={16} touchable={false} />
+    <button id="speedUpButton" skin="HasteButton" right={0} top={0} />
   </group>
 );
 
@@ -30,7 +30,7 @@ export const HasteButton = () => (
 );
 
 /**
- * Parts `buildingImg`, `lockImg`, `timerGrp`, and `titleGrp` for what the main building is called. `work` is where the time
+ * Parts `buildingImage`, `lockImage`, `timerGroup`, and `titleGroup` for what the main building is called. `work` is where the time
  * stands, from the top. The picture shrinks towards its middle when it is pressed.
  */
 export const Site = ({
@@ -41,7 +41,7 @@ export const Site = ({
 }: { work?: number } & Elements['group']) => (
   <group width={width} height={height} {...group}>
     <group
-      id="tapGrp"
+      id="tapArea"
       width={width}
       height={height}
       pivotX={width / 2}
@@ -50,12 +50,12 @@ export const Site = ({
       y={height / 2}
       childrenTouchable={false}
     >
-      <image id="buildingImg" width={width} height={height} />
-      <group id="effectGrp" width={0} height={0} x={width / 2} y={0.72 * height} />
-      <image id="lockImg" source="lock_png" centerX={0} centerY={-16} visible={false} />
+      <image id="buildingImage" width={width} height={height} />
+      <group id="effectLayer" width={0} height={0} x={width / 2} y={0.72 * height} />
+      <image id="lockImage" source="lock_png" centerX={0} centerY={-16} visible={false} />
     </group>
     <row
-      id="titleGrp"
+      id="titleGroup"
       gap={6}
       alignY="center"
       height={52}
@@ -66,8 +66,8 @@ export const Site = ({
       touchable={false}
     >
       <Ground />
-      <image id="gradeImg" width={40} height={40} />
-      <label id="nameLbl" {...text.name} size={28} />
+      <image id="gradeImage" width={40} height={40} />
+      <label id="nameLabel" {...text.name} size={28} />
     </row>
     <Work top={work} />
   </group>

@@ -57,18 +57,18 @@ test('work shows on the building, or on the one that stands for it, and ends wit
   game.open('BUILD_VIEW');
   const main = itemOf(MAIN);
   expect([main.isCountingDown, itemOf(ACADEMY).isCountingDown]).toEqual([true, false]);
-  game.tap(main.container.timerGrp.speedBtn);
+  game.tap(main.container.timerGroup.speedUpButton);
   expect(GameGlobal.viewer.getView('BUILD_UP_SPEED_UI')).toBeTruthy();
   expect(GameGlobal.viewer.getView('BUILD_MAIN_VIEW')).toBeFalsy();
   GameGlobal.viewer.close('BUILD_UP_SPEED_UI', true);
   game.wait(20_000);
-  expect([main.isCountingDown, main.container.timerGrp.visible]).toEqual([false, false]);
+  expect([main.isCountingDown, main.container.timerGroup.visible]).toEqual([false, false]);
 });
 
 test('locked buildings tell what they wait for, others open', () => {
   const game = startBase(1, {}, { role: { level: 5 }, open: [SystemConst.FEATURE_ID.BUILD] });
   game.open('BUILD_VIEW');
-  game.tap(itemOf(WORKSHOP).container.tapGrp);
+  game.tap(itemOf(WORKSHOP).container.tapArea);
   expect(game.tips()).toEqual(['角色18级开启']);
   expect([itemOf(WORKSHOP), itemOf(SHOP), itemOf(MAIN), itemOf(RES_1)].map(item => item.isUnlocked)).toEqual([
     false,
@@ -76,7 +76,7 @@ test('locked buildings tell what they wait for, others open', () => {
     true,
     true,
   ]);
-  game.tap(itemOf(MAIN).container.tapGrp);
+  game.tap(itemOf(MAIN).container.tapArea);
   expect(GameGlobal.viewer.getView('BUILD_MAIN_VIEW')).toBeTruthy();
 });
 
@@ -130,8 +130,8 @@ test('a second work needs the month card, which is offered', () => {
 
 test('the window of a building follows the work on it', () => {
   const game = startBase(3);
-  const { speedBtn, upgradeBtn } = game.open('SHANG_ZHEN_VIEW').headGrp;
-  const shown = () => [upgradeBtn.visible, speedBtn.visible];
+  const { speedButton, upgradeButton } = game.open('SHANG_ZHEN_VIEW').headGrp;
+  const shown = () => [upgradeButton.visible, speedButton.visible];
   expect(shown()).toEqual([true, false]);
   game.reply(ID.SC_BUILD_UPDATE_LISTDATA, {
     buildings: [blank(building, { type: HIRE, level: 3, endTime: now() + 20 })],
@@ -148,7 +148,7 @@ test('items are added until they cover the work, and one goes beyond it only aft
   game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items }] });
   openSpeedUp(MAIN);
   const window = GameGlobal.viewer.getView('BUILD_UP_SPEED_UI');
-  const add = (place: number) => game.tap(buttonIn(window?.itemList, place, 'plusBtn'));
+  const add = (place: number) => game.tap(buttonIn(window?.list, place, 'plusButton'));
   const warning = () => GameGlobal.viewer.getView('ALERT_UI');
 
   add(1);
@@ -159,7 +159,7 @@ test('items are added until they cover the work, and one goes beyond it only aft
   game.tap(warning()?.confirmBtn as DisplayNode);
   add(1);
   expect(game.tips()).toEqual(['所选道具已足够完成升级']);
-  game.tap(window?.yesBtn as DisplayNode);
+  game.tap(window?.confirmButton as DisplayNode);
   expect(game.sent(ID.CS_REDUCE_BUILDCD_REQUEST)).toEqual([
     { buildId: MAIN, itemTid: [FIVE_MINUTES], itemNum: [2] },
   ]);

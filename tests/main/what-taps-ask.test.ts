@@ -25,7 +25,7 @@ describe('workshops', () => {
 describe('a building that is as high as the main building', () => {
   const buildings = [MAIN, HIRE].map(type => ({ type, level: 1 }));
   const state = { [ID.SC_BUILD_LIST_DATA]: { buildings } };
-  const tap = ['headGrp.upgradeBtn', 'BUILD_UPGRADE_INFO_VIEW.upgradeBtn'];
+  const tap = ['headGrp.upgradeButton', 'BUILD_UPGRADE_INFO_VIEW.upgradeButton'];
   asks('SHANG_ZHEN_VIEW', { role, open, state, tap }, ID.CS_BUILD_LVLUP, { build_id: HIRE });
 });
 
@@ -36,7 +36,7 @@ describe('techniques and gathered spirit grow by one level', () => {
     [ID.SC_BUILD_LIST_DATA]: raised(MAIN, ACADEMY),
     [ID.SC_DONGFU_DATA]: { groups: [{ type: 1 }, learned] },
   };
-  const level = ['tabBar.1', 'techniqueList.0.upgradeGrp.upgradeBtn'];
+  const level = ['tabBar.1', 'list.0.upgradeGroup.upgradeButton'];
   const request = { type: TYPE, item_tid: TECHNIQUE };
   asks(
     'BUILD_GONGFA_UI',
@@ -49,7 +49,7 @@ describe('techniques and gathered spirit grow by one level', () => {
     [ID.SC_BUILD_LIST_DATA]: raised(MAIN, TECHNOLOGY),
     [ID.SC_JULINGCHI_STEP_LISTDATA]: { steps: [1, 2].map(type => ({ type, level: 1 })) },
   };
-  const step = 'stepList.1.upgradeGrp.stepBtn';
+  const step = 'list.1.upgradeGroup.stepButton';
   asks('BUILD_JULING_UP_STEP', { role, open, state: spirit, tap: step }, ID.CS_JULINGCHI_UPSTEP_REQUEST, {
     type: 2,
   });

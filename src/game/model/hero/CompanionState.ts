@@ -15,11 +15,11 @@ import { GuardMonsterData } from './GuardMonsterData.ts';
 import { type GodEntry, sortGods } from './gods.ts';
 import { LINEUP_PLACES } from './RosterState.ts';
 import {
-  type Book,
+  type DemonBookEntry,
   inDisplayOrder,
   ownedBooks,
   type RelicEntry,
-  type RelicPlace,
+  type RelicSlotEntry,
   relicEntry,
   relicPlace,
 } from './relics.ts';
@@ -43,7 +43,7 @@ export class CompanionState extends Family {
   readonly gods: GodsData[] = [];
   readonly guardMonsters: GuardMonsterData[] = [];
   /** The book that the player has chosen for a relic. */
-  selectedDemonBook: Book | null = null;
+  selectedDemonBook: DemonBookEntry | null = null;
 
   totemData: Reply<'SC_HERO_STAGE_INFO_CHANGE'> = { totems: [], bonds: [], selected: 0, trainLevel: 0 };
 
@@ -71,12 +71,12 @@ export class CompanionState extends Family {
   }
 
   /** One for each place of the line-up. */
-  getRelicFormationSlots(): RelicPlace[] {
+  getRelicFormationSlots(): RelicSlotEntry[] {
     const relics = this.getRelics();
     return places.map(position => relicPlace(position, relics));
   }
 
-  getFreeDemonWeapons(): Book[] {
+  getFreeDemonWeapons(): DemonBookEntry[] {
     return ownedBooks();
   }
 

@@ -17,7 +17,7 @@ export interface RelicEntry {
 }
 
 /** A place for a relic; without one, its `id` and its `pos` are 0. */
-export interface RelicPlace extends Omit<RelicEntry, 'cfg' | 'data'> {
+export interface RelicSlotEntry extends Omit<RelicEntry, 'cfg' | 'data'> {
   /** In the line-up, from 1. */
   position: number;
   hero: FightHeroData | undefined;
@@ -26,7 +26,7 @@ export interface RelicPlace extends Omit<RelicEntry, 'cfg' | 'data'> {
 }
 
 /** A book that the bag holds. */
-export interface Book {
+export interface DemonBookEntry {
   /** That of its item. */
   id: number;
   name: string;
@@ -45,7 +45,7 @@ export function relicEntry(data: DemonWeaponData): RelicEntry {
 
 const EMPTY = { id: 0, name: '', quality: 0, pos: 0 };
 
-export function relicPlace(position: number, relics: readonly RelicEntry[]): RelicPlace {
+export function relicPlace(position: number, relics: readonly RelicEntry[]): RelicSlotEntry {
   const hero = heroes().getLineupHeroAt(position) ?? undefined;
   const relic = relics.find(({ pos }) => pos === position) ?? EMPTY;
   return { ...relic, position, hero, heroName: hero?.heroData.name ?? '' };
@@ -58,15 +58,15 @@ export const inDisplayOrder = byKeys<DemonWeaponData>(
   ({ id }) => id,
 );
 
-const bestFirst = byKeys<Book>(
+const bestFirst = byKeys<DemonBookEntry>(
   ({ quality }) => -quality,
   ({ enchantKey }) => enchantKey,
 );
 
-export function ownedBooks(): Book[] {
+export function ownedBooks(): DemonBookEntry[] {
   const rows = Object.entries(ConfigUtil.getTable('DEMON_WEAPON_SKILL_FIG') ?? {});
   return rows
-    .map(([key, { description, item, name, quality }]): Book => {
+    .map(([key, { description, item, name, quality }]): DemonBookEntry => {
       const id = item[0]?.[0] ?? 0;
       return {
         id,

@@ -36,12 +36,12 @@ export class BuildGongfa extends BaseView {
     super();
     this.skinName = 'BuildGongfaSkin';
     this.head = new BuildingHead(this, this.headGrp, BuildConst.BUILD_KIND.ACADEMY);
-    this.techniqueList.itemRenderer = BuildGongfaItemRenderer;
+    this.list.itemRenderer = BuildGongfaItemRenderer;
     this.currencyList.itemRenderer = ItemIconRenderer4;
     this.tabBar.itemRenderer = TabBarItemRender;
     this.tabBar.items = TABS.map((key, i) => ({ name: getText(key), position: i + 1 }));
     UIUtil.onChange(this.tabBar, this.onTabSelected, this);
-    UIUtil.onTap(this.shopBtn, () => {
+    UIUtil.onTap(this.shopButton, () => {
       if (jumpCtrl().canJumpToSystem(JumpConst.TYPE.SHOP, true, TECHNIQUE_SHOP))
         GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP);
     });
@@ -64,8 +64,8 @@ export class BuildGongfa extends BaseView {
     );
     const here = next[this.tabBar.selectedIndex] ?? -1;
     if (here < 0) return this.tabBar.cellAt(next.findIndex(index => index >= 0));
-    const cell = this.techniqueList.cellAt(here);
-    return cell instanceof BuildGongfaItemRenderer ? cell.upgradeGrp.upgradeBtn : null;
+    const cell = this.list.cellAt(here);
+    return cell instanceof BuildGongfaItemRenderer ? cell.upgradeGroup.upgradeButton : null;
   }
 
   private refreshCurrency(): void {
@@ -73,7 +73,7 @@ export class BuildGongfa extends BaseView {
   }
 
   private onTabSelected(): void {
-    this.techniqueList.scrollY = 0;
+    this.list.scrollY = 0;
     this.refreshTechniques();
   }
 
@@ -82,7 +82,7 @@ export class BuildGongfa extends BaseView {
     if (!techniqueGroups) return;
     const techniques = techniqueGroups[this.tabBar.selectedIndex]?.list ?? [];
     this.emptyGrp.visible = techniques.length === 0;
-    this.techniqueList.items = techniques;
+    this.list.items = techniques;
     showSum(this.groupSum, techniques);
     showSum(
       this.totalSum,
@@ -92,12 +92,12 @@ export class BuildGongfa extends BaseView {
 }
 
 function showSum(
-  { attrLbl, attrLbl2 }: BuildGongfa['groupSum'],
+  { attrLabel, attrLabel2 }: BuildGongfa['groupSum'],
   techniques: readonly GongfaDetailData[],
 ): void {
   const totals: AttrValues = [];
   for (const { attrs } of techniques) addAttrs(totals, attrs);
   const { f, s } = Util.attrColumnsB(totals, VALUE_COLOR, VALUE_COLOR);
-  attrLbl.elements = f.length > 0 ? f : [{ text: getText('STR_NULL') }];
-  attrLbl2.elements = s;
+  attrLabel.elements = f.length > 0 ? f : [{ text: getText('STR_NULL') }];
+  attrLabel2.elements = s;
 }

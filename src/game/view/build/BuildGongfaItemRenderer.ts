@@ -24,19 +24,19 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
   constructor() {
     super();
     this.skinName = 'BuildGongfaItemSkin';
-    this.upgradeGrp.costList.itemRenderer = CostItem2Renderer;
-    UIUtil.onTap(this.upgradeGrp.upgradeBtn, this.onLevelUpTap, this);
-    UIUtil.onTap(this.useBtn, this.onUseTap, this);
-    UIUtil.onTap(this.iconBtn, () => Util.showItemInfo(this.data.itemId, true));
+    this.upgradeGroup.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.upgradeGroup.upgradeButton, this.onLevelUpTap, this);
+    UIUtil.onTap(this.useButton, this.onUseTap, this);
+    UIUtil.onTap(this.icon, () => Util.showItemInfo(this.data.itemId, true));
   }
 
   protected override onData(): void {
     const { attrs, count, itemId, level, row } = this.data;
     const item = ConfigUtil.getItem(itemId);
     if (!item || !row) return;
-    this.iconBtn.frameImg.source = UIUtil.qualityFrame(item.quality);
-    this.iconBtn.iconImg.source = UIUtil.itemIconPath(item.icon);
-    this.nameLbl.elements = [
+    this.icon.frameImg.source = UIUtil.qualityFrame(item.quality);
+    this.icon.iconImg.source = UIUtil.itemIconPath(item.icon);
+    this.titleLabel.elements = [
       { text: item.name, style: UIUtil.qualityStyle(item.quality) },
       { text: `　${level}级` },
       ...(count > 0 ? [{ text: `　研习${count}本`, style: COUNT }] : []),
@@ -45,12 +45,12 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
     addAttrs(values, attrs);
     const { f, s } = Util.attrColumnsB(values, VALUE_COLOR, VALUE_COLOR);
     const [first, ...rest] = s;
-    this.attrLbl.elements = [...f, ...(first ? [{ ...first, text: `　${first.text}` }] : []), ...rest];
+    this.attrLabel.elements = [...f, ...(first ? [{ ...first, text: `　${first.text}` }] : []), ...rest];
     const canGrow = canLearn(this.data);
-    this.upgradeGrp.visible = canGrow && row.upgradeCost.length > 0;
-    this.upgradeGrp.costList.items = row.upgradeCost.slice(0, 1);
-    this.needLbl.text = canGrow ? '' : `功法阁${row.needLevel}级`;
-    this.useBtn.visible = items().getItemCount(itemId) > 0;
+    this.upgradeGroup.visible = canGrow && row.upgradeCost.length > 0;
+    this.upgradeGroup.costList.items = row.upgradeCost.slice(0, 1);
+    this.infoLabel.text = canGrow ? '' : `功法阁${row.needLevel}级`;
+    this.useButton.visible = items().getItemCount(itemId) > 0;
   }
 
   private onLevelUpTap(): void {

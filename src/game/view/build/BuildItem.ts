@@ -45,10 +45,10 @@ export class BuildItem {
   constructor(container: BuildItem['container'], kind: BuildKind) {
     this.container = container;
     this.buildIndex = kind;
-    const { tapGrp, timerGrp } = container;
-    tapGrp.buildingImg.source = `${ArtConst.BUILDING}${kind}_${player().figureKind || 1}${ArtConst.IMAGE}`;
-    UIUtil.onTapScale(tapGrp, this.onBuildTap, this);
-    UIUtil.onTap(timerGrp.speedBtn, this.onSpeedUpTap, this);
+    const { tapArea, timerGroup } = container;
+    tapArea.buildingImage.source = `${ArtConst.BUILDING}${kind}_${player().figureKind || 1}${ArtConst.IMAGE}`;
+    UIUtil.onTapScale(tapArea, this.onBuildTap, this);
+    UIUtil.onTap(timerGroup.speedUpButton, this.onSpeedUpTap, this);
     this.loadEffect();
     this.refreshLock();
   }
@@ -68,8 +68,8 @@ export class BuildItem {
   /** The window that shows it has left. */
   destroy(): void {
     Util.removeMovieClip(this.clip);
-    stopCountdown(this.container.timerGrp.timeLbl);
-    hammer(this.container.timerGrp.busyImg, false);
+    stopCountdown(this.container.timerGroup.countdownLabel);
+    hammer(this.container.timerGroup.busyIcon, false);
   }
 
   // ---- what it shows
@@ -85,30 +85,30 @@ export class BuildItem {
 
   /** A new level is seen and heard wherever the player has gone on the map. */
   private celebrate(level: number): void {
-    const { tapGrp } = this.container;
+    const { tapArea } = this.container;
     if (this.seenLevel > 0 && level > this.seenLevel) {
-      UIUtil.playEffectClip(this, tapGrp, 2, true, tapGrp.width / 2, tapGrp.height / 2);
+      UIUtil.playEffectClip(this, tapArea, 2, true, tapArea.width / 2, tapArea.height / 2);
       GameGlobal.tips.tip(`${house().buildingNames[this.buildIndex] ?? ''}升至${level}级`);
     }
     this.seenLevel = level;
   }
 
   private showTitle(level: number): void {
-    const { gradeImg, nameLbl } = this.container.titleGrp;
+    const { gradeImage, nameLabel } = this.container.titleGroup;
     const row = ConfigUtil.getRow('DONGFU_RENMAI_FIG', level);
-    this.container.titleGrp.visible = row !== undefined;
+    this.container.titleGroup.visible = row !== undefined;
     if (!row) return;
-    nameLbl.text = row.name;
-    nameLbl.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
-    gradeImg.source = gradeImage(row.quality);
+    nameLabel.text = row.name;
+    nameLabel.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
+    gradeImage.source = gradePicture(row.quality);
   }
 
   refreshLock(): void {
-    const { buildingImg, lockImg } = this.container.tapGrp;
+    const { buildingImage, lockImage } = this.container.tapArea;
     this.isUnlocked = house().isBuildingUnlocked(this.buildIndex);
     this.lockText = this.isUnlocked ? '' : this.condition();
-    lockImg.visible = !this.isUnlocked;
-    UIUtil.setGray(buildingImg, !this.isUnlocked);
+    lockImage.visible = !this.isUnlocked;
+    UIUtil.setGray(buildingImage, !this.isUnlocked);
     if (!this.isUnlocked) this.setRedDot(false);
   }
 
@@ -128,26 +128,26 @@ export class BuildItem {
   private loadEffect(): void {
     const name = ArtConst.BUILDING_CLIP + this.buildIndex;
     if (!assets.has(name + ArtConst.DATA)) return;
-    this.container.tapGrp.effectGrp.addChild(this.clip);
+    this.container.tapArea.effectLayer.addChild(this.clip);
     Util.loadMovieClip(this, this.clip, name, () => this.clip.play(ArtConst.ACTION.PLAY, -1));
   }
 
   // ---- the work on it
 
   private refreshTimers(): void {
-    const { busyImg, speedBtn, timeLbl, workBar } = this.container.timerGrp;
+    const { busyIcon, speedUpButton, countdownLabel, progressBar } = this.container.timerGroup;
     const candidates = this.isUnlocked ? [this.buildData, ...this.extraBuildData] : [];
     this.worked = candidates.find(building => building?.isUpgrading);
-    this.container.timerGrp.visible = this.isCountingDown;
-    speedBtn.visible = this.isCountingDown;
-    stopCountdown(timeLbl);
+    this.container.timerGroup.visible = this.isCountingDown;
+    speedUpButton.visible = this.isCountingDown;
+    stopCountdown(countdownLabel);
     const { worked } = this;
-    hammer(busyImg, worked !== undefined);
+    hammer(busyIcon, worked !== undefined);
     if (!worked) return;
-    workBar.max = house().upgradeDuration(worked.type);
-    countWork(timeLbl, worked, {
+    progressBar.max = house().upgradeDuration(worked.type);
+    countWork(countdownLabel, worked, {
       tick: left => {
-        workBar.value = workBar.max - left;
+        progressBar.value = progressBar.max - left;
       },
       done: () => {
         this.refreshTimers();
@@ -176,7 +176,7 @@ export class BuildItem {
 }
 
 /** The sign of the grade that the main building gives. */
-export const gradeImage = (quality: number): string => `base_grade_${quality - 2}${ArtConst.IMAGE}`;
+export const gradePicture = (quality: number): string => `base_grade_${quality - 2}${ArtConst.IMAGE}`;
 
 /** Somebody works there, or nobody any more. */
 export function hammer(image: Image, isWorking = true): void {

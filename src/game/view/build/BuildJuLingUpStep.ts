@@ -20,7 +20,7 @@ export class BuildJuLingUpStep extends BaseView {
     super();
     this.skinName = 'BuildJuLingSkin';
     this.head = new BuildingHead(this, this.headGrp, TECHNOLOGY);
-    this.stepList.itemRenderer = BuildJuLingUpStepItemRendrere;
+    this.list.itemRenderer = BuildJuLingUpStepItemRendrere;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.TECHNOLOGY));
     keepFresh(this, this.refreshSteps, this.refreshCurrency);
   }
@@ -33,14 +33,14 @@ export class BuildJuLingUpStep extends BaseView {
   }
 
   private refreshCurrency(): void {
-    this.heldLbl.text = getText('CURRENT_LINGQI', Util.formatDecimalUnits(player().resource1022));
+    this.heldLabel.text = getText('CURRENT_LINGQI', Util.formatDecimalUnits(player().resource1022));
   }
 
   /** The red dots of a day are seen then; they show until the steps are drawn again. */
   private refreshSteps(): void {
     const { dailyHouseList } = house();
     if (!dailyHouseList) return;
-    this.stepList.items = dailyHouseList;
+    this.list.items = dailyHouseList;
     player().markBuildNoticeSeen();
   }
 }

@@ -16,8 +16,8 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
   constructor() {
     super();
     this.skinName = 'BuildJuLingStepSkin';
-    this.upgradeGrp.costList.itemRenderer = CostItem2Renderer;
-    UIUtil.onTap(this.upgradeGrp.stepBtn, this.onStepTap, this);
+    this.upgradeGroup.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.upgradeGroup.stepButton, this.onStepTap, this);
   }
 
   private get row() {
@@ -28,22 +28,22 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     const { row } = this;
     if (!row) return;
     const { level, type } = this.data;
-    const { costList, stepBtn } = this.upgradeGrp;
+    const { costList, stepButton } = this.upgradeGroup;
     const [attr, value] = row.attrs.filter(([id]) => !UNTOLD.includes(id)).at(-1) ?? [0, 0];
     const hasNext = row.cost.length > 0;
     const isOpen = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY) >= row.buildingLevel;
     const [[, price] = [0, 0]] = row.cost;
-    this.nameLbl.text = house().spiritStepNames[type] ?? '';
-    this.rankLbl.text = `${row.name}　${level}级`;
-    this.rankLbl.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
-    this.iconImg.source = attr ? UIUtil.attrIconPath(attr) : '';
-    this.valueLbl.text = attr ? `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}` : '';
-    this.upgradeGrp.visible = hasNext && isOpen;
-    this.needLbl.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
-    this.maxLbl.visible = !hasNext;
+    this.titleLabel.text = house().spiritStepNames[type] ?? '';
+    this.rowNameLabel.text = `${row.name}　${level}级`;
+    this.rowNameLabel.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
+    this.icon.source = attr ? UIUtil.attrIconPath(attr) : '';
+    this.valueLabel.text = attr ? `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}` : '';
+    this.upgradeGroup.visible = hasNext && isOpen;
+    this.infoLabel.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
+    this.maxMark.visible = !hasNext;
     costList.items = row.cost;
     const canPay = hasNext && isOpen && player().resource1022 >= price;
-    UIUtil.setRedDot(stepBtn, canPay && !player().isBuildNoticeSeen());
+    UIUtil.setRedDot(stepButton, canPay && !player().isBuildNoticeSeen());
   }
 
   private onStepTap(): void {

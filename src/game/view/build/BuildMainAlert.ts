@@ -31,9 +31,9 @@ export class BuildMainAlert extends BaseView {
     super();
     this.skinName = 'BuildMainAlertSkin';
     this.costList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.upgradeBtn, () => startUpgrade(MAIN, () => this.onUpgradeConfirmed()));
-    UIUtil.onTap(this.speedBtn, () => openSpeedUp(MAIN));
-    UIUtil.onTap(this.previewBtn, () => GameGlobal.viewer.open('BUILD_MAIN_PREVIEW_UI'));
+    UIUtil.onTap(this.upgradeButton, () => startUpgrade(MAIN, () => this.onUpgradeConfirmed()));
+    UIUtil.onTap(this.speedButton, () => openSpeedUp(MAIN));
+    UIUtil.onTap(this.previewButton, () => GameGlobal.viewer.open('BUILD_MAIN_PREVIEW_UI'));
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.BUILD_MAIN));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.DONGBU_BUILD_MAIN_ALERT]: this.close });
@@ -45,12 +45,12 @@ export class BuildMainAlert extends BaseView {
 
   private refresh(): void {
     const [leader] = heroes().getLineupHeroes();
-    this.heroGrp.visible = leader !== undefined;
+    this.heroGroup.visible = leader !== undefined;
     if (leader) {
-      this.heroGrp.frameImg.source = UIUtil.qualityFrame(leader.heroData.quality);
-      this.heroGrp.headImg.source = UIUtil.itemIconPath(leader.heroData.iconPath);
+      this.heroGroup.heroFrame.source = UIUtil.qualityFrame(leader.heroData.quality);
+      this.heroGroup.heroPortrait.source = UIUtil.itemIconPath(leader.heroData.iconPath);
     }
-    this.heroGrp.captionLbl.text = getText(player().figureKind === 1 ? 'MAIN_DES_LM' : 'MAIN_DES_BL');
+    this.heroGroup.captionLabel.text = getText(player().figureKind === 1 ? 'MAIN_DES_LM' : 'MAIN_DES_BL');
     const main = house().findBuildingByType(MAIN);
     const now = main && stepOf(main.level);
     if (!main || !now) return;
@@ -58,9 +58,9 @@ export class BuildMainAlert extends BaseView {
     showSteps(this, now, next);
     this.costList.items = main.row?.cost ?? [];
     this.costList.visible = next !== null && !main.isUpgrading;
-    setShown(this.upgradeBtn, next !== null && !main.isUpgrading);
-    setShown(this.speedBtn, main.isUpgrading);
-    UIUtil.setRedDot(this.upgradeBtn, upgradeWaits(MAIN));
+    setShown(this.upgradeButton, next !== null && !main.isUpgrading);
+    setShown(this.speedButton, main.isUpgrading);
+    UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));
   }
 
   private onUpgradeConfirmed(): void {

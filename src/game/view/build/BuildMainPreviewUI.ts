@@ -8,10 +8,10 @@ export class BuildMainPreviewUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'BuildMainPreviewSkin';
-    this.levelList.itemRenderer = MainPreviewItemRender;
+    this.list.itemRenderer = MainPreviewItemRender;
   }
 
   override onOpen(): void {
-    this.levelList.items = Object.values(ConfigUtil.getTable('DONGFU_RENMAI_FIG') ?? {});
+    this.list.items = Object.values(ConfigUtil.getTable('DONGFU_RENMAI_FIG') ?? {});
   }
 }

@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import { stopTweens } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
-import { BuildItem, gradeImage, hammer } from './BuildItem.ts';
+import { BuildItem, gradePicture, hammer } from './BuildItem.ts';
 import { buildingWaits, upgradeWaits } from './baseNotices.ts';
 import { countWork } from './countWork.ts';
 import { openSpeedUp } from './upgradePath.ts';
@@ -25,24 +25,24 @@ export class BuildMainView extends BaseView {
   constructor() {
     super();
     this.skinName = 'BuildMainSkin';
-    this.figureGrp.addChild(this.heroFigure);
-    this.spiritItem = new BuildItem(this.spiritGrp, TECHNOLOGY);
-    UIUtil.onTap(this.upgradeBtn, () => GameGlobal.viewer.open('BUILD_MAIN_ALERT_UI'));
-    UIUtil.onTap(this.timerGrp.speedBtn, () => openSpeedUp(MAIN));
+    this.figureHolder.addChild(this.heroFigure);
+    this.spiritItem = new BuildItem(this.spiritGroup, TECHNOLOGY);
+    UIUtil.onTap(this.upgradeButton, () => GameGlobal.viewer.open('BUILD_MAIN_ALERT_UI'));
+    UIUtil.onTap(this.timerGroup.speedButton, () => openSpeedUp(MAIN));
     keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
     const { figureClass, figureKind, roleName } = player();
     this.heroFigure.playFigure(UIUtil.roleModelId(figureKind, figureClass), null, true);
-    this.nameLbl.text = roleName;
+    this.nameLabel.text = roleName;
     this.refresh();
   }
 
   override onExit(): void {
     this.heroFigure.release();
     this.spiritItem.destroy();
-    stopTweens(this.timerGrp.busyImg);
+    stopTweens(this.timerGroup.busyIcon);
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'MAIN_BOTTOM_UI');
   }
 
@@ -55,26 +55,26 @@ export class BuildMainView extends BaseView {
   private refreshMain(): void {
     const main = house().findBuildingByType(MAIN);
     const row = main && ConfigUtil.getRow('DONGFU_RENMAI_FIG', main.level);
-    const { busyImg, timeLbl, workBar } = this.timerGrp;
-    this.levelLbl.text = row?.name ?? '';
-    this.levelLbl.color = UIUtil.qualityStyle(row?.quality).textColor ?? 0;
-    this.gradeImg.source = row ? gradeImage(row.quality) : '';
-    this.descLbl.text = row?.unlockText ?? '';
-    this.timerGrp.visible = main?.isUpgrading === true;
-    stopCountdown(timeLbl);
+    const { busyIcon, timeLabel, progressBar } = this.timerGroup;
+    this.titleLabel.text = row?.name ?? '';
+    this.titleLabel.color = UIUtil.qualityStyle(row?.quality).textColor ?? 0;
+    this.gradeImage.source = row ? gradePicture(row.quality) : '';
+    this.descLabel.text = row?.unlockText ?? '';
+    this.timerGroup.visible = main?.isUpgrading === true;
+    stopCountdown(timeLabel);
     if (!main?.isUpgrading) return;
-    hammer(busyImg);
-    workBar.max = house().upgradeDuration(MAIN);
-    countWork(timeLbl, main, {
+    hammer(busyIcon);
+    progressBar.max = house().upgradeDuration(MAIN);
+    countWork(timeLabel, main, {
       tick: left => {
-        workBar.value = workBar.max - left;
+        progressBar.value = progressBar.max - left;
       },
       done: () => this.refreshMain(),
     });
   }
 
   private refreshRedDots(): void {
-    UIUtil.setRedDot(this.upgradeBtn, upgradeWaits(MAIN));
+    UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));
     this.spiritItem.setRedDot(buildingWaits(TECHNOLOGY));
   }
 }

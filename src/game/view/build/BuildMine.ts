@@ -40,7 +40,7 @@ export class BuildMine extends BaseView {
       0,
     );
     const hasTitle = heroes().hasLook(MINERS_TITLE, 1);
-    this.totalLbl.elements = [
+    this.infoLabel.elements = [
       { text: '总产出　' },
       { text: `灵液${Math.floor(total * (hasTitle ? TITLE_BONUS : 1))}/时`, style: INCOME },
       ...(hasTitle ? [{ text: '　称号加成20%', style: BONUS }] : []),

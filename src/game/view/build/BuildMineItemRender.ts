@@ -33,15 +33,15 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
   protected override onData(): void {
     const { isMax, isUpgrading, level, row, type } = this.data;
     const isOpen = house().isBuildingUnlocked(type);
-    const { costLbl } = this;
-    this.iconImg.source = `mine_${(type % PICTURES) + 1}_png`;
-    UIUtil.setGray(this.iconImg, !isOpen);
-    this.lockImg.visible = !isOpen;
-    this.glints.visible = isOpen;
-    this.lockLbl.text = isOpen ? '' : getText('OPEN_STR', getText('ROLE_LEVEL', house().unlockValue(type)));
-    this.levelLbl.text = isOpen && !isMax ? `${level}级` : '';
-    this.maxLbl.visible = isOpen && isMax;
-    this.incomeLbl.elements = isOpen
+    const { infoLabel } = this;
+    this.icon.source = `mine_${(type % PICTURES) + 1}_png`;
+    UIUtil.setGray(this.icon, !isOpen);
+    this.lockImage.visible = !isOpen;
+    this.effectLayer.visible = isOpen;
+    this.lockLabel.text = isOpen ? '' : getText('OPEN_STR', getText('ROLE_LEVEL', house().unlockValue(type)));
+    this.levelLabel.text = isOpen && !isMax ? `${level}级` : '';
+    this.maxMark.visible = isOpen && isMax;
+    this.incomeLabel.elements = isOpen
       ? [
           { text: '产出' },
           { text: `${incomeOf(type, level)}/时`, style: INCOME },
@@ -49,26 +49,26 @@ export class BuildMineItemRender extends ItemRenderer<BuildInfoData> {
         ]
       : [];
     const works = isOpen && isUpgrading;
-    this.busyImg.visible = this.digging.visible = works;
-    hammer(this.busyImg, works);
-    stopCountdown(costLbl);
+    this.busyIcon.visible = this.upgradeEffect.visible = works;
+    hammer(this.busyIcon, works);
+    stopCountdown(infoLabel);
     const [cost] = row?.cost ?? [];
-    this.costImg.visible = works || (isOpen && cost !== undefined);
+    this.costImage.visible = works || (isOpen && cost !== undefined);
     if (works) {
-      countWork(costLbl, this.data, {
+      countWork(infoLabel, this.data, {
         text: getText('UPGRADING'),
         done: () => this.onData(),
       });
     } else if (isOpen && cost) {
       const [item, count] = cost;
-      costLbl.elements = [
+      infoLabel.elements = [
         { text: `升级　${ConfigUtil.getItem(item)?.name}　` },
         {
           text: Util.formatDecimalUnits(count),
           style: { textColor: colourOf(ownedOf(item), count, ON_LIGHT) },
         },
       ];
-    } else costLbl.elements = [];
+    } else infoLabel.elements = [];
   }
 
   private onBuildTap(): void {

@@ -19,7 +19,7 @@ type Callback = (items: number[], counts: number[]) => void;
 
 export interface BuildUpSpeed extends Skin<'BuildUpSpeedSkin'> {}
 export class BuildUpSpeed extends BaseView {
-  private kind = 0;
+  private buildKind = 0;
   private building: BuildInfoData | undefined;
   private callback: Callback | undefined;
   /** Of each item. */
@@ -28,13 +28,13 @@ export class BuildUpSpeed extends BaseView {
   constructor() {
     super();
     this.skinName = 'BuildUpSpeedSkin';
-    this.itemList.itemRenderer = BuildUpSpeedItemRenderer;
-    UIUtil.onTap(this.yesBtn, this.onConfirmTap, this);
+    this.list.itemRenderer = BuildUpSpeedItemRenderer;
+    UIUtil.onTap(this.confirmButton, this.onConfirmTap, this);
     keepFresh(this, this.refreshTotal);
   }
 
   override onOpen(kind: number, callback: Callback): void {
-    this.kind = kind;
+    this.buildKind = kind;
     this.callback = callback;
     this.building = house().findBuildingByType(kind);
     this.chosenCounts.clear();
@@ -47,38 +47,38 @@ export class BuildUpSpeed extends BaseView {
   }
 
   private secondsOf(item: number): number {
-    return speedUpSeconds(ConfigUtil.getRow, item, this.kind);
+    return speedUpSeconds(ConfigUtil.getRow, item, this.buildKind);
   }
 
   /** Nothing is left to shorten when the work is done. */
   private refreshTime(): void {
     const left = this.building?.secondsLeft ?? 0;
-    this.timeLbl.text = `剩余时间　${Util.formatSeconds(left)}`;
+    this.timeLabel.text = `剩余时间　${Util.formatSeconds(left)}`;
     if (left <= 0) this.close();
   }
 
   private refreshTotal(): void {
-    const remaining = this.building?.secondsLeft ?? 0;
-    const total = [...this.chosenCounts].reduce(
+    const remainSeconds = this.building?.secondsLeft ?? 0;
+    const chosenSeconds = [...this.chosenCounts].reduce(
       (sum, [item, count]) => sum + count * this.secondsOf(item),
       0,
     );
-    this.totalLbl.elements = [
+    this.totalLabel.elements = [
       { text: '共缩短　' },
       {
-        text: Util.formatSeconds(total),
-        style: { textColor: total >= remaining ? ENOUGH : NOT_YET, bold: true },
+        text: Util.formatSeconds(chosenSeconds),
+        style: { textColor: chosenSeconds >= remainSeconds ? ENOUGH : NOT_YET, bold: true },
       },
     ];
-    this.itemList.items = ConfigUtil.getParam(SPEED_UP_ITEMS)
+    this.list.items = ConfigUtil.getParam(SPEED_UP_ITEMS)
       .filter(item => this.secondsOf(item) > 0)
       .map(
         (item): HasteEntry => ({
           item,
           seconds: this.secondsOf(item),
           count: this.chosenCounts.get(item) ?? 0,
-          remaining,
-          total,
+          remainSeconds,
+          chosenSeconds,
           choose: count => this.onCountChanged(item, count),
         }),
       );

@@ -12,8 +12,8 @@ export interface HasteEntry {
   readonly seconds: number;
   readonly count: number;
   /** Seconds of work, and those that all chosen items save. */
-  readonly remaining: number;
-  readonly total: number;
+  readonly remainSeconds: number;
+  readonly chosenSeconds: number;
   readonly choose: (count: number) => void;
 }
 
@@ -28,16 +28,16 @@ export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
     super();
     this.skinName = 'BuildUpSpeedItemSkin';
     this.iconList.itemRenderer = ItemNumRenderer2;
-    UIUtil.onTap(this.minusBtn, this.onMinusTap, this);
-    UIUtil.onTap(this.plusBtn, this.onPlusTap, this);
+    UIUtil.onTap(this.minusButton, this.onMinusTap, this);
+    UIUtil.onTap(this.plusButton, this.onPlusTap, this);
   }
 
   protected override onData(): void {
     const { count, item, seconds } = this.data;
     this.iconList.items = [[item, 0]];
-    this.nameLbl.text = ConfigUtil.getItem(item)?.name ?? '';
-    this.effectLbl.text = `缩短${Math.ceil(seconds / 60)}分钟`;
-    this.countLbl.text = String(count);
+    this.nameLabel.text = ConfigUtil.getItem(item)?.name ?? '';
+    this.effectLabel.text = `缩短${Math.ceil(seconds / 60)}分钟`;
+    this.countLabel.text = String(count);
   }
 
   private onMinusTap(): void {
@@ -48,11 +48,12 @@ export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
 
   /** One more may go beyond the end, but the player is warned. */
   private onPlusTap(): void {
-    const { choose, count, item, remaining, seconds, total } = this.data;
+    const { choose, count, item, remainSeconds, seconds, chosenSeconds } = this.data;
     const { tips, viewer } = GameGlobal;
     if (count >= items().getItemCount(item)) tips.tip(NO_MORE);
-    else if (remaining <= total) tips.tip(COVERED);
-    else if (remaining <= total + seconds) viewer.open('ALERT_UI', TOO_MUCH, () => choose(count + 1));
+    else if (remainSeconds <= chosenSeconds) tips.tip(COVERED);
+    else if (remainSeconds <= chosenSeconds + seconds)
+      viewer.open('ALERT_UI', TOO_MUCH, () => choose(count + 1));
     else choose(count + 1);
   }
 }

@@ -18,7 +18,7 @@ const VALUE = { textColor: ON_LIGHT.enough, bold: true };
 
 export interface BuildUpgradeInfoView extends Skin<'BuildUpgradeInfoSkin'> {}
 export class BuildUpgradeInfoView extends BaseView {
-  private kind = 0;
+  private buildKind = 0;
   private costs: readonly ItemCount[] = [];
   private callback: (() => void) | undefined;
   private buildItem: BuildItem | null = null;
@@ -26,7 +26,7 @@ export class BuildUpgradeInfoView extends BaseView {
   constructor() {
     super();
     this.skinName = 'BuildUpgradeInfoSkin';
-    UIUtil.onTap(this.upgradeBtn, this.onUpgradeTap, this);
+    UIUtil.onTap(this.upgradeButton, this.onUpgradeTap, this);
     keepFresh(this, this.showPrice);
   }
 
@@ -38,15 +38,15 @@ export class BuildUpgradeInfoView extends BaseView {
       this.close();
       return;
     }
-    this.kind = kind;
+    this.buildKind = kind;
     this.costs = row.cost;
     this.callback = callback;
     const picture = isMine(kind) ? BuildConst.BUILD_KIND.RES_1 : kind;
-    this.buildItem ??= new BuildItem(this.buildingGrp, picture as BuildKind);
+    this.buildItem ??= new BuildItem(this.pictureGroup, picture as BuildKind);
     this.titleLbl.text = house().buildingNames[kind] ?? '';
-    this.currentLbl.elements = [{ text: `${level}级　` }, { text: current.join('') }];
-    this.nextLbl.elements = [{ text: `${level + 1}级　` }, { text: next.join(''), style: VALUE }];
-    this.timeLbl.elements = [
+    this.currentLabel.elements = [{ text: `${level}级　` }, { text: current.join('') }];
+    this.nextLabel.elements = [{ text: `${level + 1}级　` }, { text: next.join(''), style: VALUE }];
+    this.timeLabel.elements = [
       { text: '用时　' },
       { text: Util.formatRemaining(1000 * row.duration), style: VALUE },
     ];
@@ -55,7 +55,7 @@ export class BuildUpgradeInfoView extends BaseView {
 
   private showPrice(): void {
     const [cost] = this.costs;
-    this.costLbl.elements = cost
+    this.costLabel.elements = cost
       ? [{ text: `${ConfigUtil.getItem(cost[0])?.name ?? ''}　` }, ...ownedOfNeeded(...cost, ON_LIGHT)]
       : [];
   }
@@ -72,9 +72,9 @@ export class BuildUpgradeInfoView extends BaseView {
       GameGlobal.tips.tip(`${ConfigUtil.getItem(lacking?.[0] ?? 0)?.name ?? ''}不足`);
       return;
     }
-    const { callback, kind } = this;
+    const { buildKind, callback } = this;
     this.closeThen(() => {
-      houseCtrl().upgradeBuilding(kind);
+      houseCtrl().upgradeBuilding(buildKind);
       callback?.();
     });
   }

@@ -170,7 +170,7 @@ export class BuildView extends BaseView {
 
   private refreshWorkshopHighlight(): void {
     const item = this.itemOf(WORKSHOP);
-    const image = item?.container.tapGrp.buildingImg;
+    const image = item?.container.tapArea.buildingImage;
     const calls =
       item?.isUnlocked &&
       [1, 2].some(workshop => house().canBuyWorkshopTerm(workshop)) &&

@@ -23,8 +23,8 @@ export class BuildingHead {
     this.part = part;
     this.kind = kind;
     part.costList.itemRenderer = CostItem2Renderer;
-    UIUtil.onTap(part.upgradeBtn, () => startUpgrade(kind));
-    UIUtil.onTap(part.speedBtn, () => openSpeedUp(kind));
+    UIUtil.onTap(part.upgradeButton, () => startUpgrade(kind));
+    UIUtil.onTap(part.speedButton, () => openSpeedUp(kind));
     listen(
       owner,
       {
@@ -38,22 +38,22 @@ export class BuildingHead {
   refresh(): void {
     const building = house().findBuildingByType(this.kind);
     if (!building) return;
-    const { costList, effectLbl, levelLbl, maxLbl, speedBtn, timeLbl, upgradeBtn } = this.part;
+    const { costList, effectLabel, levelLabel, maxLabel, speedButton, timeLabel, upgradeButton } = this.part;
     const { isMax, isUpgrading, level, row } = building;
-    levelLbl.text = `${house().buildingNames[this.kind]}　${level}级`;
+    levelLabel.text = `${house().buildingNames[this.kind]}　${level}级`;
     const next = levelEffect(this.kind, level + 1);
-    effectLbl.elements = [
+    effectLabel.elements = [
       { text: levelEffect(this.kind, level)?.join('') ?? '' },
       ...(next ? [{ text: '　下一级' }, { text: next[1], style: NEXT }] : []),
     ];
-    maxLbl.visible = isMax;
-    speedBtn.visible = timeLbl.visible = isUpgrading;
-    upgradeBtn.visible = costList.visible = !isMax && !isUpgrading;
+    maxLabel.visible = isMax;
+    speedButton.visible = timeLabel.visible = isUpgrading;
+    upgradeButton.visible = costList.visible = !isMax && !isUpgrading;
     costList.items = row?.cost ?? [];
-    UIUtil.setRedDot(upgradeBtn, upgradeWaits(this.kind));
-    stopCountdown(timeLbl);
+    UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
+    stopCountdown(timeLabel);
     if (isUpgrading)
-      countWork(timeLbl, building, {
+      countWork(timeLabel, building, {
         text: getText('UPGRADING'),
         done: () => this.refresh(),
       });

@@ -70,7 +70,7 @@ export class FormationView extends BaseView {
   /** Where the hand shows how a formation grows; its building has to know one first. */
   override get handPart(): DisplayNode {
     const { growthGrp } = this.detailGrp;
-    return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeBtn;
+    return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeButton;
   }
 
   /** Another one than before is chosen by its id. */

@@ -2,7 +2,7 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { gradeImage } from './BuildItem.ts';
+import { gradePicture } from './BuildItem.ts';
 
 export interface MainPreviewItemRender extends Skin<'MainPreviewItemSkin'> {}
 export class MainPreviewItemRender extends ItemRenderer<RowOf<'DONGFU_RENMAI_FIG'>> {
@@ -13,10 +13,10 @@ export class MainPreviewItemRender extends ItemRenderer<RowOf<'DONGFU_RENMAI_FIG
 
   protected override onData(): void {
     const { name, quality, unlockText } = this.data;
-    this.gradeImg.source = gradeImage(quality);
-    this.nameLbl.text = name;
-    this.descLbl.text = unlockText;
-    for (const label of [this.nameLbl, this.descLbl]) {
+    this.gradeImage.source = gradePicture(quality);
+    this.titleLabel.text = name;
+    this.descLabel.text = unlockText;
+    for (const label of [this.titleLabel, this.descLabel]) {
       label.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     }
   }

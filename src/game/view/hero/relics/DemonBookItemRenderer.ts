@@ -1,10 +1,10 @@
 /** A book that the player may choose for a relic. */
 import { TextUtil } from '#core/utils/TextUtil';
-import type { Book } from '#game/model/hero/relics';
+import type { DemonBookEntry } from '#game/model/hero/relics';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 
-export class DemonBookItemRenderer extends PickCell<Book> {
-  protected lookOf({ count, des, id }: Book): PickLook {
+export class DemonBookItemRenderer extends PickCell<DemonBookEntry> {
+  protected lookOf({ count, des, id }: DemonBookEntry): PickLook {
     return {
       itemId: id,
       facts: [['拥有', count]],

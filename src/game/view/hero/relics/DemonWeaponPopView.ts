@@ -3,11 +3,11 @@ import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { tell } from '#core/news';
-import type { Book } from '#game/model/hero/relics';
+import type { DemonBookEntry } from '#game/model/hero/relics';
 import { PickView } from '#game/view/common/bases/PickView';
 import { DemonBookItemRenderer } from './DemonBookItemRenderer.ts';
 
-export class DemonWeaponPopView extends PickView<Book> {
+export class DemonWeaponPopView extends PickView<DemonBookEntry> {
   constructor() {
     super('BookSelectSkin', DemonBookItemRenderer);
     keepFresh(this, this.refresh);
@@ -21,7 +21,7 @@ export class DemonWeaponPopView extends PickView<Book> {
     this.offer(heroes().getFreeDemonWeapons(), this.choose, this);
   }
 
-  private choose(book: Book): void {
+  private choose(book: DemonBookEntry): void {
     heroes().selectedDemonBook = book;
     tell(MessageConst.DEMON_WEAPON_UPDATE_INFO);
   }

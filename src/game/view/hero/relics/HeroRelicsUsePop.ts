@@ -2,14 +2,14 @@
 import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import type { RelicPlace } from '#game/model/hero/relics';
+import type { RelicSlotEntry } from '#game/model/hero/relics';
 import { HeroRelicsUseRenderer } from './HeroRelicsUseRenderer.ts';
 
 const OF_ANOTHER = '对方的遗物阵位';
 
 export interface HeroRelicsUsePop extends Skin<'RelicPlacesSkin'> {}
 export class HeroRelicsUsePop extends BaseView {
-  private places: readonly RelicPlace[] | null = null;
+  private places: readonly RelicSlotEntry[] | null = null;
 
   constructor() {
     super();
@@ -19,7 +19,7 @@ export class HeroRelicsUsePop extends BaseView {
   }
 
   /** Without places they are the own ones. */
-  override onOpen(places: readonly RelicPlace[] | null = null): void {
+  override onOpen(places: readonly RelicSlotEntry[] | null = null): void {
     this.places = places;
     if (places) this.titleLbl.text = OF_ANOTHER;
     this.refresh();

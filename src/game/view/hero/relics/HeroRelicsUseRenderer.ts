@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer, type Label } from '#engine';
-import type { RelicPlace } from '#game/model/hero/relics';
+import type { RelicSlotEntry } from '#game/model/hero/relics';
 
 const NAME_WIDTH = 140;
 const [NO_HERO, NO_RELIC] = ['空缺', '未放置'];
@@ -11,7 +11,7 @@ const [NO_HERO, NO_RELIC] = ['空缺', '未放置'];
 const [HERO_X, RELIC_X] = [82, 232];
 
 export interface HeroRelicsUseRenderer extends Skin<'RelicPlaceSkin'> {}
-export class HeroRelicsUseRenderer extends ItemRenderer<RelicPlace & { readOnly?: boolean }> {
+export class HeroRelicsUseRenderer extends ItemRenderer<RelicSlotEntry & { readOnly?: boolean }> {
   constructor() {
     super();
     this.skinName = 'RelicPlaceSkin';

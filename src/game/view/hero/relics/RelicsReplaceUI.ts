@@ -3,9 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { Book } from '#game/model/hero/relics';
+import type { DemonBookEntry } from '#game/model/hero/relics';
 
-type Shown = Pick<Book, 'des' | 'id' | 'name' | 'quality'>;
+type Shown = Pick<DemonBookEntry, 'des' | 'id' | 'name' | 'quality'>;
 
 export interface RelicsReplaceUI extends Skin<'BookReplaceSkin'> {}
 export class RelicsReplaceUI extends BaseView {
