@@ -76,10 +76,10 @@ export class BaseView extends Component {
   questions: readonly Sent[] = [];
 
   /**
-   * What the hand shows to whoever it has led here, and `null` while there is nothing to do. Windows without an answer let
-   * it find their main action by itself.
+   * What the hand shows to whoever it has led here, and `null` while there is nothing to do; a list may have to bring it
+   * into sight first. Windows without an answer let the hand find their main action by itself.
    */
-  get handPart(): DisplayNode | null | undefined {
+  findHandPart(): DisplayNode | null | undefined {
     return undefined;
   }
 

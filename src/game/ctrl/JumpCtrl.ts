@@ -11,7 +11,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode, TabBar } from '#engine';
-import { MAIN_WINDOWS, TARGETS, Tab } from '../view/main/tabs.ts';
+import { isAboveTabs, TARGETS, Tab } from '../view/main/tabs.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
 import { findAction } from './jump/findAction.ts';
 import {
@@ -204,7 +204,7 @@ export class JumpCtrl extends BaseCtrl {
       return;
     }
     const top = GameGlobal.viewer.topViewId();
-    const view = top && !isBesideTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
+    const view = top && isAboveTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
     const step: GuideStep | undefined = view && { view: top as ViewId, item: 'closeBtn' };
     if (step && view?.find('closeBtn')) {
       this.steps.unshift(step);
@@ -307,8 +307,8 @@ export class JumpCtrl extends BaseCtrl {
         return;
       }
       const [bar, index = 0] = pageOf(step) ?? [];
-      const { handPart } = view;
-      const known = handPart === undefined ? findAction(view) : (handPart ?? undefined);
+      const shown = view.findHandPart();
+      const known = shown === undefined ? findAction(view) : (shown ?? undefined);
       const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : known;
       if (part) UIUtil.bringIntoSight(part);
       if (part || !isLate) point(part, true);
@@ -329,13 +329,6 @@ export class JumpCtrl extends BaseCtrl {
   private follow(): void {
     this.followsUntil = clock.now + ANSWER;
   }
-}
-
-/** Pages of the main screen leave its tabs free; the shop, which is one, lies above them. */
-function isBesideTabs(view: ViewId): boolean {
-  const { viewer } = GameGlobal;
-  const [layer = 0, tabs = 0] = [viewer.getViewLayer(view), viewer.getViewLayer('MAIN_BOTTOM_UI')];
-  return MAIN_WINDOWS.includes(view) && layer <= tabs;
 }
 
 /** The bar of pages that the step names, and the place of its page there. */

@@ -179,7 +179,7 @@ export class BattleUI extends BaseView {
   }
 
   /** Where the boss is challenged, and at the end of the known world the expedition begins. */
-  override get handPart(): Button {
+  override findHandPart(): Button {
     return this.stageCapButton.visible ? this.stageCapButton : this.challengeButton;
   }
 

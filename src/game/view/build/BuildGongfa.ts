@@ -58,7 +58,7 @@ export class BuildGongfa extends BaseView {
   }
 
   /** The next technique to learn, in this group or in another one; else whatever there is to do. */
-  override get handPart(): DisplayNode | null | undefined {
+  override findHandPart(): DisplayNode | null | undefined {
     const next = (house().techniqueGroups ?? []).map(({ list }) =>
       list.findIndex(technique => technique.level === 0 && canLearn(technique)),
     );

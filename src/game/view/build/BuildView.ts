@@ -107,7 +107,7 @@ export class BuildView extends BaseView {
   }
 
   /** Where a hand that has led here points: at the harvest of the mines, or at a building with something to do. */
-  override get handPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null {
     const { collectBtn } = this.mapScroller.mapGrp.siteGrp;
     if (collectBtn.visible) return collectBtn;
     return this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex))?.container ?? null;

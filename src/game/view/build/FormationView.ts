@@ -68,7 +68,7 @@ export class FormationView extends BaseView {
   }
 
   /** Where the hand shows how a formation grows; its building has to know one first. */
-  override get handPart(): DisplayNode {
+  override findHandPart(): DisplayNode {
     const { growthGrp } = this.detailGrp;
     return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeButton;
   }

@@ -95,7 +95,7 @@ export class ChatView extends BaseView {
     this.showTab(tab);
   }
 
-  override get handPart(): DisplayNode {
+  override findHandPart(): DisplayNode {
     return this.speech.nextPart;
   }
 

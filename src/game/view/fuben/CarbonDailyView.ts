@@ -27,7 +27,7 @@ export class CarbonDailyView extends DungeonView {
   }
 
   /** The first dungeon that the player may still go into today. */
-  override get handPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null {
     const { dailyInfoA } = carbon();
     const next = Object.values(CarbonConst.MATERIAL_KIND).findIndex(
       kind => (dailyInfoA[kind]?.timesLeft ?? 0) > 0 && carbon().isDailyOpen(kind),

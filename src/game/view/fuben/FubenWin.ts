@@ -33,7 +33,7 @@ export class FubenWin extends BaseView {
     }
   }
 
-  override get handPart(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | undefined {
     const panel = this.panelGrp.childAt(0);
     return panel instanceof CloudPanel ? panel.nextCell : undefined;
   }

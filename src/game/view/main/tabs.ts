@@ -3,6 +3,7 @@ import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
 
 /** The last one has no button yet. */
 export const Tab = {
@@ -53,6 +54,13 @@ export const MAIN_WINDOWS: readonly ViewId[] = [
   GUILD_HALL,
   ...PLACES,
 ];
+
+/** Pages of the main screen leave its tabs free; the shop, which is one, lies above them. */
+export function isAboveTabs(view: ViewId): boolean {
+  const { viewer } = GameGlobal;
+  const [layer = 0, tabs = 0] = [viewer.getViewLayer(view), viewer.getViewLayer('MAIN_BOTTOM_UI')];
+  return layer > tabs || !MAIN_WINDOWS.includes(view);
+}
 
 /** They close when another page comes. */
 export const SWITCHED_WINDOWS: readonly ViewId[] = [

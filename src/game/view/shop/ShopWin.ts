@@ -120,7 +120,7 @@ export class ShopWin extends BaseView {
   }
 
   /** For the hand: what the player has come for, and once that is bought, the way back. */
-  override get handPart(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | undefined {
     const [item] = items().unpaid ?? [];
     const place = this.goods.findIndex(({ cfg }) => cfg.item[0] === item);
     if (!item || place < 0) return undefined;

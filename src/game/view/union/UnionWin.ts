@@ -62,7 +62,7 @@ export class UnionWin extends BaseView {
   }
 
   /** Where the hand shows how to join one. */
-  override get handPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null {
     const [cell] = this.unionList.children as UnionItemRenderer[];
     return cell?.actionBtn ?? null;
   }

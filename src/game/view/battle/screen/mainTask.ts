@@ -12,7 +12,7 @@ import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import { waitingLast, whyTaskWaits } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { shownProgress } from '#game/model/activity/TaskData';
-import { MAIN_WINDOWS } from '#game/view/main/tabs';
+import { isAboveTabs } from '#game/view/main/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { leadToStrength } from '../leadToStrength.ts';
 
@@ -81,7 +81,7 @@ export const mainTask = {
     const isShown = Boolean(row?.isGuided) || chapter.taskId === 1 || jumpCtrl().goal === task.taskId;
     const isLed = task.taskState <= TASK_COMPLETE && isShown;
     const top = GameGlobal.viewer.topViewId();
-    const above = top && !MAIN_WINDOWS.includes(top) ? GameGlobal.viewer.getView(top) : undefined;
+    const above = top && isAboveTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
     if (UIUtil.isGuideIn(above)) return;
     // The hand waits there while the heroes go on.
     const isAtTabs = UIUtil.isGuideIn(GameGlobal.viewer.getView('MAIN_BOTTOM_UI'));

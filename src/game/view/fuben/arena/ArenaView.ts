@@ -67,7 +67,7 @@ export class ArenaView extends DungeonView {
   }
 
   /** The next one above the player, who can be beaten first. */
-  override get handPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null {
     const rows = this.ladderList.items as readonly LadderRow[];
     const own = rows.findIndex(entries => entries.includes(null));
     const cells = [own, own - 1, own + 1].map(row => this.ladderList.cellAt(row));

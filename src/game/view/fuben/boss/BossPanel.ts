@@ -114,7 +114,7 @@ export class BossPanel extends DungeonView {
   }
 
   /** What the hand shows: nobody can fight a boss that has yet to come. */
-  override get handPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null {
     return this.isThere ? this.challengeBtn : null;
   }
 

@@ -37,7 +37,7 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
   protected abstract get sockets(): readonly SocketItem<Charm>[];
 
   /** A free place that can be filled, of the chosen hero or of another one; else whatever the page offers. */
-  override get handPart(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | undefined {
     const freeOf = (hero: FightHeroData) => this.sockets.find(socket => socket.canFill(hero));
     const free = this.chosen && freeOf(this.chosen);
     return free ? free.part : this.cellOf(freeOf);

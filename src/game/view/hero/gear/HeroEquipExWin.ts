@@ -107,7 +107,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   /** Whoever wears one makes it stronger; who has none yet puts one on. */
-  override get handPart(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | undefined {
     const { chosen: hero, kind } = this;
     if (!hero || this.gearOf(hero)) return undefined;
     return (

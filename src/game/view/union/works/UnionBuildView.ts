@@ -43,7 +43,7 @@ export class UnionBuildView extends BaseView {
   }
 
   /** The first gift that the player can pay for. */
-  override get handPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null {
     const kinds = this.giftList.items as readonly DonationKind[];
     const cell = this.giftList.cellAt(kinds.findIndex(({ cost }) => union().canDonate(cost)));
     return cell instanceof UnionBuildItemRenderer ? cell.donateBtn : null;
