@@ -5,7 +5,7 @@ export const args = {
   BEAST_EQUIP_INFO_VIEW: ({ HERO }) => [HERO.guardMonsters[0], 1],
   BEAST_EQUIP_SUIT_VIEW: ({ HERO }) => [HERO.guardMonsters[0]],
   BEAST_SKILL_INFO_VIEW: ({ HERO }) => [HERO.guardMonsters[0]?.skillList()[0]],
-  DEMON_SKILL_DETAIL: ({ HERO }) => [Object.values(HERO.relicById)[0]],
+  DEMON_SKILL_DETAIL: ({ HERO }) => [Object.values(HERO.relicById)[0]?.skillLevelEntries()],
   EQUIP_REFINE_CHAIN_WIN: [1],
   HERO_AWAKING: ({ HERO }) => [HERO.lineupHeroMap[2]],
   HERO_BEAST_INFO_VIEW: ({ HERO }) => [HERO.guardMonsters[0]],

@@ -238,10 +238,10 @@ test('whoever is ticked to begin anew is let go of when the gods change', () => 
 });
 
 test.each([
-  [0, { color: 1, count: 0 }],
-  [5, { color: 1, count: 5 }],
-  [6, { color: 2, count: 1 }],
-  [30, { color: 6, count: 5 }],
+  [0, { color: 1, showNum: 0 }],
+  [5, { color: 1, showNum: 5 }],
+  [6, { color: 2, showNum: 1 }],
+  [30, { color: 6, showNum: 5 }],
 ])('%i stars of a god take colour and number', (star, band) => {
   expect(GodsData.starBand(star)).toEqual(band);
 });

@@ -63,7 +63,7 @@ export class ShugeInfoData extends BaseClass {
   }
 
   /** Of the running term. */
-  get finishPrice(): ItemCount | undefined {
+  get finishNowCost(): ItemCount | undefined {
     const term = this.termOf(this.termKind);
     return term && finishPrice(term, this.termEndTime, Util.serverNow());
   }

@@ -23,6 +23,13 @@ export interface RelicSlot {
   lockValue: number;
 }
 
+/** A level of the relic's own skill, from 1. */
+export interface RelicSkillLevel {
+  readonly row: RowOf<'DEMON_WEAPON_SKILL_LV_FIG'>;
+  readonly level: number;
+  readonly isCurrent: boolean;
+}
+
 const SLOTS = 6;
 
 const canPay = (cost: readonly ItemCount[] | undefined): boolean =>
@@ -68,6 +75,15 @@ export class DemonWeaponData extends BaseClass implements Relic {
 
   skillEntry(level = this.skillLevel): RowOf<'DEMON_WEAPON_SKILL_LV_FIG'> | undefined {
     return relicSkillRow(ConfigUtil.getRow, this.id, level);
+  }
+
+  skillLevelEntries(): RelicSkillLevel[] {
+    const levels: RelicSkillLevel[] = [];
+    for (let level = 1; ; level++) {
+      const row = this.skillEntry(level);
+      if (!row) return levels;
+      levels.push({ row, level, isCurrent: level === Math.max(1, this.skillLevel) });
+    }
   }
 
   /** What comes with a star. */

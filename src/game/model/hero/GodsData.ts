@@ -131,9 +131,9 @@ export class GodsData extends BaseClass {
   }
 
   /** Stars beyond the fifth take another colour, and so on. */
-  static starBand(star: number): { color: number; count: number } {
+  static starBand(star: number): { color: number; showNum: number } {
     const color = Math.max(1, Math.ceil(star / BAND));
-    return { color, count: star - BAND * (color - 1) };
+    return { color, showNum: star - BAND * (color - 1) };
   }
 
   // ---- whether something can be done for it now

@@ -73,7 +73,7 @@ export class BuildView extends BaseView {
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer, true);
     this.activityButtons.init();
     this.activityButtons.restoreFoldState();
-    this.showScene();
+    this.initScene();
     this.refresh();
     this.showJumpGuide();
   }
@@ -115,7 +115,7 @@ export class BuildView extends BaseView {
 
   // ---- the country
 
-  private showScene(): void {
+  private initScene(): void {
     const { cloudImg1, cloudImg2, groundImg } = this.mapScroller.mapGrp;
     const { settings } = GameGlobal;
     if (settings.restricted && settings.restrictBattleView) this.hideFromReview();

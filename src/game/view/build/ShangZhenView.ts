@@ -83,13 +83,17 @@ export class ShangZhenView extends BaseView {
   private refreshSlots(): void {
     const level = house().levelOf(HIRE);
     for (const cell of this.cells) cell.refresh(level);
+    this.countLbl.text = `驻守 ${house().heroes.length}/${level}`;
+    this.refreshTotals(shareOf(level));
+  }
+
+  private refreshTotals(share: number): void {
     const sums: AttrValues = [];
     for (const { hero } of house().heroes) addAttrs(sums, pairsOf(hero?.serverAttributes ?? []));
     this.totalList.items = TOLD.flatMap(attr => {
-      const value = Math.floor((sums[attr] ?? 0) * shareOf(level));
+      const value = Math.floor((sums[attr] ?? 0) * share);
       return value > 0 ? [[attr, value, 1]] : [];
     });
-    this.countLbl.text = `驻守 ${house().heroes.length}/${level}`;
   }
 
   /** Shows the first free post to players who learn to fill it; without anybody to send the lesson is over. */

@@ -26,13 +26,13 @@ export function showTerm(
     { text: `${termName(workshop.termKind)}　剩余　` },
     { text: Util.formatSeconds(workshop.secondsLeft), style: TIME },
   ];
-  const price = workshop.finishPrice;
+  const price = workshop.finishNowCost;
   part.costList.items = price ? [price] : [];
 }
 
 /** The player hears the price first, which falls with the time. */
 export function finishTerm(workshop: ShugeInfoData | undefined): void {
-  const price = workshop?.finishPrice;
+  const price = workshop?.finishNowCost;
   if (!workshop || !price) return;
   const question = getText('SHUGE_XIULIAN_TIPS', price[1]);
   GameGlobal.viewer.open('ALERT_UI', question, () => {

@@ -46,7 +46,7 @@ export interface EquipInfoPop extends Skin<'EquipInfoSkin'> {}
 export class EquipInfoPop extends DetailView {
   private item = new BagPropItemData();
   /** 100 × the wearer's place in the line-up + slot; 0 for what lies in the bag. */
-  private position = 0;
+  private slotKey = 0;
   private viewOnly = false;
   private hero: FightHeroData | null = null;
 
@@ -63,7 +63,7 @@ export class EquipInfoPop extends DetailView {
   /** An item id shows the piece as it is found. Shops say that it is for sale, and bring their goods. */
   override onOpen(
     piece: BagPropItemData | number,
-    position: number | null = 0,
+    slotKey: number | null = 0,
     viewOnly = false,
     hero: FightHeroData | null = null,
     isForSale = false,
@@ -73,7 +73,7 @@ export class EquipInfoPop extends DetailView {
       typeof piece === 'number'
         ? new BagPropItemData().initPreview(piece, PackageConst.BAG_KIND.TYPE_EQUIP)
         : piece;
-    this.position = position ?? 0;
+    this.slotKey = slotKey ?? 0;
     this.viewOnly = viewOnly;
     this.hero = hero;
     this.sell(isForSale === true ? goods : null);
@@ -82,17 +82,17 @@ export class EquipInfoPop extends DetailView {
   }
 
   private get isWorn(): boolean {
-    return this.position > 0 && !this.viewOnly;
+    return this.slotKey > 0 && !this.viewOnly;
   }
 
   refresh(): void {
-    const { hero, isWorn, position, viewOnly } = this;
-    const worn = isWorn ? heroes().getEquipSlotData(position) : undefined;
+    const { hero, isWorn, slotKey, viewOnly } = this;
+    const worn = isWorn ? heroes().getEquipSlotData(slotKey) : undefined;
     if (isWorn && !worn) return;
     if (worn) this.item = worn.propInfo;
     const { item } = this;
     this.showHead(item.itemId, [{ text: item.itemConfig?.description ?? '' }]);
-    this.showSections(pieceSections(item, placeOf({ lineupPosition: position }), hero, isWorn));
+    this.showSections(pieceSections(item, placeOf({ lineupPosition: slotKey }), hero, isWorn));
 
     const { growBtn, replaceBtn, resetBtn, takeOffBtn } = this.actionsGrp;
     if (viewOnly) this.showActions();
@@ -106,7 +106,7 @@ export class EquipInfoPop extends DetailView {
   // ---- what is worn
 
   private get slot(): number {
-    return slotOf({ lineupPosition: this.position });
+    return slotOf({ lineupPosition: this.slotKey });
   }
 
   private candidates(): Choice[] {
@@ -114,18 +114,18 @@ export class EquipInfoPop extends DetailView {
   }
 
   private takeOff(): void {
-    const { item, position } = this;
-    this.closeThen(() => heroCtrl().sendEquipWear(item.uid, position));
+    const { item, slotKey } = this;
+    this.closeThen(() => heroCtrl().sendEquipWear(item.uid, slotKey));
   }
 
   private replace(): void {
-    const { position, slot } = this;
+    const { slotKey, slot } = this;
     const candidates = this.candidates();
     if (candidates.length === 0) {
       GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
       return;
     }
-    const pick = (choice: EquipChoice) => wearInstead(position, choice);
+    const pick = (choice: EquipChoice) => wearInstead(slotKey, choice);
     this.closeThen(() => GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', candidates, slot, pick, null));
   }
 

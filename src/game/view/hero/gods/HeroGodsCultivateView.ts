@@ -102,13 +102,13 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     infoGrp.visible = tab === Tab.INFO;
     levelGrp.visible = tab === Tab.LEVEL;
     starGrp.visible = tab === Tab.STAR;
-    if (tab === Tab.INFO) this.showInfo(god);
-    else if (tab === Tab.LEVEL) this.showLevels(god);
+    if (tab === Tab.INFO) this.showInfoPage(god);
+    else if (tab === Tab.LEVEL) this.showLevelPage(god);
     else this.showStarPage(god);
     return true;
   }
 
-  private showInfo(god: GodsData): void {
+  private showInfoPage(god: GodsData): void {
     const { attrList, noSkillLbl, rateLbl, skillList, wakeGrp } = this.pagesGrp.infoGrp;
     const { config, owned, star } = god;
     attrList.items = god.totalAttrs().map(([attr, value]) => [attr, value, 1]);
@@ -120,7 +120,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     UIUtil.setRedDot(wakeGrp.wakeBtn, god.canActivate());
   }
 
-  private showLevels(god: GodsData): void {
+  private showLevelPage(god: GodsData): void {
     const { growthGrp, toStarBtn } = this.pagesGrp.levelGrp;
     const step = (level: number) => ({ name: `${level}级`, attrs: god.levelAttrs(level) });
     const costOf = (from: number) => {

@@ -22,9 +22,9 @@ const SEPARATOR = '·';
 
 /** Into a row of five pictures. */
 export function showGodStars(row: Group, star: number): void {
-  const { color, count } = GodsData.starBand(star);
+  const { color, showNum } = GodsData.starBand(star);
   for (const [i, part] of row.children.entries()) {
-    setShown(part, i < count);
+    setShown(part, i < showNum);
     if (part instanceof Image) part.source = STARS[color - 1] ?? '';
   }
 }

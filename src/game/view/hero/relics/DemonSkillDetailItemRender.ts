@@ -1,19 +1,13 @@
 /** A level of a relic's skill; the present one stands out. */
 import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-
-export interface SkillLevel {
-  readonly row: RowOf<'DEMON_WEAPON_SKILL_LV_FIG'>;
-  readonly level: number;
-  readonly isCurrent: boolean;
-}
+import type { RelicSkillLevel } from '#game/model/hero/DemonWeaponData';
 
 const [CURRENT, OTHER] = [ON_PAPER.enough, ON_PAPER.soft];
 
 export interface DemonSkillDetailItemRender extends Skin<'RelicSkillItemSkin'> {}
-export class DemonSkillDetailItemRender extends ItemRenderer<SkillLevel> {
+export class DemonSkillDetailItemRender extends ItemRenderer<RelicSkillLevel> {
   constructor() {
     super();
     this.skinName = 'RelicSkillItemSkin';

@@ -2,8 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
-import { DemonSkillDetailItemRender, type SkillLevel } from './DemonSkillDetailItemRender.ts';
+import type { RelicSkillLevel } from '#game/model/hero/DemonWeaponData';
+import { DemonSkillDetailItemRender } from './DemonSkillDetailItemRender.ts';
 
 export interface DemonSkillDetailView extends Skin<'RelicSkillsSkin'> {}
 export class DemonSkillDetailView extends BaseView {
@@ -13,20 +13,10 @@ export class DemonSkillDetailView extends BaseView {
     this.skillList.itemRenderer = DemonSkillDetailItemRender;
   }
 
-  override onOpen(relic?: DemonWeaponData): void {
-    const levels = relic ? levelsOf(relic) : [];
+  override onOpen(levels: readonly RelicSkillLevel[] = []): void {
     this.skillList.items = levels;
     const now = levels.findIndex(({ isCurrent }) => isCurrent);
     // The rows have their height then.
     clock.later(() => UIUtil.scrollToIndex(this.skillList, Math.max(0, now), 1));
-  }
-}
-
-function levelsOf(relic: DemonWeaponData): SkillLevel[] {
-  const levels: SkillLevel[] = [];
-  for (let level = 1; ; level++) {
-    const row = relic.skillEntry(level);
-    if (!row) return levels;
-    levels.push({ row, level, isCurrent: level === Math.max(1, relic.skillLevel) });
   }
 }

@@ -245,7 +245,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
 
   private showSkills(): void {
     const { chosen: relic } = this;
-    if (relic) GameGlobal.viewer.open('DEMON_SKILL_DETAIL', relic);
+    if (relic) GameGlobal.viewer.open('DEMON_SKILL_DETAIL', relic.skillLevelEntries());
   }
 
   /** Where no panel has looked at the price. */
