@@ -55,6 +55,8 @@ test('up to the cap there are the early rewards; beyond it the others follow onc
   carbon().isStageCapLifted = () => true;
   game.reply(ID.SC_TASK_CAN_GET_LIST_UPDATE, { ids: [3] });
   expect(shown().slice(0, 2)).toEqual([3, 4]);
+  // The fifth stage of the expedition is the next one with a reward, and none of it is won yet.
+  expect(win.taskList.items[1]).toMatchObject({ realLevel: 15, maximum: 5, currvalue: 0 });
   // Whoever goes on fighting needs no window.
   game.tap(win.taskList.cellAt(1)?.find('goBtn') as never);
   expect(GameGlobal.viewer.getView('TASK_AWARD_WIN')).toBeUndefined();

@@ -18,7 +18,7 @@ const GUILD = '仙盟';
 
 /** The rows come in from here, so many ms after each other. */
 const ROWS_FROM = 450;
-const BETWEEN_ROWS = 60;
+const BETWEEN_ROWS = 30;
 
 export interface RankUI extends Skin<'RankSkin'> {}
 export class RankUI extends BaseView {

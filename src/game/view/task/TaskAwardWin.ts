@@ -33,17 +33,18 @@ export class TaskAwardWin extends BaseView {
         rewards: ConfigUtil.getField('SHOW_TARGET_FIG', id, 'rewards', []),
         maximum: needNum,
         currvalue: lastStage,
+        realLevel: needNum,
       }),
     );
-    // Those of the expedition come once all before it are taken.
+    // Those of the expedition come once all before it are taken, and count its own stages.
     const isLate =
       carbon().isStageCapLifted() &&
-      !all.some(({ isGet, isGeted, maximum }) => isGet && !isGeted && maximum < cap);
+      !all.some(({ isGet, isGeted, realLevel }) => isGet && !isGeted && realLevel < cap);
     const shown = isLate
       ? all
-          .filter(({ maximum }) => maximum >= cap)
-          .map(task => ({ ...task, currvalue: lastStage < cap ? 0 : lastStage }))
-      : all.filter(({ maximum }) => maximum < cap);
+          .filter(({ realLevel }) => realLevel >= cap)
+          .map(task => ({ ...task, maximum: task.realLevel - cap, currvalue: lastStage - cap }))
+      : all.filter(({ realLevel }) => realLevel < cap);
     this.titleLbl.text = isLate ? LATE : getText('CLEAR_REWARDS');
     this.taskList.items = [
       ...shown.filter(({ isGeted }) => !isGeted),

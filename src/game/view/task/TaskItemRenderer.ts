@@ -18,9 +18,11 @@ export interface StageTask {
   readonly isGet: boolean;
   readonly isGeted: boolean;
   readonly rewards: readonly ItemCount[];
-  /** The stage that has to be won, and the last one that was. */
+  /** How many stages it takes, and how many are won. */
   readonly maximum: number;
   readonly currvalue: number;
+  /** The stage that has to be won. */
+  readonly realLevel: number;
 }
 
 /** The tutorial's markers: it waits for a reward to be taken here, and then goes on. */
@@ -36,9 +38,9 @@ function goOn(): void {
 }
 
 export class TaskItemRenderer extends RewardRow<StageTask> {
-  protected describe({ isGet, isGeted, rewards, maximum, currvalue }: StageTask): RewardRecord {
+  protected describe({ isGet, isGeted, rewards, maximum, currvalue, realLevel }: StageTask): RewardRecord {
     return {
-      title: `通关${stageLabel(maximum)}`,
+      title: `通关${stageLabel(realLevel)}`,
       rewards,
       state: claimState(isGet, isGeted),
       progress: [Math.min(currvalue, maximum), maximum],
