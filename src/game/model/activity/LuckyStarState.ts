@@ -12,7 +12,7 @@ const { TASK_COMPLETE } = ActivityConst.TASK_STATE;
 const PLACES = 50;
 
 type LuckyStar = Reply<'SC_PROTOCOLS_INFO'>;
-export type LuckyStarTask = LuckyStar['tasks'][number];
+export type LuckyStarTaskState = LuckyStar['tasks'][number];
 
 export class LuckyStarState extends Family {
   /** Draws take tickets, item 3001001. */
@@ -23,11 +23,11 @@ export class LuckyStarState extends Family {
     this.luckyStar = restricted || hideActivities ? null : state;
   }
 
-  get luckyStarTasks(): readonly LuckyStarTask[] {
+  get luckyStarTasks(): readonly LuckyStarTaskState[] {
     return this.luckyStar?.tasks ?? [];
   }
 
-  getLuckyStarTasksOfDay(day: number): LuckyStarTask[] {
+  getLuckyStarTasksOfDay(day: number): LuckyStarTaskState[] {
     return this.luckyStarTasks.filter(task => task.day === day);
   }
 
@@ -72,7 +72,7 @@ export class LuckyStarState extends Family {
     return endTime > 0 && !ended;
   }
 
-  private waitingLuckyStarTasks(): LuckyStarTask[] {
+  private waitingLuckyStarTasks(): LuckyStarTaskState[] {
     const today = this.luckyStar?.currentDay ?? 0;
     return this.luckyStarTasks.filter(({ day, state }) => state === TASK_COMPLETE && day <= today);
   }

@@ -18,7 +18,7 @@ const OF_THE_DAY = 46;
 
 export type PrayAltar = Reply<'SC_PRAY_ALTAR_GET_INFO'>['altars'][number];
 
-export type PrayAltarTask = PrayAltar['tasks'][number] & {
+export type PrayAltarTaskState = PrayAltar['tasks'][number] & {
   /** Its day is over, and nothing is given for it any more. */
   expired?: boolean;
 };
@@ -91,11 +91,11 @@ export class PrayAltarState extends Family {
   // ---- tasks and shop
 
   /** A list for each day: what can be claimed, what can be done, and what is over. */
-  getPrayAltarTasksByDay(): PrayAltarTask[][] {
+  getPrayAltarTasksByDay(): PrayAltarTaskState[][] {
     const { day: today = 0, tasks = [] } = this.prayAltar ?? {};
-    const orderOf = ({ expired, taskState }: PrayAltarTask): number =>
+    const orderOf = ({ expired, taskState }: PrayAltarTaskState): number =>
       expired || taskState === TASK_REWARD_GETTED ? 2 : taskState === TASK_COMPLETE ? 0 : 1;
-    const listed = tasks.map((task): PrayAltarTask => {
+    const listed = tasks.map((task): PrayAltarTaskState => {
       const { target, taskType } = taskRow(task) ?? {};
       const endsWithDay = taskType === OF_THE_DAY && target === 1;
       return { ...task, expired: endsWithDay && task.day < today && task.taskState !== TASK_REWARD_GETTED };
@@ -106,7 +106,7 @@ export class PrayAltarState extends Family {
   }
 
   /** Those of today, or of the last day, that bring something to chase the robber with. */
-  getPrayAltarItemTasks(): PrayAltarTask[] {
+  getPrayAltarItemTasks(): PrayAltarTaskState[] {
     const days = this.getPrayAltarTasksByDay();
     const today = days[Math.min(this.prayAltar?.day ?? 0, days.length) - 1] ?? [];
     return today.filter(task => taskRewards(task).some(([item]) => item === ROB));

@@ -1,13 +1,13 @@
 /** A task that brings tickets. */
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { LuckyStarTask } from '#game/model/activity/LuckyStarState';
+import type { LuckyStarTaskState } from '#game/model/activity/LuckyStarState';
 import { taskRewards, taskRow } from '#game/model/activity/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
-export class LuckTaskRender extends RewardRow<LuckyStarTask> {
-  protected describe(task: LuckyStarTask): RewardRecord {
+export class LuckTaskRender extends RewardRow<LuckyStarTaskState> {
+  protected describe(task: LuckyStarTaskState): RewardRecord {
     const { target = 1, text = '' } = taskRow(task) ?? {};
     return {
       title: text,
@@ -17,11 +17,11 @@ export class LuckTaskRender extends RewardRow<LuckyStarTask> {
     };
   }
 
-  protected claim(task: LuckyStarTask): void {
+  protected claim(task: LuckyStarTaskState): void {
     activityCtrl().claimLuckyTask(taskRow(task)?.taskType ?? 0, task.taskId);
   }
 
-  protected override go(task: LuckyStarTask): void {
+  protected override go(task: LuckyStarTaskState): void {
     const row = taskRow(task);
     if (!row || jumpCtrl().leadToSystem(row.jump) === false) return;
     GameGlobal.viewer.close('LUCKY_TASK_VIEW', true);

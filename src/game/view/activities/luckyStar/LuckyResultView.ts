@@ -7,7 +7,7 @@ import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { type LuckyNumber, LuckyNumberRow } from './LuckyNumberRow.ts';
 import { digitsOf, mostEqual } from './numbers.ts';
 
-export type LuckyDraw = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][number];
+export type LuckyDrawResult = Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>['results'][number];
 
 /** By how many digits are the same. */
 const BADGES = ['', '', '二同号', '三同号', '四同号', '四同号'];
@@ -15,7 +15,7 @@ const BADGES = ['', '', '二同号', '三同号', '四同号', '四同号'];
 /** Of the band with all that was won, in milliseconds. */
 const UNROLL = 250;
 
-function resultOf({ number, rewards, score }: LuckyDraw): LuckyNumber {
+function resultOf({ number, rewards, score }: LuckyDrawResult): LuckyNumber {
   const digits = digitsOf(number);
   return { digits, score, rewards, badge: BADGES[mostEqual(digits)] };
 }
@@ -29,7 +29,7 @@ export class LuckyResultView extends BaseView {
     this.gainGrp.gainList.itemRenderer = ItemIconRenderer;
   }
 
-  override onOpen(draws: readonly LuckyDraw[]): void {
+  override onOpen(draws: readonly LuckyDrawResult[]): void {
     this.resultList.items = draws.map(resultOf);
     this.gainGrp.totalLbl.text = `共得积分 ${draws.reduce((sum, { score }) => sum + score, 0)}`;
     this.gainGrp.gainList.items = this.mergeRewards(draws);
@@ -38,7 +38,7 @@ export class LuckyResultView extends BaseView {
   }
 
   /** The same things lie together. */
-  protected mergeRewards(draws: readonly LuckyDraw[]): readonly ItemLike[] {
+  protected mergeRewards(draws: readonly LuckyDrawResult[]): readonly ItemLike[] {
     const sums = new Map<number, number>();
     for (const { itemId, count } of draws.flatMap(({ rewards }) => rewards))
       sums.set(itemId, (sums.get(itemId) ?? 0) + count);

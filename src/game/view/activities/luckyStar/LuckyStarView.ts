@@ -15,7 +15,7 @@ import { clock } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 import { DigitReel } from './DigitReel.ts';
-import type { LuckyDraw } from './LuckyResultView.ts';
+import type { LuckyDrawResult } from './LuckyResultView.ts';
 import { LuckyStarLogRender } from './LuckyStarLogRender.ts';
 import { digitsOf } from './numbers.ts';
 import { StarRing } from './StarRing.ts';
@@ -118,7 +118,7 @@ export class LuckyStarView extends BaseView {
   /** The last draws of all players follow, the player's among them. */
   private tellResult(
     window: 'LUCKY_RESULT_VIEW' | 'LUCKY_RESULT_SINGLE_VIEW',
-    draws: readonly LuckyDraw[],
+    draws: readonly LuckyDrawResult[],
   ): void {
     GameGlobal.viewer.open(window, draws);
     activityCtrl().requestLuckyStar();

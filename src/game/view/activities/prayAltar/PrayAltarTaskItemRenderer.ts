@@ -2,12 +2,12 @@
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import type { PrayAltarTask } from '#game/model/activity/PrayAltarState';
+import type { PrayAltarTaskState } from '#game/model/activity/PrayAltarState';
 import { taskRewards, taskRow } from '#game/model/activity/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
-export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTask> {
+export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTaskState> {
   /** They make room for the place to which a task leads. */
   protected readonly windows: readonly (
     | 'PRAY_ALTAR_MAIN_VIEW'
@@ -16,7 +16,7 @@ export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTask> {
     | 'PRAY_ALTAR_TASK_VIEW'
   )[] = ['PRAY_ALTAR_TASK_VIEW', 'PRAY_ALTAR_MAIN_VIEW'];
 
-  protected describe(task: PrayAltarTask): RewardRecord {
+  protected describe(task: PrayAltarTaskState): RewardRecord {
     const { target = 1, text = '' } = taskRow(task) ?? {};
     return {
       title: text,
@@ -32,11 +32,11 @@ export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTask> {
     this.openLbl.text = this.data.expired ? getText('OUT_DATE') : getText('NOT_REACHED');
   }
 
-  protected claim({ taskId }: PrayAltarTask): void {
+  protected claim({ taskId }: PrayAltarTaskState): void {
     activityCtrl().claimPrayAltarTask(taskId);
   }
 
-  protected override go(task: PrayAltarTask): void {
+  protected override go(task: PrayAltarTaskState): void {
     const row = taskRow(task);
     if (!row || jumpCtrl().jumpToSystem(row.jump) === false) return;
     for (const window of this.windows) GameGlobal.viewer.close(window, true);
