@@ -1,6 +1,7 @@
 /** What items give by their levels, and what the bag can do with them. */
 import { beforeEach, expect, test } from 'vitest';
 import type { TableName } from '#core/const/ConfigNameConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -240,12 +241,13 @@ test('others tell the attributes of what they wear themselves', () => {
 // ---- where they come from
 
 /** Names of cells that tell what something takes. */
-const PRICE = /cost|price|consume|material/i;
+const PRICE = /cost|price|consume|material|^need$/i;
+type Rows = Record<string, { name?: string; sources?: number[]; shop?: number; item?: number[] }>;
 /** Comes of melted equipment, by the pieces that are melted. */
 const IRON = 1010;
 
 test('whatever something takes can be found somewhere', () => {
-  const taken = new Set<number>();
+  const taken = new Set<number>([...HeroConst.QUALITY_ITEMS, ...HeroConst.QUALITY_ITEMS_2]);
   const found = new Set<number>([IRON]);
   const look = (value: unknown, isPrice: boolean): void => {
     if (typeof value === 'number') (isPrice ? taken : found).add(value);
@@ -257,4 +259,22 @@ test('whatever something takes can be found somewhere', () => {
     .filter(id => id > 1000 && !found.has(id))
     .flatMap(id => ConfigUtil.getItem(id)?.name ?? []);
   expect(lost).toEqual([]);
+});
+
+test('shops sell what is said to come from them', () => {
+  const { ITEM = {}, JUMP = {}, SHOP_FIG = {}, SHOP_WIN_FIG = {} } = tables as Record<string, Rows>;
+  const shopOf = new Map(Object.entries(SHOP_WIN_FIG).map(([id, { name }]) => [name, Number(id)]));
+  const goods = Object.values(SHOP_FIG).map(({ item, shop }) => `${shop} ${item?.[0]}`);
+  const missing = Object.entries(ITEM).flatMap(([id, { name, sources = [] }]) =>
+    sources.flatMap(source => {
+      const shop = shopOf.get(JUMP[source]?.name ?? '');
+      return shop && !goods.includes(`${shop} ${id}`) ? `${name}: ${JUMP[source]?.name}` : [];
+    }),
+  );
+  expect(missing).toEqual([]);
+});
+
+test('every item has a name of its own', () => {
+  const names = Object.values(tables.ITEM as Rows).map(({ name }) => name);
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
 });

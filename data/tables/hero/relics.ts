@@ -207,7 +207,8 @@ const FIRST_BOOK_ITEM = 361_001;
 /** What raises levels, stars and skills, and what draws a place for a book. */
 const [DEW, PIECE, LEAF, LOT] = [361_101, 361_102, 361_103, 361_104] as const;
 
-const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
+const { SHOP_ARENA, SHOP_DIAMOND, SHOP_SKILL } = JumpConst.TYPE;
+const sold = { sources: [SHOP_DIAMOND] };
 
 /** Rows of the item table: what relics are made of, the books, and all that relics take. */
 export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
@@ -218,13 +219,13 @@ export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
   ...books.map(([name, quality, icon, description], i): [number, ItemRow] => [
     FIRST_BOOK_ITEM + i,
     prop(`《${name}》`, quality, icon, `放入遗物后，所护英雄${description}`, {
-      sources: [JumpConst.TYPE.SHOP_SKILL],
+      sources: quality < 7 ? [SHOP_SKILL, SHOP_ARENA] : [SHOP_ARENA],
     }),
   ]),
   [DEW, prop('蕴灵露', 4, 'wash_water', '用于提升遗物等级', sold)],
   [PIECE, prop('古器残片', 5, 'shard', '用于遗物升星', sold)],
   [LEAF, prop('悟法残页', 5, 'letter', '用于参悟遗物的秘技', sold)],
-  [LOT, prop('天机签', 4, 'compass', '用于推演遗物的秘典槽位', sold)],
+  [LOT, prop('推演签', 4, 'compass', '用于推演遗物的秘典槽位', sold)],
 ]);
 
 /** What shops sell for relics. */

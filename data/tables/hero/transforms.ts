@@ -94,7 +94,7 @@ export const transformItems: Readonly<Record<number, ItemRow>> = {
       prop(`${name}化身卷`, quality, figureOf(id), `用于激活化身「${name}」，并提升其星级`, sold),
     ]),
   ),
-  [PILL]: prop('化形丹', 4, 'elixir', '用于提升化身等级', sold),
+  [PILL]: prop('化身丹', 4, 'elixir', '用于提升化身等级', sold),
   [STONE]: prop('幻形石', 5, 'crystal', '用于化身升星', sold),
 };
 

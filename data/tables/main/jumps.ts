@@ -124,7 +124,7 @@ const names: Record<keyof typeof TYPE, string> = {
 };
 
 /** Shops without a type of their own. */
-const shops = { 29: '组队商店', 30: '混沌商店', 31: '列阵商店' };
+const shops = { 29: '组队商店', 30: '混沌商店', 31: '列阵商店', 32: '仙境商店' };
 
 const row = (name: string, type: JumpType, param?: number): JumpRow => ({
   name,

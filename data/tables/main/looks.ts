@@ -1,12 +1,13 @@
 /** What a player can look like. */
 import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
 import { heroes } from '../hero/heroes.ts';
 import { prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { outfits } from './Outfits.ts';
 
 const { ATTR } = HeroConst;
-const UNLOCKING = { subType: 112 };
+const UNLOCKING = { subType: 112, sources: [JumpConst.TYPE.SHOP_ARENA] };
 
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;
@@ -72,6 +73,8 @@ export const lookItems: Readonly<Record<number, ItemRow>> = {
   203001: prop('名帖', 5, 'name_slip', '用于激活称号', UNLOCKING),
   203002: prop('灵光珠', 6, 'orb', '用于激活光环', UNLOCKING),
 };
+
+export const lookGoods = Object.keys(lookItems).map(Number);
 
 export const tables = {
   DECORATE_FIG: {

@@ -82,7 +82,7 @@ export const tables = {
     1017: currency('星尘', 5, 'star_dust', '分解命星与寻宝所得', { sources: [TYPE.SECRET_FIND] }),
     1018: currency('体力', 3, 'vigour', '在迷雾仙境中行走所需'),
     1019: currency('历练', 4, 'exp', '完成每日任务所得，每份为角色增加本级所需经验的1%'),
-    1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币'),
+    1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币，可在仙境商店兑换', { sources: [TYPE.FUBEN] }),
     1021: currency('灵液', 4, 'water', '用于升级洞府建筑', { sources: [TYPE.MINE] }),
     1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵', { sources: [TYPE.MINE] }),
     1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
@@ -134,7 +134,9 @@ export const tables = {
     350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄', BREAK_STONE),
     350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄', BREAK_STONE),
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄', BREAK_STONE),
-    350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
+    350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄', {
+      sources: [TYPE.SHOP_XUNZHANGE],
+    }),
 
     32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { ...FOR_HIGH_EQUIPMENT, useValues: [100] }),
     200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
@@ -194,7 +196,7 @@ export const tables = {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
     200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
-    200918: prop('灵液', 4, 'water', '打开后获得500灵液，用于升级洞府建筑', {
+    200918: prop('灵液瓶', 4, 'water', '打开后获得500灵液，用于升级洞府建筑', {
       ...OPENED,
       batch: 1,
       useValues: [4],
@@ -211,7 +213,7 @@ export const tables = {
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
       subType: PIECES,
       compose: [210002, 10],
-      sources: [TYPE.WORLD_BOSS, TYPE.TREASURE],
+      sources: [TYPE.SHOP_JINGPO],
     }),
     210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', {
       useKind: 13,

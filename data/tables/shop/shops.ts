@@ -29,6 +29,7 @@ import { petGoods } from '../hero/pet.ts';
 import { relicGoods } from '../hero/relics.ts';
 import { totemGoods } from '../hero/totems.ts';
 import { transformGoods } from '../hero/transforms.ts';
+import { lookGoods } from '../main/looks.ts';
 import type { ItemCount, Row, ShopGoodsRow, TableData } from '../Tables.ts';
 import { tables as items } from './items.ts';
 
@@ -71,6 +72,7 @@ const SOUL = 1008;
 const PRESTIGE = 1009;
 const BOND = 1012;
 const STAR_DUST = 1017;
+const CLOUD_COIN = 1020;
 const CROSS_TOKEN = 1037;
 const CRYSTAL = 210_238;
 
@@ -284,7 +286,7 @@ const SHOPS: readonly Shop[] = [
     currency: PRESTIGE,
     source: '竞技场',
     condition: of(FEATURE.ARENA),
-    goods: [PROMOTION, TICKET, ...breakStones, ...gems, 200_301, 200_302, find(40_257)],
+    goods: [PROMOTION, TICKET, ...breakStones, ...gems, 200_301, 200_302, find(40_257), 350_005],
   },
   {
     id: 9,
@@ -293,7 +295,7 @@ const SHOPS: readonly Shop[] = [
     currency: CROSS_TOKEN,
     source: '跨服争霸',
     condition: of(FEATURE.CROSS_ARENA),
-    goods: [TICKET, 200_906, ...awakening, ...relicBooks],
+    goods: [TICKET, 200_906, ...awakening, ...relicBooks, ...lookGoods],
   },
   {
     id: 20,
@@ -340,6 +342,15 @@ const SHOPS: readonly Shop[] = [
     source: '云舟护送',
     condition: of(FEATURE.BOAT),
     goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques, find(40_256)],
+  },
+  {
+    id: 32,
+    name: '仙境商店',
+    group: JOURNEY,
+    currency: CLOUD_COIN,
+    source: '迷雾仙境',
+    condition: of(FEATURE.NORTHERN_EXPEDITION),
+    goods: [TICKET, SPIRIT_FLASK, ...charmCare, ...gems, ...starStones.slice(0, 3)],
   },
   {
     id: 22,
@@ -409,12 +420,20 @@ const SPECIAL_WORTH: Partial<Record<number, number>> = {
   40253: 280,
   40256: 280,
   40257: 280,
+  203001: 300,
+  203002: 400,
   209901: 200,
   209902: 500,
   390999: 30,
 };
 /** So many of a currency are worth one jade. */
-const RATES: Partial<Record<number, number>> = { [COIN]: 100, [SOUL]: 0.5, [BOND]: 2, [STAR_DUST]: 0.5 };
+const RATES: Partial<Record<number, number>> = {
+  [COIN]: 100,
+  [CLOUD_COIN]: 30,
+  [SOUL]: 0.5,
+  [BOND]: 2,
+  [STAR_DUST]: 0.5,
+};
 
 function priceOf(item: number, currency: number): ItemCount {
   const { type, quality } = (items.ITEM as Record<number, { type: number; quality: number }>)[item] ?? {};
