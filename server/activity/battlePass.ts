@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY_POINTS, levelPoints, MOST_PACKAGES } from '#game/model/rules/passLevels';
+import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/passLevels';
 import { EXPERIENCE } from '../../data/tables/activity/battlePass.ts';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -23,8 +23,6 @@ const { SOURCE_ZHAN_LING } = CommonConst.ITEM_SOURCE;
 const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { DAILY, MONTH, WEEK } = ActivityConst.PERIOD;
 const { GOD_SEVEN_TYPE } = ActivityConst.KIND;
-/** Items that tasks give: points of the day, the week and the whole pass. */
-const POINTS = { [DAILY]: DAY_POINTS, [WEEK]: 40_064, [MONTH]: 40_065 } as const;
 const { FREE, PAID } = ActivityConst.PASS_REWARD;
 
 interface Period {
@@ -135,7 +133,7 @@ function tell(role: Role): void {
 function give(role: Role, pass: Pass, rewards: readonly ItemCount[]): void {
   const goods: ItemCount[] = [];
   for (const [item, count] of rewards) {
-    const kind = [DAILY, WEEK, MONTH].find(period => POINTS[period] === item);
+    const kind = [DAILY, WEEK, MONTH].find(period => PASS_POINTS[period] === item);
     if (item === EXPERIENCE) gainPercent(role, count);
     else if (!kind) goods.push([item, count]);
     else {

@@ -12,17 +12,19 @@ export const NewTaskSkin = () => (
   <Window title="修仙之路" height={1090}>
     <Panel ground="ink" left={0} right={0} top={0} height={262}>
       <image source="act_banner_newcomer_png" left={4} right={4} top={4} bottom={4} />
-      <image source="hero_pedestal_png" x={398} y={190} width={198} height={66} />
-      <group
-        id="figureGrp"
-        width={1}
-        height={1}
-        x={497}
-        y={222}
-        scaleX={0.52}
-        scaleY={0.52}
-        touchable={false}
-      />
+      <group id="heroGrp" x={398} y={10} width={198} height={246}>
+        <image source="hero_pedestal_png" y={180} width={198} height={66} />
+        <group
+          id="figureGrp"
+          width={1}
+          height={1}
+          x={99}
+          y={212}
+          scaleX={0.52}
+          scaleY={0.52}
+          touchable={false}
+        />
+      </group>
       <label id="milestoneLbl" {...text.caption} left={26} bottom={62} />
       <progress id="milestoneBar" skin="PlainGoldBar" left={26} bottom={18} width={280} />
       <label id="milestoneCountLbl" {...text.caption} left={26} width={280} alignX="center" bottom={21} />

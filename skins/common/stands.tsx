@@ -106,7 +106,7 @@ export const RankBoard = ({
 export const BoxBar = ({ icon = '', ...group }: { icon?: string } & Part) => (
   <group height={136} left={0} right={0} {...group}>
     <column left={0} width={92} centerY={0} gap={space.tight} alignX="center">
-      {icon !== '' && <image source={icon} width={56} height={56} />}
+      {icon !== '' && <image id="iconImg" source={icon} width={56} height={56} />}
       <label id="pointsLbl" {...text.value} />
     </column>
     <progress id="pointsBar" skin="PlainGoldBar" left={96} right={0} top={44} />

@@ -95,9 +95,9 @@ export const tables = {
     40253: prop('神兵签', 5, 'ticket', '寻找神兵时可代替仙玉', { sources: [TYPE.SHOP_ZHANLING] }),
     40256: prop('坐骑签', 5, 'ticket', '寻找坐骑时可代替仙玉', { sources: [TYPE.SHOP_BOAT] }),
     40257: prop('法宝签', 5, 'ticket', '寻找法宝时可代替仙玉', { sources: [TYPE.SHOP_XUNZHANGE] }),
-    40063: currency('日活跃度', 4, 'exp', '完成每日任务所得，可提升战令等级'),
-    40064: currency('周活跃度', 5, 'exp', '完成每周任务所得，可提升战令等级'),
-    40065: currency('月活跃度', 6, 'exp', '完成当期任务所得，可提升战令等级'),
+    40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
+    40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
+    40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
     1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换', {
       sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
     }),

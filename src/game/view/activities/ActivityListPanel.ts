@@ -51,6 +51,11 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     this.refresh();
   }
 
+  /** What can be claimed stands at the top. */
+  override enter(): void {
+    this.rowScroller.scrollY = 0;
+  }
+
   override refresh(): void {
     if (this.isClaiming) return;
     this.rows = this.options.rows();

@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { type TaskData, taskRewards, taskRow } from '#game/model/activity/TaskData';
+import { PASS_POINTS } from '#game/model/rules/passLevels';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
 import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { TaskItemRender } from './TaskItemRender.ts';
@@ -74,6 +75,7 @@ export class DailyTaskUI extends BaseView {
     const { boxes, shown, tasks } = this;
     this.taskScroller.taskList.items = tasks;
     setShown(this.emptyGrp, tasks.length === 0);
+    this.pointGrp.iconImg.source = UIUtil.iconById(PASS_POINTS[shown.period]);
     this.pointBar.show(
       Math.max(0, ...boxes.map(({ taskProgress }) => taskProgress)),
       boxes.map(task => ({

@@ -1,12 +1,13 @@
 /** Sells levels of a battle pass. */
 import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
-import { DAY_POINTS, levelPoints, MOST_PACKAGES } from '#game/model/rules/passLevels';
+import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 interface LevelPackage {
@@ -22,7 +23,7 @@ class LevelPackageRow extends OfferRow<LevelPackage> {
   protected describe({ bought, isHighest, points, product }: LevelPackage): OfferRecord {
     return {
       title: product.name,
-      goods: [[DAY_POINTS, points]],
+      goods: [[PASS_POINTS[ActivityConst.PERIOD.DAILY], points]],
       price: moneyPrice(product),
       limit: [bought, MOST_PACKAGES],
       ...(isHighest && { locked: getText('AT_HIGHEST_LEVEL') }),

@@ -9,6 +9,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { waitingLast } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -32,11 +33,14 @@ export interface NewTaskUI extends Skin<'NewTaskSkin'> {}
 export class NewTaskUI extends BaseView {
   private readonly figure = new HeroAnim();
   private shownHero = 0;
+  /** Whom the next chest brings. */
+  private nextHero = 0;
 
   constructor() {
     super();
     this.skinName = 'NewTaskSkin';
-    this.figureGrp.addChild(this.figure);
+    this.heroGrp.figureGrp.addChild(this.figure);
+    UIUtil.onTap(this.heroGrp, () => this.nextHero && Util.showItemInfo(this.nextHero));
     this.taskList.itemRenderer = NewTaskItemRenderer;
     this.chestList.itemRenderer = RewardBoxItemRenderer;
     this.boxList.itemRenderer = RewardBoxItemRenderer;
@@ -96,7 +100,8 @@ export class NewTaskUI extends BaseView {
     this.milestoneBar.max = next.id;
     this.milestoneBar.value = done;
     this.milestoneCountLbl.text = `${done}/${next.id}`;
-    const hero = ConfigUtil.getRow('HERO', next.chest?.[0]?.[0] ?? 0);
+    this.nextHero = next.chest?.[0]?.[0] ?? 0;
+    const hero = ConfigUtil.getRow('HERO', this.nextHero);
     this.milestoneLbl.text = isTaken ? ALL_TAKEN : `完成「${next.name}」得${hero?.name ?? '宝箱'}`;
     if (hero && hero.model !== this.shownHero) this.figure.playFigure(hero.model, null, true);
     this.shownHero = hero?.model ?? 0;
