@@ -22,8 +22,8 @@ export abstract class CharmDetail extends DetailView {
   constructor() {
     super('CharmInfoSkin');
     const { resetBtn, sellBtn } = this.actionsGrp;
-    UIUtil.onTap(resetBtn, this.reset, this);
-    UIUtil.onTap(sellBtn, this.sellIt, this);
+    UIUtil.onTap(resetBtn, this.onResetTap, this);
+    UIUtil.onTap(sellBtn, this.onSellTap, this);
   }
 
   protected abstract readonly bagKind: BagKind;
@@ -62,7 +62,7 @@ export abstract class CharmDetail extends DetailView {
     this.sell(isForSale && !viewOnly ? goods : null);
   }
 
-  private reset(): void {
+  private onResetTap(): void {
     const { item, refundKind } = this;
     const { resetCost } = item.itemConfig ?? {};
     const text = getText('RESET_BRINGS', item.name);
@@ -73,7 +73,7 @@ export abstract class CharmDetail extends DetailView {
     });
   }
 
-  private sellIt(): void {
+  private onSellTap(): void {
     GameGlobal.viewer.open(
       'RETURN_DETAIL',
       '出售',

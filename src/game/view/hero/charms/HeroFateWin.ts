@@ -55,7 +55,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
   private readonly fateItems: readonly HeroFateItem[];
   private readonly talismanItems: readonly HeroMagicItem[];
 
-  private readonly panel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) => this.levelUp(button));
+  private readonly panel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) => this.onLevelUpTap(button));
   private readonly fusion = new FusionPage(this, this.pagesGrp.fusionGrp, () => this.shine());
 
   constructor() {
@@ -69,7 +69,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
       (part, i) => new HeroMagicItem(part, i + 1, select(i + 1)),
     );
     UIUtil.onTap(this.helpBtn, this.showRules, this);
-    UIUtil.onTap(this.skillBtn, this.showSkills, this);
+    UIUtil.onTap(this.skillBtn, this.showTalismanSkills, this);
   }
 
   override onOpen(hero?: FightHeroData | null, tab: TabType = Tab.FATE): void {
@@ -138,7 +138,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
     });
   }
 
-  private levelUp(button: Button): void {
+  private onLevelUpTap(button: Button): void {
     const { charm } = this;
     if (!charm) return;
     const { FIND_KIND, GEAR_OP } = HeroConst;
@@ -173,7 +173,7 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
     Util.showRuleText(isFusing ? FUSION_RULE : LOOKS[this.kind].rule, LOOKS[this.kind].title);
   }
 
-  private showSkills(): void {
+  private showTalismanSkills(): void {
     const { charm } = this;
     if (charm) showSkillLadder(charm.item.itemId, charm.item.equipInfo.level);
   }

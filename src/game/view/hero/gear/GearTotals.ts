@@ -14,7 +14,7 @@ export abstract class GearTotals extends DetailView {
 
   constructor() {
     super('GearTotalsSkin');
-    UIUtil.onTap(this.actionsGrp.resetBtn, this.reset, this);
+    UIUtil.onTap(this.actionsGrp.resetBtn, this.onReset, this);
   }
 
   protected abstract readonly kind: GearKind;
@@ -35,7 +35,7 @@ export abstract class GearTotals extends DetailView {
     this.showActions(...(canReset ? [this.actionsGrp.resetBtn] : []));
   }
 
-  private reset(): void {
+  private onReset(): void {
     const { gear } = this;
     if (gear) this.closeThen(() => GEAR_KINDS[gear.kind].reset(gear.propInfo.uid));
   }

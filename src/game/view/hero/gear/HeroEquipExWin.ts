@@ -109,16 +109,16 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   /** Whoever wears one makes it stronger; who has none yet puts one on. */
   override findHandPart(): DisplayNode | undefined {
     const { chosen: hero, kind } = this;
-    if (!hero || this.gearOf(hero)) return undefined;
+    if (!hero || this.getGear(hero)) return undefined;
     return (
-      this.cellOf(one => this.gearOf(one)) ??
+      this.cellOf(one => this.getGear(one)) ??
       (kind === GEAR_KIND.ARTIFACT ? this.artifactSlot : this.mountSlot)
     );
   }
 
   // ---- the hero and what it wears
 
-  private gearOf(hero: FightHeroData): Gear | undefined {
+  private getGear(hero: FightHeroData): Gear | undefined {
     return GEAR_HOMES[this.mode].gearOf(hero, this.kind);
   }
 
@@ -127,11 +127,11 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   protected entryWaits(hero: FightHeroData): boolean {
-    return this.gearOf(hero)?.hasRedDot() ?? GEAR_KINDS[this.kind].inBag().length > 0;
+    return this.getGear(hero)?.hasRedDot() ?? GEAR_KINDS[this.kind].inBag().length > 0;
   }
 
   protected showChosen(hero: FightHeroData): void {
-    const gear = this.gearOf(hero);
+    const gear = this.getGear(hero);
     const slot = this.slots?.[this.kind];
     slot?.refresh(hero);
     // The pages below say it more clearly.
@@ -160,12 +160,12 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   protected override tabWaits(tab: GearTab, hero: FightHeroData): boolean {
-    return this.gearOf(hero)?.canTake(PAGES[tab].way) ?? false;
+    return this.getGear(hero)?.canTake(PAGES[tab].way) ?? false;
   }
 
   protected showPage(tab: GearTab, hero: FightHeroData): boolean {
     const { levelGrp, refineGrp, starGrp, trainGrp } = this.pagesGrp;
-    const gear = this.gearOf(hero);
+    const gear = this.getGear(hero);
     if (gear) this.panels[tab].show(growthOf(gear, PAGES[tab].way));
     for (const [i, part] of [levelGrp, refineGrp, starGrp, trainGrp].entries()) {
       part.visible = i + 1 === tab;
@@ -177,7 +177,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
 
   private grow(tab: GearTab, button: Button, isMany: boolean): void {
     const { chosen: hero, kind, mode } = this;
-    const gear = hero && this.gearOf(hero);
+    const gear = hero && this.getGear(hero);
     if (!gear) return;
     const { act, many, way } = PAGES[tab];
     if (isMany && many) {
@@ -188,7 +188,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
       send: () => GEAR_HOMES[mode].act(hero, kind, act),
       answer: GEAR_HOMES[mode].answerOf(kind),
       // The garrison comes over with new records.
-      grows: () => this.gearOf(hero)?.propInfo.equipInfo[way],
+      grows: () => this.getGear(hero)?.propInfo.equipInfo[way],
       button,
       done: () => this.shine(),
     });
@@ -201,7 +201,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
 
   private openTotals(): void {
     const { chosen: hero, kind } = this;
-    const gear = hero && this.gearOf(hero);
+    const gear = hero && this.getGear(hero);
     if (gear) GameGlobal.viewer.open(GEAR_KINDS[kind].totals, gear, hero);
     else GameGlobal.tips.tip(`这名英雄还没有${GEAR_KINDS[kind].name}`);
   }

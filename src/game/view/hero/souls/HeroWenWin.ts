@@ -62,7 +62,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     lineList.itemRenderer = HeroAttrRangeItem4Renderer;
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, getText('SOUL_RULE')));
     UIUtil.onTap(this.prayerBtn, () => GameGlobal.viewer.open('PRAYER_UI'));
-    UIUtil.onTap(this.setsBtn, this.showSets, this);
+    UIUtil.onTap(this.setsBtn, this.openTotals, this);
     UIUtil.onTap(poolBtn, () => {
       if (this.charm) GameGlobal.viewer.open('SOUL_RAND_INFO_VIEW', this.charm.item.itemId);
     });
@@ -122,7 +122,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
   }
 
   /** What several souls give together once they have come to a level. */
-  private showSets(): void {
+  private openTotals(): void {
     const { chosen: hero } = this;
     if (!hero) return;
     const levels = heroes()
