@@ -18,7 +18,7 @@ const TALISMANS = 2;
 
 /** Each has a button of its name. */
 const WAYS = {
-  // Talismans open together with gems.
+  // Heroes wear talismans from this feature on.
   talisman: [FEATURE.EQUIP_GEM, hero => GameGlobal.viewer.open('HERO_FATE', hero, TALISMANS)],
   fateStar: [FEATURE.FATE_STAR, hero => GameGlobal.viewer.open('HERO_FATE', hero, FATE_STARS)],
   soul: [FEATURE.SOUL, hero => GameGlobal.viewer.open('HERO_WEN', hero)],
