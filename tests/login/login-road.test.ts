@@ -348,19 +348,19 @@ test('the version check switches the log of battles, and only the last one count
 const signs = () => GameGlobal.stage.children.filter(child => child instanceof FrameClip);
 
 test.each([
-  ['does not open', () => {}],
-  ['opens and says nothing', () => FakeWebSocket.last.open()],
-])('a server that %s is waited for with a sign, and ends in a question', async (_, happen) => {
+  ['does not open is tried ten times', () => {}, 60_000, '多次重连', 'cancelBtn'],
+  ['opens and says nothing ends', () => FakeWebSocket.last.open(), 10_000, '连接已断开', 'confirmBtn'],
+] as const)('a server that %s with a sign and a question', async (_, happen, patience, question, goOn) => {
   const game = startLogin();
   await reachLogin(game);
   loginCtrl().sdkLogin();
   happen();
   expect(signs()).toEqual([]);
-  game.wait(5000);
+  game.wait(patience - 5000);
   expect([signs().length, alertText()]).toEqual([1, undefined]);
   game.wait(5100);
-  expect([signs().length, alertText()]).toEqual([0, expect.stringContaining('连接已断开')]);
-  answer(game, 'confirmBtn');
+  expect([signs().length, alertText()]).toEqual([0, expect.stringContaining(question)]);
+  answer(game, goOn);
   letIn(game, 900);
   game.wait(60_000);
   expect([sceneId(), signs().length, alertText()]).toEqual([LOADING, 0, undefined]);

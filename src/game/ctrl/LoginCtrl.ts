@@ -219,7 +219,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.endWaiting();
       return;
     }
-    this.game.reconnectOnLoss = false;
     this.expectAnswer();
     GameGlobal.socket.connect(this.socketUrl);
   }
