@@ -11,7 +11,7 @@ import { heroesOf, powerOf, sharesOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, RES_1, RES_2 } = BuildConst.BUILD_KIND;
+const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, RES_1, RES_2, TECHNOLOGY } = BuildConst.BUILD_KIND;
 const [WATER, POINTS] = [1021, 1022];
 const MINUTE = 60_000;
 const MONTH_CARD = 3001;
@@ -204,6 +204,16 @@ test('formations are learnt with the building, raised and used; techniques and s
   expect(await study()).toBeGreaterThan(afterOne);
   client.state.buildings[ACADEMY] = { level: 1, doneAt: 0 };
   await client.refusal(ID.CS_GONGFA_UPSTEP_REQUEST, book);
-  client.state.buildings[BuildConst.BUILD_KIND.TECHNOLOGY] = { level: 1, doneAt: 0 };
+  client.state.buildings[TECHNOLOGY] = { level: 1, doneAt: 0 };
+  await client.refusal(ID.CS_JULINGCHI_UPSTEP_REQUEST, { type: 1 });
+});
+
+test('the highest building opens the last step of spirit', async () => {
+  const { buildings: own, spiritSteps } = client.state;
+  own[TECHNOLOGY] = { level: Object.keys(buildings.DONGFU_JULINGCHI_UP_FIG).length, doneAt: 0 };
+  client.state.bag[POINTS] = 10_000_000;
+  spiritSteps[1] = 49;
+  await client.send(ID.CS_JULINGCHI_UPSTEP_REQUEST, { type: 1 });
+  expect(await client.next(ID.SC_JULINGCHI_UPSTEP)).toEqual({ type: 1, level: 50 });
   await client.refusal(ID.CS_JULINGCHI_UPSTEP_REQUEST, { type: 1 });
 });

@@ -58,7 +58,7 @@ declare module '../Tables.ts' {
 
 const SPIRIT_POINTS = 1022;
 
-const LEVELS = { hall: 20, gathering: 20, formations: 20, garrison: 16, mine: 16 } as const;
+export const LEVELS = { hall: 20, gathering: 20, formations: 20, garrison: 16, mine: 16 } as const;
 
 /** A new player sees the first building finished. */
 const FIRST_TIME = 45;

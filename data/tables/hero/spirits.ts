@@ -1,5 +1,6 @@
 /** The steps of the home base's spirit gathering: seven kinds, each with levels of its own. */
 import { HeroConst } from '#core/const/HeroConst';
+import { LEVELS as BUILDING_LEVELS } from '../build/buildings.ts';
 import { byLevel, growing, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -53,7 +54,7 @@ const step = (kind: number, level: number): SpiritStepRow => ({
   quality: LOWEST_QUALITY + gradeOf(level),
   attrs: times(GAINS[kind - 1] ?? [], 4 * growing(level)),
   cost: level === LEVELS ? [] : [[1022, price(level)]],
-  buildingLevel: Math.ceil((level + 1) / 2),
+  buildingLevel: Math.min(BUILDING_LEVELS.gathering, Math.ceil((level + 1) / 2)),
 });
 
 export const tables = {

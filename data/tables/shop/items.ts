@@ -72,9 +72,7 @@ export const tables = {
       sources: [TYPE.CROSS_BATTLE, TYPE.ALIEN_INVASION],
     }),
     1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在仙魂商店兑换'),
-    1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', {
-      sources: [TYPE.ARENA, TYPE.ARENA_TOP],
-    }),
+    1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', { sources: [TYPE.ARENA] }),
     1010: currency('玄铁', 4, 'iron_bar', '熔炼装备所得'),
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
     1012: currency('仙缘', 5, 'silver', '招募英雄所得，可用来结识心仪的英雄', { sources: [TYPE.RECRUIT] }),
@@ -141,7 +139,7 @@ export const tables = {
     32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { ...FOR_HIGH_EQUIPMENT, useValues: [100] }),
     200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
       note: '在英雄的装备中使用',
-      sources: [TYPE.DAILY, TYPE.ARENA, TYPE.TOWER],
+      sources: [TYPE.DAILY, TYPE.TOWER, TYPE.SHOP_COIN],
     }),
     200302: prop('升星铁', 5, 'iron_bar', '用于装备升星', IN_COIN_SHOP),
     200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金', FOR_HIGH_EQUIPMENT),
