@@ -2,12 +2,16 @@
 import type { Children, Elements } from '../elements/elements.ts';
 import { text } from './theme.ts';
 
-/** The ground, as large as the map, and the units on it: part `unitGrp`. The class `WalkingMap` moves it. */
+/**
+ * The ground, as large as the map, and the units on it: part `unitGrp`. The class `WalkingMap` moves it. Until its picture
+ * has come, nothing of the screen behind shines through.
+ */
 export const MapLayer = ({
   children,
   ...group
 }: { id: string; width: number; height: number; children: Children } & Elements['group']) => (
   <group {...group}>
+    <rect left={0} right={0} top={0} bottom={0} color={0x2b3a45} touchable={false} />
     {children}
     <group id="unitGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
   </group>
