@@ -45,8 +45,8 @@ const Seat = ({ seat, column, line }: { seat: number; column: number; line: numb
       height={1}
       x={123}
       y={186}
-      scaleX={0.82}
-      scaleY={0.82}
+      scaleX={0.72}
+      scaleY={0.72}
       touchable={false}
     />
     <label id="emptyLbl" {...text.sceneValue} size={22} centerX={0} y={150} touchable={false} />
