@@ -97,6 +97,17 @@ describe('the server', async () => {
     expect(await refused(JOIN, 2, 5, 9_999)).toBe(4156);
   });
 
+  test('the eleventh chapter follows the tenth', async () => {
+    const before = { ...role.state.team };
+    Object.assign(role.state.team, { chapter: 10, level: 10 });
+    await ask(OPEN, 11, 1);
+    const { room, state: isIn } = await state();
+    expect(isIn).toBe(1);
+    await act(room, LEAVE);
+    await state();
+    Object.assign(role.state.team, before);
+  });
+
   test('players fight the same battle, and the next one leads when the leader leaves', async () => {
     const friend = new GameClient(server);
     await friend.login('friend', 8);
