@@ -190,6 +190,13 @@ test('stars of the pieces rise in turn, levels as the player likes', () => {
   expect(maid().selectedSlot).toBe(3);
 });
 
+test('a window leaves the steps of growth the room to be read', () => {
+  const game = petGame();
+  const { levelGrp } = game.open('PET_INFO_VIEW').pagesGrp;
+  game.frames(2);
+  expect(levelGrp.stepsGrp.scaleY).toBe(1);
+});
+
 const { PRO_PLAYER_GOLD } = PlayerConst.PROPERTY;
 type Game = ReturnType<typeof startPlay>;
 

@@ -96,7 +96,7 @@ export class GrowthPanel {
     noteLbl.elements = note;
     const room = stepsGrp.parent;
     if (room) room.bottom = ABOVE_NOTE + Math.max(LINE, noteLbl.height);
-    showSteps(this.part, now, next, room?.height);
+    showSteps(this.part, now, next, room ? () => room.height : undefined);
     costList.items = (next && costOf(from)) ?? [];
     for (const part of [buttonsGrp, costList]) part.visible = next !== null;
 

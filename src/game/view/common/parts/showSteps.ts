@@ -29,14 +29,14 @@ const MARKED = 1;
 const NAMELESS = 1;
 
 /**
- * At the end of the way there is no next step. Names stand in the first column that has the attribute. `height` is how much
- * room there is in points, where that is little.
+ * At the end of the way there is no next step. Names stand in the first column that has the attribute. `height` tells how
+ * much room there is in points, where that is little; it is asked last, since frames are as high as what they hold.
  */
 export function showSteps(
   { maxLbl, stepsGrp }: StepParts,
   now: Step,
   next: Step | null,
-  height = Number.POSITIVE_INFINITY,
+  height = () => Number.POSITIVE_INFINITY,
 ): void {
   const { arrowGrp, nextGrp, nowGrp } = stepsGrp;
   fill(nowGrp, now.name, now.attrs);
@@ -48,7 +48,7 @@ export function showSteps(
   fill(nextGrp, next?.name ?? '', gains ?? []);
   for (const part of [arrowGrp, nextGrp]) setShown(part, next);
   maxLbl.visible = next === null;
-  fitWidth(stepsGrp, ROOM, Math.min(now.attrs.length <= FEW ? LARGER : 1, height / stepsGrp.height));
+  fitWidth(stepsGrp, ROOM, Math.min(now.attrs.length <= FEW ? LARGER : 1, height() / stepsGrp.height));
 }
 
 function fill({ attrList, stepLbl }: Column, name: string, lines: readonly unknown[]): void {

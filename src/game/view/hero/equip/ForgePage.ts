@@ -101,7 +101,7 @@ export class ForgePage extends PiecePage {
     });
     const isHighest = now.lv >= highest;
     const next = isHighest ? null : step(Math.max(now.lv + 1, after.lv));
-    showSteps(this.part, step(now.lv), next, barGrp.y);
+    showSteps(this.part, step(now.lv), next, () => barGrp.y);
     for (const part of [barGrp, growthGrp]) setShown(part, !isHighest);
 
     const needed = rowAt('EQUIP_CAST_ON_OUT_WEEL_FIG', propInfo.itemId, after.lv + 1)?.exp ?? 0;
