@@ -35,12 +35,6 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     UIUtil.onTap(spinBtn, () => this.spin(false));
     UIUtil.onTap(quickBtn, () => this.spin(true));
     UIUtil.onTap(resetBtn, this.reset, this);
-    const { hintAmount = 0 } = ConfigUtil.getRow('TREASURE_PARAM_FIG', activity) ?? {};
-    this.hintLbl.elements = [
-      { text: '每消费 ' },
-      { text: `${hintAmount}仙玉`, style: AMOUNT },
-      { text: ' 可转动一次，每件奖励只会转中一次' },
-    ];
     listen(this, { [MessageConst.ACT_TURN_RESULT_2]: this.showRewards });
   }
 
@@ -55,12 +49,19 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     if (!state || this.wheel.isTurning) return;
     this.wheel.show(this.places);
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
-    setShown(chooseBtn, state.state === ActivityConst.WHEEL_STATE.CHOOSING);
+    const isChoosing = state.state === ActivityConst.WHEEL_STATE.CHOOSING;
+    setShown(chooseBtn, isChoosing);
     setShown(spinBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(quickBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(resetBtn, state.state === ActivityConst.WHEEL_STATE.DONE);
     UIUtil.setRedDot(spinBtn, state.spinsLeft > 0);
     this.spinsLbl.elements = [{ text: '剩余次数 ' }, { text: `${state.spinsLeft}`, style: AMOUNT }];
+    const { hintAmount = 0 } = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity) ?? {};
+    this.hintLbl.elements = [
+      { text: '每消费 ' },
+      { text: `${hintAmount}仙玉`, style: AMOUNT },
+      { text: isChoosing ? ' 可转动一次，请先选出十四件奖励' : ' 可转动一次，每件奖励只会转中一次' },
+    ];
   }
 
   private get places(): WheelPlace[] {
