@@ -29,7 +29,7 @@ export const NextFeatureCell = () => (
       size={18}
       bold={false}
       maxLines={1}
-      maxWidth={124}
+      maxWidth={168}
       centerX={0}
       top={101}
     />
