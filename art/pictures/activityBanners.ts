@@ -1,4 +1,5 @@
 /** The paintings at the top of activities, by their themes: a place, the name in brush letters, and who or what is there. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
@@ -10,6 +11,8 @@ import type { Picture, Pictures } from '../Picture.ts';
 import { figureAt } from './banners/cast.ts';
 import { type Stage, stages } from './banners/stages.ts';
 import { gold } from './ui/palette.ts';
+
+const { LOOKING_MIDIAN, LOOKING_SHENQI, LOOKING_SHIPIN, LOOKING_ZUOQI } = ActivityConst.KIND;
 
 const [WIDTH, HEIGHT] = [676, 210];
 /** Of a plain figure. */
@@ -52,13 +55,13 @@ const BANNERS: Record<string, Banner> = {
     signs: ['lotus', 'star-swirl', 'cut-diamond'],
     colours: ['#f0a0b8', '#f7e08a', '#58b8e8'],
   },
-  looking: {
+  [`looking_${LOOKING_SHENQI}`]: {
     ...EVENING,
     stage: 'sea',
     host: 55015,
-    title: '四海寻宝',
-    signs: ['treasure-map', 'spyglass', 'star-swirl'],
-    colours: ['#e9c98a', '#b9a58a', '#f7e08a'],
+    title: '神兵寻宝',
+    signs: ['crossed-swords', 'treasure-map', 'spyglass'],
+    colours: ['#d8dfe8', '#e9c98a', '#b9a58a'],
   },
   new_year: {
     ...FEAST,
@@ -295,6 +298,30 @@ const BANNERS: Record<string, Banner> = {
     title: '遗迹寻宝',
     signs: ['ancient-ruins', 'trench-spade', 'amphora'],
     colours: ['#e9d8a8', '#cf8a4a', '#c8804a'],
+  },
+  [`looking_${LOOKING_MIDIAN}`]: {
+    ...DAWN,
+    stage: 'heights',
+    host: 57224,
+    title: '命星寻宝',
+    signs: ['star-swirl', 'treasure-map', 'spyglass'],
+    colours: ['#f7e08a', '#e9c98a', '#b9a58a'],
+  },
+  [`looking_${LOOKING_SHIPIN}`]: {
+    ...FEAST,
+    stage: 'treasury',
+    host: 55008,
+    title: '法宝寻宝',
+    signs: ['amphora', 'treasure-map', 'spyglass'],
+    colours: ['#e08a4a', '#e9c98a', '#b9a58a'],
+  },
+  [`looking_${LOOKING_ZUOQI}`]: {
+    ...DAWN,
+    stage: 'grove',
+    host: 57111,
+    title: '坐骑寻宝',
+    signs: ['saddle', 'treasure-map', 'spyglass'],
+    colours: ['#cf8a4a', '#e9c98a', '#b9a58a'],
   },
 };
 

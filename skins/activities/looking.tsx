@@ -9,7 +9,7 @@ export const LookingSkin = () => (
   <WholePage title="寻宝" scene="bg_home_png" fits>
     <PageTabs id="tabBar" />
     <group left={0} right={0} top={92} height={210}>
-      <image source="act_banner_looking_png" left={0} right={0} top={0} bottom={0} />
+      <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
       <button id="rateBtn" skin="SmallQuietButton" label="概率" left={24} bottom={14} />
     </group>
     <Panel ground="sunken" left={0} right={0} top={314} bottom={290}>

@@ -1,5 +1,6 @@
 /** Looking for treasures: one draw or ten, with the odds told, and a treasure for those who look long. */
 import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -62,6 +63,8 @@ export class LookingView extends BaseView {
   }
 
   private showFind(): void {
+    const { kind } = this.tabs[this.tabBar.selectedIndex] ?? {};
+    this.bannerImg.source = kind ? `${ArtConst.ACTIVITY_BANNER}looking_${kind}${ArtConst.IMAGE}` : '';
     const rates = ConfigUtil.getField('TREASURE_PARAM_FIG', this.findId, 'rates', []);
     this.prizeList.items = rateGroupsOf(rates)
       .flatMap(({ reward }) => reward)
