@@ -239,6 +239,9 @@ test('food comes before other souls, and good souls are only fed by hand', () =>
   fill(TYPE_XIANHUN, tiger);
   game.tap(autoBtn);
   expect(picks()).toEqual([[], []]);
+  // The window for a single soul spares fewer.
+  game.tap(game.open('SOUL_DEVOUR_VIEW', 1, 1).devourGrp.buttonsGrp.autoBtn);
+  expect(picks()).toEqual([[], [9]]);
 });
 
 test('what has left the bag is fed to nobody', () => {

@@ -11,7 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
 import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
-import { raiseSoul, soulLevelRow } from '#game/model/rules/soulGrowth';
+import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#game/model/rules/soulGrowth';
 import { Process } from '#game/view/common/parts/Process';
 import { SoulBoxItemRender } from './SoulBoxItemRender.ts';
 import {
@@ -40,13 +40,15 @@ export class DevourPanel {
   private readonly part: DevourPart;
   private readonly bar: Process;
   private readonly risen: () => void;
+  private readonly precious: number;
   private soul: HeroXianHunData | undefined;
 
-  /** `risen` celebrates a new level. */
-  constructor(host: Component, part: DevourPart, risen: () => void) {
+  /** `risen` celebrates a new level. Souls of the quality `precious` or better are only picked by hand. */
+  constructor(host: Component, part: DevourPart, risen: () => void, precious = PRECIOUS_SOUL) {
     this.host = host;
     this.part = part;
     this.risen = risen;
+    this.precious = precious;
     this.bar = new Process(part.expBar);
     part.foodList.itemRenderer = SoulBoxItemRender;
     part.soulList.itemRenderer = SoulBoxItemRender;
@@ -109,7 +111,7 @@ export class DevourPanel {
     const { exp, level } = soul.item.equipInfo;
     const needed = soulLevelRow(ConfigUtil.getRow, soul.item.itemId, level)?.exp ?? 0;
     if (pickedExp() > 0 || level >= soul.maxLevel) clearPicks();
-    else pickFor(needed - exp);
+    else pickFor(needed - exp, this.precious);
     this.fillLists();
     this.draw();
   }

@@ -6,6 +6,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { DevourPanel } from './DevourPanel.ts';
 import { clearPicks } from './soulPicks.ts';
 
+/** Who feeds a single soul gives more for it. */
+const PRECIOUS = 5;
+
 export interface SoulDevourView extends Skin<'SoulDevourSkin'> {}
 export class SoulDevourView extends BaseView {
   private place: readonly [position: number, slot: number] = [0, 0];
@@ -14,8 +17,11 @@ export class SoulDevourView extends BaseView {
   constructor() {
     super();
     this.skinName = 'SoulDevourSkin';
-    this.panel = new DevourPanel(this, this.devourGrp, () =>
-      UIUtil.playEffectClip(this, this.devourGrp, 1, true, this.devourGrp.width / 2, 0),
+    this.panel = new DevourPanel(
+      this,
+      this.devourGrp,
+      () => UIUtil.playEffectClip(this, this.devourGrp, 1, true, this.devourGrp.width / 2, 0),
+      PRECIOUS,
     );
     keepFresh(this, this.refresh);
   }

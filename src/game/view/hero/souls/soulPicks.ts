@@ -4,7 +4,7 @@ import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Requests } from '#data/messages/Messages';
 import type { Feed } from '#game/model/package/ChoiceState';
-import { feedExp, PRECIOUS_SOUL } from '#game/model/rules/soulGrowth';
+import { feedExp } from '#game/model/rules/soulGrowth';
 import { FOOD } from './SoulBoxItemRender.ts';
 
 type Fodder = Requests[typeof ServerConst.MESSAGE_ID.CS_HERO_XIAN_HUN_SWALLOW]['costIds'];
@@ -52,8 +52,8 @@ const expOf = ({ data, exp, sysId }: Feed): number =>
 
 export const pickedExp = (): number => picked().reduce((sum, feed) => sum + expOf(feed), 0);
 
-/** As much as is lacking, what is worth least first. */
-export function pickFor(lacking: number): void {
+/** As much as is lacking, what is worth least first, without souls of the quality `precious` or better. */
+export function pickFor(lacking: number, precious: number): void {
   clearPicks();
   let left = lacking;
   for (const [unit, feed] of food().entries()) {
@@ -63,7 +63,7 @@ export function pickFor(lacking: number): void {
   }
   for (const soul of otherSouls()) {
     if (left <= 0) return;
-    if (soul.quality >= PRECIOUS_SOUL) continue;
+    if (soul.quality >= precious) continue;
     pick(soul.id, soul.subtype);
     left -= expOf(soul);
   }
