@@ -73,11 +73,13 @@ test('nobody pays for levels beyond the highest', async () => {
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
 });
 
+const SECONDS_LEFT = 1000;
+
 /** A pass at a level whose rewards are taken as far as they can be. */
-const openPass = (level: number, paidPass: number) => {
-  const game = startPlay({ windows, settings: { showExtraEntries: true } });
+const openPass = (level: number, paidPass: number, showExtraEntries = true) => {
+  const game = startPlay({ windows, settings: { showExtraEntries } });
   const taken = Array.from({ length: 40 }, (_, i) => Number(i < level));
-  const endTime = Math.floor(Date.now() / 1000) + 1000;
+  const endTime = Math.floor(Date.now() / 1000) + SECONDS_LEFT;
   const [freeTaken, paidTaken, boughtCounts] = [taken, taken, [0, 0, 0]];
   const state = { actId: PASS, state: 1, endTime, exp: level * 100, paidPass, boughtCounts };
   game.reply(ID.SC_ZHAN_LING_INFO, { ...state, freeTaken, paidTaken });
@@ -97,6 +99,14 @@ test.each<[level: number, paidPass: number, leadsTo: 'ZHANLING_BUYLV_VIEW' | 'ZH
   expect(game.sent(ID.CS_ZHAN_LING_GET_REWARD)).toEqual([]);
   if (leadsTo) expect(GameGlobal.viewer.getView(leadsTo)).toBeDefined();
   else expect(game.tips()).toHaveLength(1);
+});
+
+test('hosts without extra offers sell no levels, and nobody sells what has ended', () => {
+  const game = openPass(3, 0, false);
+  const { buyLevelBtn, paidPassBtn } = game.open('GOD_TRIAL_VIEW', PASS);
+  expect([buyLevelBtn.visible, paidPassBtn.visible]).toEqual([false, true]);
+  game.wait(1000 * SECONDS_LEFT);
+  expect(paidPassBtn.visible).toBe(false);
 });
 
 test('the highest level has no packages for sale, and the tasks lead to all passes', () => {

@@ -53,15 +53,14 @@ export class GodTrialView extends BaseView {
     return activities().getBattlePass(this.activity);
   }
 
-  private get sells(): boolean {
+  /** Some hosts sell no levels. */
+  private get sellsLevels(): boolean {
     const { restricted, showExtraEntries } = GameGlobal.settings;
     return Boolean(showExtraEntries) && !restricted;
   }
 
   override tick(): void {
-    const left = Util.remainingMs(this.pass?.endTime ?? 0);
-    this.timeGrp.timeLbl.text = passTime(left);
-    if (left === 0) this.buyLevelBtn.visible = this.paidPassBtn.visible = false;
+    this.timeGrp.timeLbl.text = passTime(Util.remainingMs(this.pass?.endTime ?? 0));
   }
 
   private refresh(): void {
@@ -74,8 +73,9 @@ export class GodTrialView extends BaseView {
     this.expBar.value = next ? since : 1;
     this.expLbl.text = next ? `${since}/${next.span}` : getText('AT_HIGHEST_LEVEL');
     this.levelScroller.levelList.items = pass.getTrack();
-    setShown(this.buyLevelBtn, this.sells && next);
-    setShown(this.paidPassBtn, this.sells && !pass.isPaid);
+    const isRunning = Util.remainingMs(pass.endTime) > 0;
+    setShown(this.buyLevelBtn, isRunning && this.sellsLevels && next);
+    setShown(this.paidPassBtn, isRunning && !pass.isPaid);
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
@@ -87,7 +87,7 @@ export class GodTrialView extends BaseView {
     const place = track.findIndex(
       ({ freeWaits, isReached, paidWaits }) => !isReached || freeWaits || paidWaits,
     );
-    UIUtil.scrollToIndex(this.levelScroller.levelList, Math.max(0, place), 1);
+    if (place >= 0) UIUtil.scrollToIndex(this.levelScroller.levelList, place, 1);
   }
 
   /** With nothing to claim it leads to where more comes from. */
@@ -95,7 +95,7 @@ export class GodTrialView extends BaseView {
     const { pass } = this;
     if (pass?.hasLevelReward())
       activityCtrl().claimBattlePass(this.activity, pass.level, ActivityConst.PASS_REWARD.ALL);
-    else if (!pass || !this.sells || (pass.isPaid && !pass.nextLevelRow)) tellNothingToClaim();
+    else if (!pass || !this.sellsLevels || (pass.isPaid && !pass.nextLevelRow)) tellNothingToClaim();
     else if (pass.nextLevelRow) this.buyLevels();
     else this.buyPaidPass();
   }
