@@ -40,10 +40,12 @@ const waitingSteps = (activity: number, { claimed, value }: Prayers) =>
 function tell(role: Role): void {
   const [running] = prayers.all(role);
   if (!running) return;
-  const [actId, notes] = running;
+  const [actId, { claimed, marked, value }] = running;
   const [, end = 0] = runOf(role, actId) ?? [];
   role.send(ID.SC_PRAY_TREE_INFO, {
-    ...notes,
+    value,
+    claimedSteps: claimed,
+    markedPrizes: marked,
     actId,
     endTime: Math.floor(end / 1000),
     actionsLeft: aDay.left(role),

@@ -92,8 +92,8 @@ test.each([
   activities().prayTree = {
     actId: 1,
     value: 0,
-    claimed: [],
-    marked: [],
+    claimedSteps: [],
+    markedPrizes: [],
     endTime: Math.floor(Date.now() / 1000) + left,
     actionsLeft: 0,
   };

@@ -53,7 +53,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
       MessageConst.FRIENDS_REQUEST_DATA_CHANGE,
     );
     this.keep(ID.SC_CHAT_DATA, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
-    this.hear(ID.SC_CHAT_ITEM_DATA, this.onChatLine);
+    this.hear(ID.SC_CHAT_ITEM_DATA, this.addChatLine);
     this.keep(ID.SC_RECEIVE_CROSS_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
     this.keep(ID.SC_RECEIVE_UNIVERSE_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
     this.hear(ID.SC_NOTIFY_FRIEND_REPLY, this.onFriendResult);
@@ -61,7 +61,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     this.keep(ID.SC_GET_MAIL_LIST, model.setMails, MessageConst.MAIL_LIST_CHANGE);
     this.keep(ID.SC_MAIL_LIST_UPDATE, model.updateMailStates, MessageConst.MAIL_LIST_CHANGE);
     this.keep(ID.SC_MAIL_LIST_DELETE, model.dropMails, MessageConst.MAIL_LIST_CHANGE);
-    this.hear(ID.SC_MIAL_RECEIVE, this.onMail);
+    this.hear(ID.SC_MIAL_RECEIVE, this.addMail);
     this.keep(ID.SC_NOTIFY_ADD_FRIEND, model.addApplication, MessageConst.FRIENDS_REQUEST_DATA_CHANGE);
     this.keep(ID.SC_REDBAG_LIST, model.setRedEnvelopes, MessageConst.REDBAG_DATA_CHANGE);
     this.hear(ID.SC_RED_SNATCH_REDBAG, share => tell(MessageConst.REDBAG_DATA_GET, share));
@@ -101,7 +101,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
     GameGlobal.socket.send(ID.CS_REQUEST_UNIVERSE_CHAT, {});
   }
 
-  private onChatLine(reply: Reply<'SC_CHAT_ITEM_DATA'>): void {
+  private addChatLine(reply: Reply<'SC_CHAT_ITEM_DATA'>): void {
     this.model.addChatLine(reply);
     tell(MessageConst.CHAT_LIST_CHANGE, reply.line.channel);
   }
@@ -171,7 +171,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
 
   // ---- mail
 
-  private onMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
+  private addMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
     this.model.addMail(reply);
     tell(MessageConst.MAIL_LIST_CHANGE);
     if (clock.now - this.toldOfMailAt < TOGETHER) return;

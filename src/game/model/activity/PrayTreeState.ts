@@ -25,7 +25,7 @@ export class PrayTreeState extends Family {
   }
 
   getPrayTreeSteps(): PrayTreeStep[] {
-    const { actId, claimed = [], value = 0 } = this.prayTree ?? {};
+    const { actId, claimedSteps = [], value = 0 } = this.prayTree ?? {};
     return rows()
       .filter(([, { activity }]) => activity === actId)
       .map(([id, { need, rewards }]) => ({
@@ -33,7 +33,7 @@ export class PrayTreeState extends Family {
         need,
         rewards,
         isReached: value >= need,
-        isClaimed: claimed.includes(Number(id)),
+        isClaimed: claimedSteps.includes(Number(id)),
       }));
   }
 

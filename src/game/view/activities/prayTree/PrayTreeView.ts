@@ -72,14 +72,14 @@ export class PrayTreeView extends BaseView {
   }
 
   private refresh(): void {
-    const { actId, actionsLeft = 0, marked = [], value = 0 } = activities().prayTree ?? {};
+    const { actId, actionsLeft = 0, markedPrizes = [], value = 0 } = activities().prayTree ?? {};
     const rows = Object.values(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? {});
     const prizes: readonly ItemCount[] = rows.find(({ activity }) => activity === actId)?.prizes ?? [];
     this.prizeList.items = prizes.map((reward, place) => ({
       reward,
       lock: true,
       get: false,
-      getted: marked.includes(place),
+      getted: markedPrizes.includes(place),
     }));
     this.stepBar.show(
       value,
