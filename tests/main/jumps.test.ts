@@ -179,6 +179,22 @@ test('other invaders of the universe need no world map', () => {
   expect(asked).toEqual([['openUniverseEntry']]);
 });
 
+test.each<[page: ViewId, type: JumpType, place: ViewId]>([
+  ['BUILD_GONGFA_UI', TYPE.CAMPAIGN, 'BATTLE_UI'],
+  ['BUILD_GONGFA_UI', TYPE.BUILD, 'BUILD_VIEW'],
+  ['BUILD_GONGFA_UI', TYPE.ENTER_BATTLE, 'BATTLE_UI'],
+  ['ARENA_CROSS_WAR_VIEW', TYPE.BAG, 'PACKAGE_WIEW'],
+  ['UNION_SKILL_VIEW', TYPE.DAILY, 'CARBON_DAILY'],
+])('%s does not stay over the place where jump %i leads', (page, type, place) => {
+  play({ windows, role: { unionId: 3 } });
+  const { viewer } = GameGlobal;
+  viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BUILD_VIEW');
+  viewer.open(page);
+  jumpCtrl().jumpToSystem(type);
+  expect(openViews()).not.toContain(page);
+  expect(viewer.isHidden(place)).toBe(false);
+});
+
 test('things name the places where they are found, and those that are open come first', () => {
   play({ open: [F.SHOP] });
   const { jumpById, canJumpById } = jumpCtrl();

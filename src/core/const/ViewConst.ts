@@ -56,6 +56,44 @@ const MAIN_PAGES = [
   'PLANES_INVASION_MAP_VIEW',
 ] as const satisfies ViewId[];
 
+/**
+ * Pages that a main page opens above itself and above the bottom bar; the top bar stays in sight. They go when another page
+ * comes, which would lie below them.
+ */
+const SUB_PAGES = [
+  // dungeon hub
+  'ARENA_CROSS_VIEW',
+  'ARENA_CROSS_WAR_VIEW',
+  'ARENA_MAIN_VIEW',
+  'ARENA_SKY_VIEW',
+  'BOAT_VIEW',
+  'BOSS_VIEW',
+  'CARBON_ARENA_VIEW',
+  'CARBON_CLOUD_LEVEL',
+  'CARBON_DAILY',
+  'HOLY_VIEW',
+  'INVASION_PANEL',
+  'MEAT_PIGEON_MAIN_VIEW',
+  'MEAT_PIGEON_PLAY_MAIN_VIEW',
+  'MONSTER_VIEW',
+  'RELIC_VIEW',
+  'TOWER_VIEW',
+  // home base
+  'BUILD_GONGFA_UI',
+  'BUILD_JULING_UP_STEP',
+  'BUILD_MAIN_ALERT_UI',
+  'BUILD_MAIN_MINE',
+  'BUILD_MAIN_VIEW',
+  'BUILD_WORKSHOP_VIEW',
+  'FORMATION_VIEW',
+  'SHANG_ZHEN_VIEW',
+  'STONE_VIEW',
+  // guild
+  'UNION_BATTLE_VIEW',
+  'UNION_BUILD_VIEW',
+  'UNION_SKILL_VIEW',
+] as const satisfies ViewId[];
+
 /** Every window that is not listed lies on the feature layer. */
 const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
   [
@@ -75,43 +113,7 @@ const LAYER_WINDOWS: [LayerId, readonly ViewId[]][] = [
   ],
   [ROLE.PAGE, ['SERVER_LIST_WIN', 'NOTICE_WIN', 'PRIVACY_UI', 'AGEWARN_WIN', 'CREATE_DIALOG_UI']],
   [ROLE.PAGE, ['MAIN_BOTTOM_UI', ...MAIN_PAGES]],
-  // Pages that a main page opens above itself and above the bottom bar; the top bar stays in sight.
-  [
-    ROLE.PAGE,
-    [
-      // dungeon hub
-      'ARENA_CROSS_VIEW',
-      'ARENA_CROSS_WAR_VIEW',
-      'ARENA_MAIN_VIEW',
-      'ARENA_SKY_VIEW',
-      'BOAT_VIEW',
-      'BOSS_VIEW',
-      'CARBON_ARENA_VIEW',
-      'CARBON_CLOUD_LEVEL',
-      'CARBON_DAILY',
-      'HOLY_VIEW',
-      'INVASION_PANEL',
-      'MEAT_PIGEON_MAIN_VIEW',
-      'MEAT_PIGEON_PLAY_MAIN_VIEW',
-      'MONSTER_VIEW',
-      'RELIC_VIEW',
-      'TOWER_VIEW',
-      // home base
-      'BUILD_GONGFA_UI',
-      'BUILD_JULING_UP_STEP',
-      'BUILD_MAIN_ALERT_UI',
-      'BUILD_MAIN_MINE',
-      'BUILD_MAIN_VIEW',
-      'BUILD_WORKSHOP_VIEW',
-      'FORMATION_VIEW',
-      'SHANG_ZHEN_VIEW',
-      'STONE_VIEW',
-      // guild
-      'UNION_BATTLE_VIEW',
-      'UNION_BUILD_VIEW',
-      'UNION_SKILL_VIEW',
-    ],
-  ],
+  [ROLE.PAGE, SUB_PAGES],
   // Over all pages, but not over what covers them.
   [LAYER.TOP, ['CHAT_BUTTON_VIEW']],
   // Stories go on when a jump closes the feature windows.
@@ -166,6 +168,7 @@ export const ViewConst = {
     Object.keys(VIEW_ID).map(id => [id, [`bg_${id.toLowerCase()}`]]),
   ) as Readonly<Partial<Record<ViewId, readonly string[]>>>,
 
+  SUB_PAGES,
   /** They belong to the screen: closing all windows spares them, and they never count as the top window. */
   NEVER_STACKED: ['MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'] as readonly ViewId[],
   /** Not brought back after a battle. */

@@ -45,7 +45,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   // the main screen
   [TYPE.BATTLE]: battleScreen,
   [TYPE.CAMPAIGN]: battleScreen,
-  [TYPE.ENTER_BATTLE]: { window: 'BATTLE_UI', go: () => call('BATTLE_UI', 'onChallengeTap') },
+  [TYPE.ENTER_BATTLE]: { window: 'BATTLE_UI', tab: 'BATTLE', go: () => call('BATTLE_UI', 'onChallengeTap') },
   [TYPE.CHAT]: show('CHAT_WIN', { tab: 'BATTLE', features: [FEATURE.CHAT] }),
   [TYPE.BAG]: {
     window: 'PACKAGE_WIEW',

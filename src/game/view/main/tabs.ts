@@ -2,7 +2,7 @@
 import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
-import type { ViewId } from '#core/const/ViewConst';
+import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 
 /** The last one has no button yet. */
@@ -64,13 +64,11 @@ export function isAboveTabs(view: ViewId): boolean {
 
 /** They close when another page comes. */
 export const SWITCHED_WINDOWS: readonly ViewId[] = [
-  ...(['SHOP_WIN', 'STONE_VIEW', 'HREO_WIN', 'HERO_EQUIP', 'SEVEN_TASK_UI', 'LIMIT_GIFT'] as const),
-  ...(['PROP_SELECT_POP', 'CARBON_ARENA_VIEW', 'SERVICE_OPEN_VIEW', 'RELIC_VIEW', 'CARBON_DAILY'] as const),
-  ...(['CARBON_CLOUD_LEVEL', 'INVASION_PANEL', 'BOAT_VIEW', 'MONSTER_VIEW', 'HOLY_VIEW'] as const),
-  ...(['TOWER_VIEW', 'BOSS_VIEW', 'ARENA_MAIN_VIEW', 'UNION_NEW_VIEW', 'UNION_WIN'] as const),
-  ...(['TEAM_FUBEN_MAIN_WIN', 'HERO_BEAST_VIEW', 'HERO_GODS_CULTIVATE_VIEW', 'HERO_GODS_MAIN_VIEW'] as const),
-  ...(['HERO_GODS_TEMPLE_VIEW', 'BUILD_WORKSHOP_VIEW'] as const),
-  ...(['BUILD_WORKSHOP_UPGRADE_VIEW', 'BUILD_WORKSHOP_MAKE_VIEW', 'HERO_EQUIP_DS'] as const),
-  'CELEBRATION_MAIN_VIEW',
+  ...(['SHOP_WIN', 'HREO_WIN', 'HERO_EQUIP', 'SEVEN_TASK_UI', 'LIMIT_GIFT', 'PROP_SELECT_POP'] as const),
+  ...(['SERVICE_OPEN_VIEW', 'UNION_NEW_VIEW', 'UNION_WIN', 'TEAM_FUBEN_MAIN_WIN'] as const),
+  ...(['HERO_BEAST_VIEW', 'HERO_GODS_CULTIVATE_VIEW', 'HERO_GODS_MAIN_VIEW'] as const),
+  ...(['HERO_GODS_TEMPLE_VIEW', 'HERO_EQUIP_DS', 'BUILD_WORKSHOP_UPGRADE_VIEW'] as const),
+  ...(['BUILD_WORKSHOP_MAKE_VIEW', 'CELEBRATION_MAIN_VIEW'] as const),
   ...PLACES,
+  ...ViewConst.SUB_PAGES,
 ];
