@@ -1,6 +1,7 @@
 /** What players of the local server say to each other, who are friends, and who gives something away. */
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ChatConst } from '#core/const/ChatConst';
+import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { linkMarker } from '#game/model/chat/links';
@@ -14,6 +15,7 @@ import type { Role } from '../../server/world/Role.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { CHANNEL_SYSTEM, CHANNEL_UNION, CHANNEL_WORLD } = ChatConst.CHANNEL;
 const { BUZHEN_INFO, RED_BAG } = ChatConst.NOTICE_KIND;
+const { SOURCE_RED_RAIN } = CommonConst.ITEM_SOURCE;
 const HOME = 8;
 const MINUTE = 60_000;
 
@@ -177,4 +179,19 @@ test('a share of a red envelope is taken once, and others empty it', async () =>
   expect(await client.refusal(ID.CS_SNATCH_REDBAG, giveTo('别的仙盟'))).toBe(4167);
   await client.send(ID.CS_SNATCH_REDBAG, giveTo(client.state.fame.guild));
   expect((await client.next(ID.SC_RED_SNATCH_REDBAG)).amount).toBe(5);
+});
+
+test('a red packet from the sky holds something for whoever catches it in time', async () => {
+  const jade = countOf(server.world.findRole(client.state.id), 1001);
+  const caught = async () => {
+    await client.send(ID.CS_RANDOM_RED_PACKET_GET, {});
+    const answer = await until(ID.SC_PLAYER_ATTR, ({ reason }) => reason === SOURCE_RED_RAIN);
+    return Number(answer.changes[0]?.value) - jade;
+  };
+  expect(await caught()).toBe(0);
+  letPass(13 * MINUTE);
+  await client.next(ID.SC_RANDOM_RED_PACKET);
+  const found = await caught();
+  expect([0, 5, 8, 10, 18]).toContain(found);
+  expect(await caught()).toBe(found);
 });
