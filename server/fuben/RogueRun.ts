@@ -123,7 +123,7 @@ export const rogueBuffsOf = ({ artifacts }: RogueRun): number[] =>
 
 // ---- the course of a run
 
-const FIRST_COINS = 12;
+const FIRST_COINS = 60;
 const FIRST_COMPANIONS = 3;
 const OPTIONS = 3;
 

@@ -129,8 +129,8 @@ describe('on the server', async () => {
     await chapterOp(TAKE, run().offers[0] ?? 0);
     const request = { opType: BUY, opParam: 1, heroList: [] };
     expect(await player.refusal(ID.CS_MEAT_PIGEON_SHOP_OP, request)).toBeGreaterThan(0);
-    Object.assign(run(), { gauge: 65, coins: 4, heroes: [HEALER], goods: [{ hero: HEALER, bought: 0 }] });
-    expect((await shopOp(BUY, 1)).shopCoin).toBe(3);
+    Object.assign(run(), { gauge: 65, coins: 20, heroes: [HEALER], goods: [{ hero: HEALER, bought: 0 }] });
+    expect((await shopOp(BUY, 1)).shopCoin).toBe(15);
     expect(run().heroes).toEqual([HEALER + 1]);
     expect(await player.refusal(ID.CS_MEAT_PIGEON_SHOP_OP, request)).toBeGreaterThan(0);
     const sale = (heroNum: number) => ({
@@ -140,9 +140,9 @@ describe('on the server', async () => {
     });
     for (const count of [2, 0, -1])
       expect(await player.refusal(ID.CS_MEAT_PIGEON_SHOP_OP, sale(count))).toBeGreaterThan(0);
-    expect((await shopOp(SELL, 0, sale(1).heroList)).shopCoin).toBe(4);
+    expect((await shopOp(SELL, 0, sale(1).heroList)).shopCoin).toBe(20);
     run().artifacts = [8, 9];
-    expect((await shopOp(REFRESH)).shopCoin).toBe(3);
+    expect((await shopOp(REFRESH)).shopCoin).toBe(16);
     Object.assign(run(), { heroes: [HEALER + 2], goods: [{ hero: HEALER, bought: 0 }] });
     expect(await player.refusal(ID.CS_MEAT_PIGEON_SHOP_OP, request)).toBeGreaterThan(0);
   });

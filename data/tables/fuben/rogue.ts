@@ -153,7 +153,7 @@ const STRENGTH = 3;
 const heroRows = heroes.flatMap((hero, index) =>
   range(1, STARS).map(star => {
     // As many copies as are joined for it: nobody wins by selling.
-    const price = (hero.quality - 3) * 2 ** (star - 1);
+    const price = 5 * (hero.quality - 3) * 2 ** (star - 1);
     const attrs = strengthOf(hero.role, hero.quality, STRENGTH * 1.8 ** (star - 1));
     const row = {
       hero: hero.id,
@@ -164,7 +164,7 @@ const heroRows = heroes.flatMap((hero, index) =>
       skill2: energySkill(hero.id),
       attrs: [...attrs.filter(([attr]) => attr !== ATTR.ATT_M), [ATTR.SPEED, 120 + hero.quality] as const],
       buyPrice: [COIN, price] as const,
-      sellPrice: [COIN, Math.max(1, price - 1)] as const,
+      sellPrice: [COIN, Math.max(5, price - 5)] as const,
       upgrade: star < STARS ? runHeroId(index, star + 1) : 0,
     };
     return [runHeroId(index, star), row] as const;
@@ -341,7 +341,7 @@ const nodeRows = allChapters.flatMap(({ difficulty, index, id }) =>
       position,
       group: 1 + ((id * 3 + i * 2) % GROUPS),
       strength: 3.8 * 1.3 ** (level - 1) * 1.03 ** (id - 1) * (kind === ELITE ? 1.15 : 1),
-      coins: kind === TREASURE ? 12 : 6 + Math.floor(level / 2),
+      coins: kind === TREASURE ? 60 : 30 + 5 * Math.floor(level / 2),
       goodsRates: ratesAt(level, difficulty),
       blessingPool: id,
       passReward: isLast
@@ -414,7 +414,7 @@ const tasks: readonly (readonly [type: number, params: readonly number[], text: 
 
 export const rogueParameters = {
   /** What it costs to look at other heroes in the shop, in coins of the run. */
-  1943: { value: [2] },
+  1943: { value: [10] },
   /** What a blessing costs. */
   1949: { value: [10] },
 } as const satisfies Record<number, ParamRow>;

@@ -34,13 +34,12 @@ function sum(pairs: readonly AttrPair[]): Map<number, number> {
 const effectOf = (read: ReadRow, artifact: number) =>
   read('ROUGE_EFFECT_FIG', read('ROUGE_ARTIFACT_FIG', artifact)?.effect ?? 0);
 
-/** What it costs to look at other heroes in the shop, in whole coins of the run. */
+/** What it costs to look at other heroes in the shop, in coins of the run. */
 export function refreshPrice(read: ReadRow, artifacts: readonly number[]): number {
   const [whole] = parameter(read, REFRESH_PRICE);
-  const price = artifacts
+  return artifacts
     .map(artifact => effectOf(read, artifact))
     .reduce((left, effect) => (effect?.type === CHEAP_REFRESH ? (left * effect.value) / WHOLE : left), whole);
-  return Math.ceil(price);
 }
 
 /** Members by bond: the heroes of a line-up, and artifacts that count as one. */

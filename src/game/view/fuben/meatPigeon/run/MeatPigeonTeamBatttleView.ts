@@ -170,6 +170,8 @@ export class MeatPigeonTeamBatttleView extends BaseView {
       return id ? { id, pos } : [];
     });
     const { currentChapterId, passedLevels } = rogueRun;
-    if (carbonCtrl().startRogueBattle(currentChapterId, passedLevels + 1, heros)) this.close();
+    if (!carbonCtrl().startRogueBattle(currentChapterId, passedLevels + 1, heros)) return;
+    carbon().rogueArtifactChoices = [];
+    this.close();
   }
 }
