@@ -82,7 +82,7 @@ const BANNERS: Record<string, Banner> = {
   battle_pass: {
     ...DAWN,
     stage: 'heights',
-    host: 54015,
+    host: 54019,
     title: '仙途战令',
     signs: ['scroll-unfurled', 'cut-diamond', 'star-swirl'],
     colours: ['#e9c98a', '#58b8e8', '#f7e08a'],
@@ -153,7 +153,7 @@ const BANNERS: Record<string, Banner> = {
   invest_plan: {
     ...DAWN,
     stage: 'treasury',
-    host: 55022,
+    host: 54020,
     title: '投资计划',
     signs: ['profit', 'cut-diamond', 'coins'],
     colours: ['#f0b93a', '#58b8e8', '#f0b93a'],

@@ -29,7 +29,7 @@ const KINDS: Record<number, Things> = {
   [KIND.CONSUMPTION_TYPE]: {
     title: '消费有礼',
     stage: 'feast',
-    hosts: [57022, 54004],
+    hosts: [57022, 55024],
     signs: ['coins-pile', 'coins', 'present'],
   },
   [KIND.RECHARGE_REBATE_TYPE]: {
