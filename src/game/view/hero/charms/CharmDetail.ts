@@ -74,16 +74,13 @@ export abstract class CharmDetail extends DetailView {
   }
 
   private onSellTap(): void {
-    GameGlobal.viewer.open(
-      'RETURN_DETAIL',
-      '出售',
-      getText('SELL_BRINGS', this.item.name),
-      this.remains,
-      [],
-      () => {
-        this.sendSale();
-        this.close();
-      },
-    );
+    const { name, quality } = this.item;
+    const color = UIUtil.qualityStyle(quality).textColor ?? 0;
+    const text = getText('SELL_BRINGS', UIUtil.colorMarkup(name, false, `0x${color.toString(16)}`));
+    const sell = () => {
+      this.sendSale();
+      this.close();
+    };
+    GameGlobal.viewer.open('COMMON_REWARD_ALERT', text, this.remains, [], sell, '出售');
   }
 }
