@@ -133,7 +133,16 @@ export const FormationItemSkin = () => (
     <image id="iconImg" width={88} height={88} centerX={0} top={6} />
     <custom id="glints" is="Loop" of="build_clip_18" x={76} y={90} scaleX={0.5} scaleY={0.8} />
     <label id="nameLbl" {...text.value} size={24} centerX={0} bottom={8} />
-    <label id="lockLbl" {...text.caption} size={20} color={colour.cream} centerX={0} top={38} />
+    <label
+      id="lockLbl"
+      {...text.caption}
+      size={20}
+      color={colour.cream}
+      centerX={0}
+      centerY={-19}
+      maxWidth={104}
+      alignX="center"
+    />
     <row id="usedGrp" height={36} paddingX={10} left={3} top={3} alignX="center">
       <image source="badge_jade_png" inFlow={false} left={0} right={0} />
       <label {...text.count} size={20} text={texts.IN_USE} centerY={-1} />
