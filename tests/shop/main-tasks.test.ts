@@ -9,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { chooseMainTask } from '#game/view/battle/screen/mainTask';
 import { GameClient } from '#tests/GameClient';
+import { tables as all } from '#tests/gameData';
 import { startPlay } from '#tests/play';
 import { tell } from '#tests/tell';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -35,6 +36,12 @@ test.each([
   ['the last one when all are done', 2, [CLAIMED, CLAIMED, CLAIMED], 1103],
 ])('the task that is shown: %s', (_, id, states, shown) => {
   expect(chooseMainTask(chapter(id, states))?.taskId).toBe(shown);
+});
+
+test('no task waits for a main building that is higher than the highest', () => {
+  const rows = Object.values(all.TASK_FIG ?? {}) as { counts?: number; target: number }[];
+  const highest = Math.max(...rows.map(({ counts, target }) => (counts === TASK_COUNT.HALL ? target : 0)));
+  expect(all.DONGFU_RENMAI_FIG).toHaveProperty([highest]);
 });
 
 describe('the button', () => {

@@ -42,7 +42,7 @@ const SERIES: readonly Series[] = [
   {
     group: GOAL_KIND.UPDRAGE,
     title: '洞府兴旺',
-    aims: [2, 3, 5, 8, 12, 16, 20].map(level => reach(HALL, level)),
+    aims: [2, 3, 4, 5, 6, 7, 8, 9].map(level => reach(HALL, level)),
     gift: [COIN, 30_000],
   },
   {
