@@ -366,6 +366,19 @@ test.each([
   expect([sceneId(), signs().length, alertText()]).toEqual([LOADING, 0, undefined]);
 });
 
+test('whoever does not want to wait for a server goes to another', async () => {
+  const game = startLogin({ list: veteran });
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  loginCtrl().selectServer(1);
+  FakeWebSocket.last.end({ failed: true });
+  game.wait(5100);
+  loginCtrl().selectServer(4);
+  const tries = FakeWebSocket.made.length;
+  game.wait(8000);
+  expect([FakeWebSocket.made.length, FakeWebSocket.last.url]).toEqual([tries, 'ws://game.test:8004']);
+});
+
 test.each([false, true])('a connection lost in play is tried ten times (page hidden: %s)', async hidden => {
   const game = startLogin();
   await reachLogin(game);

@@ -99,6 +99,9 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     // The rest of the result is secret.
     LogUtil.info('LoginCtrl', 'The account is', userId);
     LocalDataUtil.setGlobalValue(LocalDataConst.GLOBAL.LAST_USER, userId);
+    // Once the network is gone it is too late to load the sign for that.
+    const { LOADING_CLIP, IMAGE, DATA } = ArtConst;
+    GameGlobal.resource.preloadList(LOADING_CLIP, [LOADING_CLIP + IMAGE, LOADING_CLIP + DATA]);
     this.fetchServerList();
   }
 
@@ -152,6 +155,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     }
     this.socketUrl = server.socketUrl;
     this.isEntering = true;
+    // The player need not wait until the last choice has been tried often enough.
+    this.stopReconnect();
     this.checkVersionThenConnect();
     return true;
   }
@@ -267,9 +272,6 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       this.model.roleId = userId;
       this.requestRoleList();
       gameCtrl().sendHeartbeat();
-      // Once the network is gone it is too late to load the sign for that.
-      const { LOADING_CLIP, IMAGE, DATA } = ArtConst;
-      GameGlobal.resource.preloadList(LOADING_CLIP, [LOADING_CLIP + IMAGE, LOADING_CLIP + DATA]);
       return;
     }
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
