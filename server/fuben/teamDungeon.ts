@@ -210,7 +210,10 @@ export const teamDungeon = {
     if (room) leave(role, room);
     tellProgress(role);
   },
-  opened: { [SystemConst.FEATURE_ID.TEAM_FUBEN]: tellProgress },
+  opened: {
+    [SystemConst.FEATURE_ID.TEAM_FUBEN]: tellProgress,
+    [SystemConst.FEATURE_ID.TEAM_FUBEN_UP]: tellProgress,
+  },
   newDay: tellProgress,
   due: {
     teamStirs(world, { room: id }) {

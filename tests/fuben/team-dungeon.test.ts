@@ -206,6 +206,18 @@ describe('the windows', () => {
     expect(link?.text).toContain('云·游的队伍');
   });
 
+  test('a cleared tenth chapter leads to the next one as soon as that is open', () => {
+    const record = { chapter: 10, level: 10, action: 0, counter: 3 };
+    game.reply(ID.SC_TEAM_FUBEN_BASE_INFO, record);
+    const view = game.open('TEAM_FUBEN_MAIN_WIN');
+    expect(carbon().progressRecord).toEqual(record);
+    const { TEAM_FUBEN, TEAM_FUBEN_UP } = SystemConst.FEATURE_ID;
+    game.reply(ID.SC_SYSTEM_OPEN_LIST, { ids: [TEAM_FUBEN, TEAM_FUBEN_UP] });
+    game.frames(2);
+    expect(carbon().progressRecord).toMatchObject({ chapter: 11, level: 0 });
+    view.close();
+  });
+
   test('the next level is chosen, and locked ones can not be', () => {
     const view = game.open('TEAM_FUBEN_WIN', 4);
     game.frames(2);

@@ -72,14 +72,14 @@ export class TeamFubenMainWin extends DungeonView {
   }
 
   refresh(): void {
-    const progress = carbon().progressRecord;
-    if (!progress) return;
-    const { action, chapter, level } = progress;
+    const model = carbon();
+    if (!model.progressRecord) return;
+    if (this.shownChapter > model.progressRecord.chapter && isAdvanced())
+      model.progressRecord = { ...model.progressRecord, chapter: LAST + 1, level: 0 };
+    const { action, chapter, level } = model.progressRecord;
     setShown(this.sweepBtn, action !== 1 && (chapter > 1 || level > 0));
     setShown(this.doneGrp, action === 1 && (chapter > 1 || level > 0));
-    const isBeyond = this.shownChapter > LAST && isAdvanced();
-    const shown = isBeyond && chapter === LAST ? { ...progress, chapter: LAST + 1, level: 0 } : progress;
-    for (const item of this.items) item.show(shown);
+    for (const item of this.items) item.show(model.progressRecord);
     this.showArrows();
   }
 
