@@ -218,7 +218,7 @@ export const RogueShopSkin = () => (
           <list id="sellList" layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 10 }} />
         </scroller>
       </Panel>
-      <row id="totalGrp" right={24} bottom={18} gap={space.near} alignY="center">
+      <row right={24} bottom={18} gap={space.near} alignY="center">
         <list id="totalList" minHeight={40} />
         <button id="sellBtn" skin="SmallGoldButton" label="出售" width={148} />
       </row>

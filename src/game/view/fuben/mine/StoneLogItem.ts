@@ -7,14 +7,14 @@ import type { Reply } from '#game/model/Reply';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { showVigour } from './showVigour.ts';
 
-type Encounter = Reply<'SC_CARBON_STONE_LOG'>['log'][number];
-type Fighter = Encounter['left'];
+type MineLogEntry = Reply<'SC_CARBON_STONE_LOG'>['log'][number];
+type Fighter = MineLogEntry['left'];
 
 const LEFT_WON = 1;
 const [WON, LOST] = ['contest_won_png', 'contest_lost_png'];
 
-export interface StoneLogItem extends Skin<'StoneLogItemSkin'>, ItemRenderer<Encounter> {}
-export class StoneLogItem extends ItemRenderer<Encounter> {
+export interface StoneLogItem extends Skin<'StoneLogItemSkin'>, ItemRenderer<MineLogEntry> {}
+export class StoneLogItem extends ItemRenderer<MineLogEntry> {
   private readonly heads: readonly HeadCircleItem[];
 
   constructor() {

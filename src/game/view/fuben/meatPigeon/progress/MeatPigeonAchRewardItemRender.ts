@@ -5,12 +5,12 @@ import type { Reply } from '#game/model/Reply';
 import { taskClaimState } from '../../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
 
-type Task = Reply<'SC_MEAT_PIGEON_INFO'>['tasks'][number];
+type RogueTask = Reply<'SC_MEAT_PIGEON_INFO'>['tasks'][number];
 
 const BY_CHAPTERS = 1;
 
-export class MeatPigeonAchRewardItemRender extends RewardRow<Task> {
-  protected describe({ id, progress, status }: Task): RewardRecord {
+export class MeatPigeonAchRewardItemRender extends RewardRow<RogueTask> {
+  protected describe({ id, progress, status }: RogueTask): RewardRecord {
     const { params = [], rewards = [], text = '', type } = ConfigUtil.getRow('ROUGE_TASK_FIG', id) ?? {};
     const target = (type === BY_CHAPTERS ? params[1] : params[0]) ?? 0;
     const state = taskClaimState(status);
@@ -22,7 +22,7 @@ export class MeatPigeonAchRewardItemRender extends RewardRow<Task> {
     };
   }
 
-  protected claim({ id }: Task): void {
+  protected claim({ id }: RogueTask): void {
     carbonCtrl().claimRogueAchievement(id);
   }
 }

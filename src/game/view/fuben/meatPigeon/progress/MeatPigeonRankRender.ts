@@ -3,20 +3,20 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
 import { type RankRecord, RankRow } from '../../../common/rows/RankRow.ts';
 
-export type RogueRank = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
+export type RogueRankEntry = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
   readonly rank: number;
   readonly isOwn?: boolean;
 };
 
 export const scoreText = (score: number): string => `${score}分`;
 
-export class MeatPigeonRankRender extends RankRow<RogueRank> {
-  protected describe({ figureClass, figureKind: kind, head: face, ...place }: RogueRank): RankRecord {
+export class MeatPigeonRankRender extends RankRow<RogueRankEntry> {
+  protected describe({ figureClass, figureKind: kind, head: face, ...place }: RogueRankEntry): RankRecord {
     const { isOwn = false, name, rank, score } = place;
     return { rank, name, value: scoreText(score), isOwn, head: { face, kind, figureClass } };
   }
 
-  protected override choose({ roleId }: RogueRank): void {
+  protected override choose({ roleId }: RogueRankEntry): void {
     GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, 0);
   }
 }

@@ -8,16 +8,16 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../../common/parts/RankBoard.ts';
-import { MeatPigeonRankRender, type RogueRank, scoreText } from './MeatPigeonRankRender.ts';
+import { MeatPigeonRankRender, type RogueRankEntry, scoreText } from './MeatPigeonRankRender.ts';
 
 export interface MeatPigeonRankView extends Skin<'RogueRankSkin'> {}
 export class MeatPigeonRankView extends BaseView {
-  private readonly places: RankBoard<RogueRank>;
+  private readonly places: RankBoard<RogueRankEntry>;
 
   constructor() {
     super();
     this.skinName = 'RogueRankSkin';
-    this.places = new RankBoard<RogueRank>(
+    this.places = new RankBoard<RogueRankEntry>(
       this.board,
       MeatPigeonRankRender,
       ({ name, roleId: role, score }) => ({ role, name, value: scoreText(score) }),

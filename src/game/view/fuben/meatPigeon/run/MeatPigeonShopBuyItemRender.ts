@@ -11,7 +11,7 @@ import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
 import { MeatPigeonHeroItemRender } from '../heroes/MeatPigeonHeroItemRender.ts';
 import { runHeroRow } from '../heroes/runHero.ts';
 
-type Good = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
+type RogueShopGood = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
   readonly locked: number;
   /** The run has the hero with all its stars. */
   readonly maxed: boolean;
@@ -19,8 +19,8 @@ type Good = Reply<'SC_MEAT_PIGEON_SHOP_OP'>['goods'][number] & {
 
 const LOCKED = '集市已锁定，解锁后才能招募';
 
-export interface MeatPigeonShopBuyItemRender extends Skin<'RogueGoodSkin'>, ItemRenderer<Good> {}
-export class MeatPigeonShopBuyItemRender extends ItemRenderer<Good> {
+export interface MeatPigeonShopBuyItemRender extends Skin<'RogueGoodSkin'>, ItemRenderer<RogueShopGood> {}
+export class MeatPigeonShopBuyItemRender extends ItemRenderer<RogueShopGood> {
   constructor() {
     super();
     this.skinName = 'RogueGoodSkin';

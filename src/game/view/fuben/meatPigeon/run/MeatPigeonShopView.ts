@@ -22,7 +22,7 @@ const BEST_QUALITY = 7;
 const [UNLOCKED, LOCKED] = ['锁定', '已锁定'];
 const IN_LINEUP = '选中的英雄正在阵中，确定出售吗？';
 
-type ShopReply = Reply<'SC_MEAT_PIGEON_SHOP_OP'>;
+type RogueShopReply = Reply<'SC_MEAT_PIGEON_SHOP_OP'>;
 
 export interface MeatPigeonShopView extends Skin<'RogueShopSkin'> {}
 export class MeatPigeonShopView extends Component {
@@ -38,9 +38,9 @@ export class MeatPigeonShopView extends Component {
     this.bottom = 0;
     this.goodsList.itemRenderer = MeatPigeonShopBuyItemRender;
     this.sellScroller.sellList.itemRenderer = MeatPigeonShopSellItemRender;
-    for (const list of [this.refreshGrp.priceList, this.coinList, this.totalGrp.totalList])
+    for (const list of [this.refreshGrp.priceList, this.coinList, this.totalList])
       list.itemRenderer = CostItem2Renderer;
-    UIUtil.onTap(this.totalGrp.sellBtn, this.onSellTap, this);
+    UIUtil.onTap(this.sellBtn, this.onSellTap, this);
     UIUtil.onTap(this.teamBtn, () => GameGlobal.viewer.show('MEAT_PIGEON_TEAM_BATTLE_VIEW', false));
     UIUtil.onTap(this.lockBtn, () => carbonCtrl().sendRogueShopOp(LOCK, 0));
     UIUtil.onTap(this.refreshGrp.refreshBtn, () => {
@@ -69,7 +69,7 @@ export class MeatPigeonShopView extends Component {
 
   // ---- what the server tells
 
-  private onShopReply({ goods, locked, op, shopCoin }: ShopReply): void {
+  private onShopReply({ goods, locked, op, shopCoin }: RogueShopReply): void {
     this.updateRefreshPrice();
     if (op === SELL) this.forgetSold();
     if (op === BUY) this.raiseLineup();
@@ -155,8 +155,8 @@ export class MeatPigeonShopView extends Component {
 
   private showTotal(): void {
     const total = this.selection.reduce((sum, { data }) => sum + data.sellPrice[1], 0);
-    setShown(this.totalGrp, total > 0);
-    this.totalGrp.totalList.items = [[COIN, total]];
+    setShown(this.totalList, total > 0);
+    this.totalList.items = [[COIN, total]];
   }
 
   private onSellTap(): void {
