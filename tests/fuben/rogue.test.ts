@@ -309,7 +309,10 @@ describe('in the windows', () => {
     const run = game.open('MEAT_PIGEON_PLAY_MAIN_VIEW');
     run.tabBar.selectedIndex = 1;
     run.tabBar.emit('change');
-    const { sellList } = (run.contentGrp.children.at(-1) as MeatPigeonShopView).sellScroller;
+    const shop = run.contentGrp.children.at(-1) as MeatPigeonShopView;
+    game.tap(shop.sellBtn);
+    expect(game.tips()).toEqual(['请先选择要出售的英雄']);
+    const { sellList } = shop.sellScroller;
     const ticks = [0, 1].map(i => sellList.cellAt(i) as MeatPigeonShopSellItemRender);
     for (const cell of ticks) game.tap(cell);
     expect(ticks.map(({ chosenImg }) => chosenImg.visible)).toEqual([true, true]);

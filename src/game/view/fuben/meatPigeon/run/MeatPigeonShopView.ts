@@ -21,6 +21,7 @@ const { BUY, LOCK, REFRESH, SELL } = CarbonConst.RUN_SHOP_ACT;
 const BEST_QUALITY = 7;
 const [UNLOCKED, LOCKED] = ['锁定', '已锁定'];
 const IN_LINEUP = '选中的英雄正在阵中，确定出售吗？';
+const NOTHING = '请先选择要出售的英雄';
 
 type RogueShopReply = Reply<'SC_MEAT_PIGEON_SHOP_OP'>;
 
@@ -167,7 +168,8 @@ export class MeatPigeonShopView extends Component {
       heroNum: chosen.filter(({ id }) => id === heroId).length,
     }));
     const sell = () => carbonCtrl().sendRogueShopOp(SELL, 0, heroList);
-    if (chosen.some(({ isSz }) => isSz)) GameGlobal.viewer.show('ALERT_UI', IN_LINEUP, sell);
+    if (chosen.length === 0) GameGlobal.tips.tip(NOTHING);
+    else if (chosen.some(({ isSz }) => isSz)) GameGlobal.viewer.show('ALERT_UI', IN_LINEUP, sell);
     else sell();
   }
 }
