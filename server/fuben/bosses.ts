@@ -303,29 +303,40 @@ function tellCounts(role: Role): void {
   role.send(ID.SC_PLAYER_ATTR, { reason: SOURCE_WORLD_BOSS_PRIZE, changes });
 }
 
+/** Fights are decided as they begin. The ranking tells of each only what those who watch it have seen. */
+function rankingOf(world: World, server: number, id: number) {
+  const { fights: running, state } = bossOn(world, server, id);
+  const unseen = new Map<number, number>();
+  if (state === FOUGHT)
+    for (const { at, damage, role, time } of running) {
+      const left = Math.max(0, 1 - (world.clock.now - at) / time);
+      unseen.set(role, (unseen.get(role) ?? 0) + Math.round(damage * left));
+    }
+  return boardOf(id)
+    .entries(world, server)
+    .map(({ role, score }) => ({ playerId: role, damage: score - (unseen.get(role) ?? 0) }))
+    .filter(({ damage }) => damage > 0)
+    .sort((a, b) => b.damage - a.damage)
+    .map((entry, i) => ({ rank: i + 1, ...entry }));
+}
+
 const SHOWN = 10;
 
 function tellStatus(role: Role): void {
   const { state, world } = role;
   const nameOf = (id: number) => (id ? world.findRole(id).state.name : '');
   const status = (id: number, boss: Boss) => {
-    const board = boardOf(id);
-    const last = boss.fights.at(-1);
+    const ranking = rankingOf(world, state.server, id);
+    const { damage = 0, rank = 0 } = ranking.find(({ playerId }) => playerId === state.id) ?? {};
+    // With so many at the world boss, each player rather reads the own place.
+    const last = isInField(id) ? boss.fights.at(-1) : undefined;
     return {
       bossId: id,
       ...stateOf(world, boss),
       currentHp: boss.health,
       attackerCount: boss.fights.filter(fight => isOnScreen(world, fight)).length,
-      rankList: board
-        .entries(world, state.server)
-        .slice(0, SHOWN)
-        .map(({ role: playerId, score: damage }, i) => ({
-          rank: i + 1,
-          playerId,
-          name: nameOf(playerId),
-          damage,
-        })),
-      ownEntry: { rank: board.rankOf(role), damage: board.scoreOf(role) },
+      rankList: ranking.slice(0, SHOWN).map(entry => ({ ...entry, name: nameOf(entry.playerId) })),
+      ownEntry: { rank, damage },
       lastAttacker: { playerId: last?.role ?? 0, name: nameOf(last?.role ?? 0), damage: last?.damage ?? 0 },
     };
   };

@@ -13,7 +13,7 @@ import type { BuffInfoRender } from '#game/view/battle/BuffInfoRender';
 import type { BuffRenderer } from '#game/view/battle/BuffRenderer';
 import type { BuffEntry } from '#game/view/battle/screen/buffOverview';
 import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/play';
 import { battleOf, teamBattle } from '#tests/teams';
 import { tell } from '#tests/tell';
 import { bossStatus } from '../../data/messages/fuben/bosses.ts';
@@ -277,7 +277,12 @@ describe('who has hurt a boss most', () => {
     [
       'who struck last',
       { ownEntry: { rank: 28, damage: 5 }, lastAttacker: { playerId: 3, name: '云中君', damage: 9 } },
-      ['', '最后一击 云中君', ''],
+      ['', '最近攻击：云中君', ''],
+    ],
+    [
+      'the player who struck last',
+      { ownEntry: { rank: 28, damage: 5 }, lastAttacker: { playerId: OWN_ROLE, name: '叶凡', damage: 9 } },
+      ['28', '叶凡', '5'],
     ],
     ['nobody who has done nothing', {}, null],
   ])('below the first three stands %s', (_, status, expected) => {

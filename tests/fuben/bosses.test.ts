@@ -47,6 +47,9 @@ describe('on the server', async () => {
     expect(player.state.bag[MERIT]).toBe(
       merits + (rewards.find(({ itemId }) => itemId === MERIT)?.count ?? 0),
     );
+    const damageNow = async () => (await ask(WORLD)).ownEntry.damage;
+    expect(await damageNow(), 'before the first blow').toBeLessThan((extraValues[0] ?? 0) / 10);
+    server.world.state.clock.ahead += 40_000;
     const after = await ask(WORLD);
     expect(after.ownEntry).toEqual({ rank: expect.any(Number), damage: extraValues[0] });
     expect(after.currentHp).toBeLessThanOrEqual(before.currentHp - (extraValues[0] ?? 0));

@@ -1,6 +1,7 @@
-/** Who has hurt a boss most, while the player fights it: the first three, and below them who struck last or the player. */
+/** Who has hurt a boss most, while the player fights it: the first three, and below them who else struck last, or the player. */
 import { carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock } from '#engine';
 import { BattleRankItem } from './BattleRankItem.ts';
@@ -47,10 +48,10 @@ export class BattleRankUI extends Component {
     this.topList.items = top;
 
     const { lastAttacker, ownEntry } = status ?? {};
-    const isStruck = (lastAttacker?.damage ?? 0) > 0;
+    const isStruck = (lastAttacker?.damage ?? 0) > 0 && lastAttacker?.playerId !== player().roleId;
     const hasStruck = (ownEntry?.damage ?? 0) > 0;
     setShown(this.footRow, top.length > 0 && (isStruck || hasStruck));
-    if (isStruck) this.showFoot('', `最后一击 ${lastAttacker?.name}`, 0);
+    if (isStruck) this.showFoot('', getText('CARBON_MONSTER_HARM_MAX') + lastAttacker?.name, 0);
     else this.showFoot(`${ownEntry?.rank}`, player().roleName, ownEntry?.damage ?? 0);
   }
 
