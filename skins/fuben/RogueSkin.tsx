@@ -147,14 +147,14 @@ export const RogueMapSkin = () => (
         <row gap={space.near} alignY="center">
           <label {...text.lightBody} text="斗志" />
           <progress id="gaugeBar" skin="JadeBar" width={213} />
+          <button id="rulesBtn" skin="HelpButton" scaleX={0.8} scaleY={0.8} />
         </row>
         <row gap={space.row} alignY="center">
           <Purse id="coinBtn" />
           <label id="countLbl" {...text.lightNote} />
         </row>
       </column>
-      <button id="fightBtn" skin="GoldButton" label="挑战" width={180} right={20} bottom={20} />
-      <button id="rulesBtn" skin="HelpButton" right={20} top={12} scaleX={0.8} scaleY={0.8} />
+      <button id="fightBtn" skin="GoldButton" label="挑战" width={180} right={20} centerY={0} />
     </Panel>
   </skin>
 );

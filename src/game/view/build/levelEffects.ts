@@ -3,12 +3,19 @@ import { BuildConst } from '#core/const/BuildConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { isMine, mineRow } from '#game/model/rules/baseBuildings';
 
-const { ARCHAEOLOGY, HIRE, TECHNOLOGY } = BuildConst.BUILD_KIND;
+const { ACADEMY, ARCHAEOLOGY, HIRE, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
 export type LevelEffect = readonly [name: string, value: string];
 type Effect = (level: number) => LevelEffect | undefined;
 
 const EFFECTS: Readonly<Partial<Record<number, Effect>>> = {
+  /** All techniques wait for the hall in the same way. */
+  [ACADEMY](level) {
+    if (!ConfigUtil.getRow('DONGFU_GONGFA_UP_FIG', level)) return;
+    const rows = Object.values(ConfigUtil.getTable('DONGFU_FONGFA_FIG') ?? {});
+    const steps = new Set(rows.map(({ needLevel }) => needLevel).filter(need => need > 0 && need <= level));
+    return ['功法可升至', `${steps.size}级`];
+  },
   [TECHNOLOGY](level) {
     const [[, percent] = []] = ConfigUtil.getRow('DONGFU_JULINGCHI_UP_FIG', level)?.values ?? [];
     return percent === undefined ? undefined : ['灵气产出', `+${percent}%`];
