@@ -165,6 +165,19 @@ test('items are added until they cover the work, and one goes beyond it only aft
   ]);
 });
 
+test('a held finger goes on adding items, and stops at the warning', () => {
+  const FIVE_MINUTES = 202_501;
+  const game = startBase(3, { [MAIN]: { endTime: 3001 } });
+  game.reply(ID.SC_BAG_DATA_LIST, { bags: [{ kind: 1, items: [itemRecord(FIVE_MINUTES, 99)] }] });
+  openSpeedUp(MAIN);
+  const window = GameGlobal.viewer.getView('BUILD_UP_SPEED_UI');
+  game.hold(buttonIn(window?.list, 0, 'plusButton') as DisplayNode, 2000);
+  game.tap(GameGlobal.viewer.getView('ALERT_UI')?.cancelBtn as DisplayNode);
+  expect(GameGlobal.viewer.getView('ALERT_UI')).toBeFalsy();
+  game.tap(window?.confirmButton as DisplayNode);
+  expect(game.sent(ID.CS_REDUCE_BUILDCD_REQUEST)).toMatchObject([{ itemNum: [9] }]);
+});
+
 test('a formation is raised once for two taps, and its next step shows', () => {
   const FLAG = 202_401;
   const game = startBase(3);

@@ -2,9 +2,9 @@
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { ItemNumRenderer2 } from '#game/view/common/cells/ItemNumRenderer2';
+import { repeatWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 
 export interface HasteEntry {
   readonly item: number;
@@ -22,14 +22,17 @@ const NO_MORE = '没有更多此类道具';
 const COVERED = '所选道具已足够完成升级';
 const TOO_MUCH = '再使用一个会超出剩余时间，多余的时间不会返还，仍要使用吗？';
 
+/** Milliseconds: long works take many. */
+const STEP_TIME = 80;
+
 export interface BuildUpSpeedItemRenderer extends Skin<'BuildUpSpeedItemSkin'> {}
 export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
   constructor() {
     super();
     this.skinName = 'BuildUpSpeedItemSkin';
     this.iconList.itemRenderer = ItemNumRenderer2;
-    UIUtil.onTap(this.minusButton, this.onMinusTap, this);
-    UIUtil.onTap(this.plusButton, this.onPlusTap, this);
+    repeatWhileHeld(this.minusButton, STEP_TIME, () => this.takeBack());
+    repeatWhileHeld(this.plusButton, STEP_TIME, () => this.add());
   }
 
   protected override onData(): void {
@@ -40,20 +43,26 @@ export class BuildUpSpeedItemRenderer extends ItemRenderer<HasteEntry> {
     this.countLabel.text = String(count);
   }
 
-  private onMinusTap(): void {
+  /** False when the player has to read something first; likewise below. */
+  private takeBack(): boolean {
     const { choose, count } = this.data;
     if (count > 0) choose(count - 1);
     else GameGlobal.tips.tip(AT_LEAST);
+    return count > 0;
   }
 
   /** One more may go beyond the end, but the player is warned. */
-  private onPlusTap(): void {
+  private add(): boolean {
     const { choose, count, item, remainSeconds, seconds, chosenSeconds } = this.data;
     const { tips, viewer } = GameGlobal;
     if (count >= items().getItemCount(item)) tips.tip(NO_MORE);
     else if (remainSeconds <= chosenSeconds) tips.tip(COVERED);
     else if (remainSeconds <= chosenSeconds + seconds)
       viewer.open('ALERT_UI', TOO_MUCH, () => choose(count + 1));
-    else choose(count + 1);
+    else {
+      choose(count + 1);
+      return true;
+    }
+    return false;
   }
 }

@@ -41,10 +41,12 @@ export class BuildingHead {
     const { costList, effectLabel, levelLabel, maxLabel, speedButton, timeLabel, upgradeButton } = this.part;
     const { isMax, isUpgrading, level, row } = building;
     levelLabel.text = `${house().buildingNames[this.kind]}　${level}级`;
+    const current = levelEffect(this.kind, level);
     const next = levelEffect(this.kind, level + 1);
     effectLabel.elements = [
-      { text: levelEffect(this.kind, level)?.join('') ?? '' },
-      ...(next ? [{ text: '　下一级' }, { text: next[1], style: NEXT }] : []),
+      { text: current?.join('') ?? '' },
+      // Not every level brings something.
+      ...(next && next[1] !== current?.[1] ? [{ text: '　下一级' }, { text: next[1], style: NEXT }] : []),
     ];
     maxLabel.visible = isMax;
     speedButton.visible = timeLabel.visible = isUpgrading;

@@ -2,8 +2,8 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { type Button, clock, type NodeEvent } from '#engine';
 
-/** `time` is that between two steps, in ms. Letting go is a tap, and makes a step too. */
-export function repeatWhileHeld(button: Button, time: number, step: () => void): void {
+/** `time` is that between two steps, in ms. Letting go is a tap, and makes a step too. After `false` no more follow. */
+export function repeatWhileHeld(button: Button, time: number, step: () => unknown): void {
   let timer = 0;
   const letGo = () => clock.cancel(timer);
   button.on('touchBegin', (event: NodeEvent) => {
@@ -11,7 +11,9 @@ export function repeatWhileHeld(button: Button, time: number, step: () => void):
     event.stopPropagation();
     GameGlobal.sound.playEffect();
     letGo();
-    timer = clock.every(time, step);
+    timer = clock.every(time, () => {
+      if (step() === false) letGo();
+    });
   });
   for (const type of ['touchEnd', 'touchCancel', 'releaseOutside', 'removed'] as const)
     button.on(type, letGo);
