@@ -118,7 +118,7 @@ export const BuildWorkshopMakeSkin = () => (
 );
 
 export const BuildWorkshopItemSkin = () => (
-  <skin states={['up', 'selected']} width={120} height={150}>
+  <skin states={['up', 'selected']} width={120} height={176}>
     <image
       source="panel_chosen_png"
       left={0}
@@ -129,6 +129,7 @@ export const BuildWorkshopItemSkin = () => (
     />
     <list id="iconList" centerX={0} top={2} touchable={false} childrenTouchable={false} />
     <image id="lockImg" source="lock_png" width={42} height={46} centerX={0} top={38} touchable={false} />
+    <label id="nameLbl" {...text.body} size={20} maxWidth={118} maxLines={1} centerX={0} bottom={30} />
     <label id="levelLbl" {...text.note} size={20} centerX={0} bottom={4} />
   </skin>
 );

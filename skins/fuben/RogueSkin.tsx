@@ -147,7 +147,6 @@ export const RogueMapSkin = () => (
         <row gap={space.near} alignY="center">
           <label {...text.lightBody} text="斗志" />
           <progress id="gaugeBar" skin="JadeBar" width={213} />
-          <button id="rulesBtn" skin="HelpButton" scaleX={0.8} scaleY={0.8} />
         </row>
         <row gap={space.row} alignY="center">
           <Purse id="coinBtn" />
@@ -155,6 +154,7 @@ export const RogueMapSkin = () => (
         </row>
       </column>
       <button id="fightBtn" skin="GoldButton" label="挑战" width={180} right={20} centerY={0} />
+      <button id="rulesBtn" skin="HelpButton" right={220} centerY={0} />
     </Panel>
   </skin>
 );

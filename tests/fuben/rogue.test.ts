@@ -7,6 +7,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
 import { bondBonus, bondCounts, runAttrs } from '#game/model/rules/runHeroes';
 import { keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
 import type { MeatPigeonShopSellItemRender } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopSellItemRender';
@@ -275,6 +276,18 @@ describe('in the windows', () => {
     (view.chapterScroller.chapterList.cellAt(0) as unknown as { onMainButton(): void }).onMainButton();
     const choice = GameGlobal.viewer.getView('MEAT_PIGEON_INIT_CHOOSE_VIEW');
     expect(choice?.optionList.items).toEqual(options.map(({ heroId }) => ({ heroId, chapterId: 1 })));
+  });
+
+  test('behind the last chapter of a difficulty stand those of the next one', () => {
+    tell({ maxPassedChapterId: 4 });
+    const { chapterList } = game.open('MEAT_PIGEON_MAIN_VIEW').chapterScroller;
+    const listed = () =>
+      chapterList.items
+        .map(one => one as RowOf<'ROUGE_REWARDS_SHOW_FIG'>)
+        .map(({ difficulty, index }) => [difficulty, index]);
+    expect(listed().at(-1)).toEqual([1, 5]);
+    tell({ maxPassedChapterId: 5 });
+    expect(listed()[0]).toEqual([2, 1]);
   });
 
   test('a talent is learned level by level, and heroes of the run show what it gives', () => {

@@ -49,10 +49,12 @@ export class RogueState extends Family {
 
   onRogueRun(reply: RogueRunState): void {
     if (hasFought(this.rogueRun, reply)) this.isRogueShopNext = true;
+    // Behind the last chapter of a difficulty the next one comes into sight.
+    const hasGotOn = this.rogueRun !== null && reply.maxPassedChapterId > this.rogueRun.maxPassedChapterId;
     this.rogueRun = reply;
     this.rogueCoin = reply.coins;
     const chapter = reply.currentChapterId || Math.min(25, reply.maxPassedChapterId + 1);
-    if (reply.currentChapterId || !this.rogueDifficulty)
+    if (reply.currentChapterId || hasGotOn || !this.rogueDifficulty)
       this.rogueDifficulty = chapterPlace(chapter).difficulty;
     if (reply.currentChapterId) return;
     this.rogueHeroes = [];

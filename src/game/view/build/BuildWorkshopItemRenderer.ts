@@ -1,4 +1,5 @@
 /** Something that a workshop makes, or will make at a higher level. */
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ProductRow } from '#data/tables/build/workshops';
 import { ItemRenderer } from '#engine';
@@ -24,6 +25,8 @@ export class BuildWorkshopItemRenderer extends ItemRenderer<Product> {
     this.iconList.items = [[row.productId, 0]];
     UIUtil.setGray(this.iconList, locked);
     this.lockImg.visible = locked;
+    // Many of them share a picture.
+    this.nameLbl.text = ConfigUtil.getItem(row.productId)?.name ?? '';
     this.levelLbl.text = `${row.level}级`;
   }
 }
