@@ -30,9 +30,11 @@ export const LoadingSkin = () => (
         <image source="bar_track_png" left={0} right={0} />
         <image id="barImg" source="bar_gold_png" x={4} y={4} />
       </group>
-      <group id="restartGrp" height={72}>
-        <image source="tips_1_png" left={-40} right={-40} centerY={0} />
-        <richLabel id="restartLbl" {...text.lightBody} height={72} alignY="center" />
+      <group height={72}>
+        <group id="restartGrp" height={72} visible={false}>
+          <image source="tips_1_png" left={-40} right={-40} centerY={0} />
+          <richLabel id="restartLbl" {...text.lightBody} height={72} alignY="center" />
+        </group>
       </group>
       <label id="footerLbl" size={20} color={colour.cream} text={texts.COPYRIGHT} />
     </column>

@@ -158,6 +158,15 @@ test('without the game package the player is asked, not left waiting', async () 
   expect(restart).toHaveBeenCalledOnce();
 });
 
+test('the way back to the login is offered only when the loading takes long', async () => {
+  const game = start();
+  const { restartGrp } = (await load(game)).bottomUI;
+  game.wait(2000);
+  expect(restartGrp.visible).toBe(false);
+  game.wait(4000);
+  expect(restartGrp.visible).toBe(true);
+});
+
 test('what still loads when the player goes back to the login begins nothing any more', async () => {
   const game = start();
   const view = await load(game);

@@ -20,6 +20,8 @@ export interface LoadingStep {
 
 const USUAL_TIME = 1000;
 const TIP_PAUSE = 2500;
+/** Before that, nobody wants to begin anew: a second tap on what led here would do it. */
+const LONG_WAIT = 5000;
 /** Key of the first tip; the others follow without a gap. */
 const FIRST_TIP = 10401;
 /** Points: the bar needs room for its two ends. */
@@ -60,7 +62,11 @@ export class LoadingUI extends BaseView {
     this.fitStage();
     showBackground(this.bgImg);
     this.bottomUI.footerLbl.text = settings.footerText || this.bottomUI.footerLbl.text;
-    this.bottomUI.restartGrp.visible = !platform.isMiniGameHost();
+    if (!platform.isMiniGameHost()) {
+      clock.after(LONG_WAIT, () => {
+        this.bottomUI.restartGrp.visible = true;
+      });
+    }
     this.bottomUI.restartGrp.restartLbl.elements = [
       { text: getText('LOADING_TIMEOUT_TIP1') },
       {
