@@ -11,7 +11,9 @@ import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode, Group, ItemRenderer, Label } from '#engine';
+import type { EquipListItemRenderer } from '#game/view/hero/equip/EquipListItemRenderer';
 import type { HeroWin } from '#game/view/hero/HeroWin';
+import { fingertip } from '#tests/fingertip';
 import { leftSince, living } from '#tests/leftovers';
 import { startPlay } from '#tests/play';
 import { newBeast } from '../../server/hero/beasts.ts';
@@ -570,6 +572,27 @@ test('the task about equipment points at a worn piece first', () => {
   expect(win.equipSlot2.numChildren).toBeGreaterThan(parts);
   game.tap(win.equipSlot2);
   expect(jumpCtrl().getJumpStep()).toBe(3);
+});
+
+test('the task about equipment shows who wears nothing what to put on, and goes on there', () => {
+  lineUp([1, OWN]);
+  own({}, [SWORD]);
+  jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.EQUIP_STRENG);
+  jumpCtrl().setJumpStep(2);
+  const win = openPage();
+  const pointsAt = (part: DisplayNode | undefined) => {
+    game.wait(200);
+    return part !== undefined && fingertip()?.lineage().includes(part);
+  };
+  expect(pointsAt(win.equipSlot1)).toBe(true);
+  game.tap(win.equipSlot1);
+  game.wait(200);
+  const choice = GameGlobal.viewer
+    .getView('EQUIP_SELECT_SCROLLER')
+    ?.pickList.cellAt(0) as EquipListItemRenderer;
+  expect(pointsAt(choice.pickBtn)).toBe(true);
+  game.tap(choice.pickBtn);
+  expect(pointsAt(win.equipSlot1)).toBe(true);
 });
 
 // ---- the pick list

@@ -1,12 +1,16 @@
 /** What hangs and stands around the chosen hero: equipment, divine weapon and mount, guardian beast and god. */
 import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
+import type { ViewId } from '#core/const/ViewConst';
 import { common, game, heroCtrl, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
+import { findAction } from '#game/ctrl/jump/findAction';
 import type { GodsData } from '#game/model/hero/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
 import { wornAt } from '#game/model/hero/wornPlace';
@@ -60,6 +64,8 @@ export class HeroSlots {
     UIUtil.onTap(win.godSlot, this.onGodTap, this);
     UIUtil.onTap(win.oneKeyBtn, this.oneKeyEquip, this);
     UIUtil.onTap(win.strengthenBtn, this.strengthen, this);
+    const { GAME_UI_CLOSE, GAME_UI_OPEN } = MessageConst;
+    listen(win, { [GAME_UI_OPEN]: this.onWindowMoved, [GAME_UI_CLOSE]: this.onWindowMoved }, this);
     const isTime = game().daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
     win.state = isTime ? 'guarded' : 'alone';
   }
@@ -68,6 +74,11 @@ export class HeroSlots {
     if (jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jumpCtrl().getJumpStep() === 2) {
       this.guideTimer = clock.after(SETTLED, this.showGuide, this);
     }
+  }
+
+  /** Who wears nothing yet chooses a piece first, and comes back to strengthen it. */
+  private onWindowMoved(window: ViewId): void {
+    if (window === 'EQUIP_SELECT_SCROLLER') this.enter();
   }
 
   leave(): void {
@@ -120,14 +131,15 @@ export class HeroSlots {
     else GameGlobal.tips.tipAlt(WEARS_NOTHING);
   }
 
-  /** Points at a piece to strengthen, or at a place that could be filled. */
+  /** Points at a piece to strengthen, or at a place that could be filled, and at what could fill it. */
   private showGuide(): void {
+    const choice = GameGlobal.viewer.getView('EQUIP_SELECT_SCROLLER');
     const items = GUIDE_ORDER.flatMap(i => this.equipment[i] ?? []);
-    const target =
-      items.find(item => item.getEquip()) ?? items.find(item => item.listCandidates().length > 0);
+    const item = items.find(item => item.getEquip()) ?? items.find(item => item.listCandidates().length > 0);
+    const target = choice ? findAction(choice) : item?.part;
     if (!target) return;
-    UIUtil.guideA(this, target.part, true);
-    UIUtil.guideB(this, target.part, true);
+    UIUtil.guideA(this, target, true);
+    UIUtil.guideB(this, target, true);
   }
 
   // ---- divine weapon and mount
