@@ -23,6 +23,8 @@ type GodCall = Extract<FrameEvent, { type: typeof EVENT.USE_GOD_SKILL }>;
 const RETRY = 50;
 /** Its name rises to its feet. */
 const NAME = { from: 60, to: 10 };
+/** Points from the upper edge of the screen to the lower one of the title, and what a god takes below it. */
+const [TITLE, GOD_HEIGHT] = [275, 380];
 /** Milliseconds. */
 const CHANGE = 100;
 const CHANGED = 500;
@@ -131,13 +133,15 @@ export const gods = {
     this.figureGroup.visible = this.shadow.visible = !on;
   },
 
-  /** In front of all others, and in the place of its hero. Tells whether there is one to wait for. */
+  /** In front of all others, in the place of its hero but clear of the title. Tells whether there is one to wait for. */
   playDeityEntrance(this: BattleHeroUI): boolean {
     if (!this.hasGod() || !this.record.god?.startSkillId) return false;
     this.parent?.setIndex(this, this.parent.numChildren - 1);
     this.showDeity(true);
     this.infoGroup.visible = false;
+    const lower = Math.max(0, TITLE + GOD_HEIGHT - this.toStage(0, 0).y);
     this.deityAnchor.scaleX = this.facing;
+    this.deityAnchor.y = lower;
     Util.playSkeletonOnce(DEITY + this.godId, ACTION.ENTER, this.deityAnchor, {
       onComplete: () => {
         this.showDeity(false);
@@ -147,9 +151,9 @@ export const gods = {
       },
     });
     this.deityName.text = ConfigUtil.getField('INCARNATION_FIG', this.godId, 'name', '');
-    this.deityName.y = NAME.from;
+    this.deityName.y = lower + NAME.from;
     this.deityName.alpha = 0;
-    tween(this.deityName).wait(100).to({ y: NAME.to, alpha: 1 }, 200);
+    tween(this.deityName).wait(100).to({ y: lower + NAME.to, alpha: 1 }, 200);
     return true;
   },
 
