@@ -45,7 +45,7 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
     addAttrs(values, attrs);
     const { f, s } = Util.attrColumnsB(values, VALUE_COLOR, VALUE_COLOR);
     const [first, ...rest] = s;
-    this.attrLabel.elements = [...f, ...(first ? [{ ...first, text: `　${first.text}` }] : []), ...rest];
+    this.attrLabel.elements = [...f, ...(first ? [{ ...first, text: `\n${first.text}` }] : []), ...rest];
     const canGrow = canLearn(this.data);
     this.upgradeGroup.visible = canGrow && row.upgradeCost.length > 0;
     this.upgradeGroup.costList.items = row.upgradeCost.slice(0, 1);

@@ -153,7 +153,9 @@ export const gods = {
     this.deityName.text = ConfigUtil.getField('INCARNATION_FIG', this.godId, 'name', '');
     this.deityName.y = lower + NAME.from;
     this.deityName.alpha = 0;
-    tween(this.deityName).wait(100).to({ y: lower + NAME.to, alpha: 1 }, 200);
+    tween(this.deityName)
+      .wait(100)
+      .to({ y: lower + NAME.to, alpha: 1 }, 200);
     return true;
   },
 
