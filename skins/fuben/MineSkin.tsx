@@ -86,7 +86,7 @@ export const StoneStationSkin = () => (
         <richLabel id="crowdLbl" {...text.lightNote} />
       </row>
     </Panel>
-    <scroller left={0} right={0} top={310} bottom={96}>
+    <scroller id="holderScroller" left={0} right={0} top={310} bottom={96}>
       <list id="holderList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
     <column id="priceGrp" left={30} bottom={0} gap={space.tight}>

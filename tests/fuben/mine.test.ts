@@ -172,7 +172,7 @@ describe('in the windows', () => {
     const holders = [blank(mineHolder, { roleId: 70, ...holder })];
     game.reply(ID.SC_CARBON_STONE_STATION_INFO, { station: blank(mineStation, { id }), holders });
     game.wait(1000);
-    const { fightGrp } = view.holderList.cellAt(0) as unknown as {
+    const { fightGrp } = view.holderScroller.holderList.cellAt(0) as unknown as {
       fightGrp: typeof view & Record<'onceBtn' | 'fiveBtn', never>;
     };
     expect(fightGrp.visible).toBe(canFight);

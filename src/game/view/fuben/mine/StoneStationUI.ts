@@ -25,6 +25,9 @@ const PEACEFUL = '·祥和';
 const NO_FORAGE = '灵石不足，无法占领';
 const NO_VIGOUR = '精力不足，无法占领';
 
+/** Points that the list leaves to the button below it. */
+const ABOVE_BUTTON = 96;
+
 export interface StoneStationUI extends Skin<'StoneStationSkin'> {}
 export class StoneStationUI extends BaseView {
   private stationId = 0;
@@ -34,7 +37,7 @@ export class StoneStationUI extends BaseView {
   constructor() {
     super();
     this.skinName = 'StoneStationSkin';
-    this.holderList.itemRenderer = StoneStationItem;
+    this.holderScroller.holderList.itemRenderer = StoneStationItem;
     this.outputList.itemRenderer = SmallItemRenderer;
     this.priceGrp.priceList.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.occupyBtn, this.occupy, this);
@@ -82,10 +85,11 @@ export class StoneStationUI extends BaseView {
     const isThere = holders.some(({ roleId }) => roleId === player().roleId);
     setShown(this.occupyBtn, !isThere);
     setShown(this.priceGrp, !isThere);
+    this.holderScroller.bottom = isThere ? 0 : ABOVE_BUTTON;
     this.priceGrp.priceList.items = [[1025, station.occupyPrice]];
     this.priceGrp.needLbl.text = `需精力 ${config.requiredStoneA}`;
-    this.holderList.items = holders.map(holder => ({ ...holder, stationId: station.id }));
-    UIUtil.listSlideIn(this.holderList, this.animates);
+    this.holderScroller.holderList.items = holders.map(holder => ({ ...holder, stationId: station.id }));
+    UIUtil.listSlideIn(this.holderScroller.holderList, this.animates);
     if (holders.length > 0) this.animates = false;
   }
 

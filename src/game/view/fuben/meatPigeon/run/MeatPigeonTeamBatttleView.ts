@@ -30,6 +30,9 @@ const TWICE = '同名英雄只能上阵一名';
 const NOBODY = '请先选择上阵英雄';
 const OFFERED = '还有奇物没有挑选，开战后将无法领取，确定开战吗？';
 
+/** Points that the heroes leave to the button below them. */
+const ABOVE_BUTTON = 96;
+
 export interface MeatPigeonTeamBatttleView extends Skin<'RogueTeamSkin'> {}
 export class MeatPigeonTeamBatttleView extends BaseView {
   private lineup: Lineup = [];
@@ -61,6 +64,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     this.lineup = keptLineup().map(id => (id && owned.includes(id) ? id : null));
     keepLineup(this.lineup);
     setShown(this.fightBtn, canFight);
+    this.heroScroller.bottom = canFight ? ABOVE_BUTTON : 0;
     carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, carbon().rogueRun?.currentChapterId ?? 0);
     this.refresh();
     this.showHeroes();
