@@ -128,6 +128,9 @@ export class HouseCtrl extends BaseCtrl<HouseModel> {
       num: count,
     });
   }
+
+  // ---- finished work and blueprints: no window asks for them, and the local server knows none
+
   requestWorkshopInfo1(): void {
     this.send(ID.CS_QUICK_FINISH_REFINEREQUEST, {});
   }

@@ -5,6 +5,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { FormationSlot } from '#game/model/HouseModel';
 
+/** The way of `unlock` that waits for a stage; the other waits for a level. */
+const STAGE = 2;
+
 export interface FormationItemRenderer extends Skin<'FormationItemSkin'> {}
 export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
   constructor() {
@@ -22,7 +25,7 @@ export class FormationItemRenderer extends ItemRenderer<FormationSlot> {
     UIUtil.setGray(this.iconImg, !isKnown);
     this.glints.visible = isKnown;
     this.nameLbl.text = cfg.name;
-    this.lockLbl.text = isKnown ? '' : getText(kind === 2 ? 'OPEN_PASS' : 'OPEN_LEVEL', value ?? 0);
+    this.lockLbl.text = isKnown ? '' : getText(kind === STAGE ? 'OPEN_PASS' : 'OPEN_LEVEL', value ?? 0);
     this.usedGrp.visible = id === house().formation?.activeId;
     UIUtil.setRedDot(this, house().canUpgradeFormationSlot(id));
   }
