@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
+import { JumpConst } from '#core/const/JumpConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
 import { whyTaskWaits } from '#game/ctrl/jump/taskWaits';
@@ -91,52 +92,90 @@ const pathOf = (node: DisplayNode | null | undefined): string =>
     .slice(0, 2)
     .join(' of ');
 
-test.each([...kinds])('%s', async (name, id) => {
-  const row = tables.TASK_FIG[id] as RowOf<'TASK_FIG'>;
-  const { game, role, settle } = await startInWorld({
+/** The veteran on the battle screen, after `prepare`. */
+async function begin(prepare: (state: RoleState) => void) {
+  const play = await startInWorld({
     windows,
     frameTime: 250,
     role: world => {
       const [veteran] = world.rolesOf('veteran');
       if (!veteran) throw new Error('There is no veteran');
-      const { state } = veteran;
-      const others = Object.entries(tables.TASK_FIG).filter(([, one]) => one.chapter === row.chapter);
-      state.tasks.chapter = row.chapter ?? 1;
-      state.tasks.claimed = others.map(([other]) => Number(other)).filter(other => other !== id);
-      if (row.deed) state.deeds[row.deed] = 0;
-      FORGET[name]?.(state);
+      prepare(veteran.state);
       return veteran;
     },
   });
   const { viewer } = GameGlobal;
   for (let top = viewer.topViewId(); top && top !== 'BATTLE_UI'; top = viewer.topViewId())
     viewer.close(top, true);
+  return play;
+}
+
+type Play = Awaited<ReturnType<typeof begin>>;
+
+/** The next thing that whoever follows the hand does. */
+function goOn({ game }: Play, taps: string[]): void {
+  const { viewer } = GameGlobal;
+  const hand = fingertip()?.toStage();
+  const top = viewer.topViewId();
+  if (viewer.getView('BATTLE_UI')?.screenMode !== 'idle' && top === 'BATTLE_UI') game.wait(FIGHT);
+  else if (top === 'GET_REWARDS') game.tapAt(375, 1250);
+  else if (hand) {
+    const hit = game.stage.nodeAt(hand.x, hand.y);
+    taps.push(`${top}: ${pathOf(hit)}`);
+    if (hit instanceof TextInput) {
+      hit.text = '诸位道友好';
+      hit.emit('change');
+    } else game.tapAt(hand.x, hand.y);
+  } else if (top === 'BATTLE_UI') {
+    taps.push('task bar');
+    game.tap(viewer.getView('BATTLE_UI')?.mainTaskButton as DisplayNode);
+  } else taps.push(`${top}: nothing`);
+}
+
+test.each([...kinds])('%s', async (name, id) => {
+  const row = tables.TASK_FIG[id] as RowOf<'TASK_FIG'>;
+  const play = await begin(state => {
+    const others = Object.entries(tables.TASK_FIG).filter(([, one]) => one.chapter === row.chapter);
+    state.tasks.chapter = row.chapter ?? 1;
+    state.tasks.claimed = others.map(([other]) => Number(other)).filter(other => other !== id);
+    if (row.deed) state.deeds[row.deed] = 0;
+    FORGET[name]?.(state);
+  });
+  const { game, role, settle } = play;
   const taps: string[] = [];
   expect(taskRecord(role, id, false).taskState).toBe(ActivityConst.TASK_STATE.TASK_NEXT);
   // The other tasks are done: the chapter's box follows.
   const isClaimed = () => role.state.tasks.chapter !== row.chapter;
   for (let i = 0; i < MOST_TAPS && !isClaimed(); i++) {
     await settle();
-    const hand = fingertip()?.toStage();
     // Builders take their time.
     while (name === 'HALL' && whyTaskWaits(id)) {
       game.wait(FIGHT);
       await settle();
     }
-    const top = viewer.topViewId();
-    if (viewer.getView('BATTLE_UI')?.screenMode !== 'idle' && top === 'BATTLE_UI') game.wait(FIGHT);
-    else if (top === 'GET_REWARDS') game.tapAt(375, 1250);
-    else if (hand) {
-      const hit = game.stage.nodeAt(hand.x, hand.y);
-      taps.push(`${top}: ${pathOf(hit)}`);
-      if (hit instanceof TextInput) {
-        hit.text = '诸位道友好';
-        hit.emit('change');
-      } else game.tapAt(hand.x, hand.y);
-    } else if (top === 'BATTLE_UI') {
-      taps.push('task bar');
-      game.tap(viewer.getView('BATTLE_UI')?.mainTaskButton as DisplayNode);
-    } else taps.push(`${top}: nothing`);
+    goOn(play, taps);
   }
   expect(isClaimed(), taps.join('\n')).toBe(true);
+});
+
+test('after a first fight in the new tower the hand leads back to the task', async () => {
+  const play = await begin(state => {
+    state.tower.floor = 3;
+  });
+  const { game, settle } = play;
+  const news = GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: '镇妖塔', jump: JumpConst.TYPE.TOWER }]);
+  game.wait(1000);
+  game.tap(news?.panelGrp.goBtn as DisplayNode);
+  const taps: string[] = [];
+  for (let i = 0; i < MOST_TAPS && !taps.at(-1)?.includes('mainTaskButton'); i++) {
+    await settle();
+    goOn(play, taps);
+  }
+  const places = taps.map(tap => tap.replace(/ of .*/, ''));
+  expect(places.filter(place => !place.endsWith('nothing'))).toEqual([
+    'TOWER_VIEW: challengeBtn',
+    'TOWER_VIEW: closeBtn',
+    'CARBON_WIN: tabBtn0',
+    'BATTLE_UI: mainTaskButton',
+  ]);
 });

@@ -144,11 +144,10 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
-  /** To a new comrade, and back to the task that asks for one. */
-  leadToRecruits(): boolean {
-    const type = JumpConst.TYPE.RECRUIT;
-    if (!this.leadToSystem(type)) return false;
-    this.steps.push({ view: jumpTargets[type].window, item: 'closeBtn' });
+  /** Likewise, and once something has been done there, back to the task that waits. */
+  leadThereAndBack(type: JumpType, parts?: readonly string[]): boolean {
+    if (!this.leadToSystem(type, undefined, parts)) return false;
+    if (!isOnTab(type)) this.steps.push({ view: jumpTargets[type].window, item: 'closeBtn' });
     return true;
   }
 
@@ -219,7 +218,7 @@ export class JumpCtrl extends BaseCtrl {
   private onViewClosed(view: ViewId): void {
     const step = this.lastStepEntry;
     if (step?.view !== view) return;
-    if (step.item === 'closeBtn') {
+    if (step.item === 'closeBtn' || this.steps[0]?.item === 'closeBtn') {
       clock.after(1, this.queueMainSteps, this);
       return;
     }

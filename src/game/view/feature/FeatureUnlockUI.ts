@@ -56,7 +56,7 @@ export class FeatureUnlockUI extends BaseView {
 
   private onGoTap(): void {
     const { jump, parts } = this.queue[0] ?? {};
-    if (jump) jumpCtrl().leadToSystem(jump, undefined, parts);
+    if (jump) jumpCtrl().leadThereAndBack(jump, parts);
     this.close();
   }
 

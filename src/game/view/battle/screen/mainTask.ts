@@ -143,7 +143,8 @@ export const mainTask = {
     }
     this.jumpedTasks.add(task);
     const asksForHero = row.parts?.includes(FREE_PLACE);
-    if (asksForHero && heroes().getLineupCandidates().length === 0) return jumpCtrl().leadToRecruits();
+    if (asksForHero && heroes().getLineupCandidates().length === 0)
+      return jumpCtrl().leadThereAndBack(JumpConst.TYPE.RECRUIT);
     if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
     jumpCtrl().goal = task;
     return true;
