@@ -1,6 +1,6 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { SPIRIT_FLASK } from '#core/const/items';
+import { SPIRIT_WATER } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { arena, carbon, heroes, house, player, union } from '#core/features';
@@ -120,8 +120,7 @@ export const renamed: Change = (value, id) => {
 };
 
 export const baseSpirit: Change = (value, id) => {
-  // What it grows by is told as a flask.
-  baseResource('resource1021', MessageConst.PLAYER_LINGYE_DATA_CHANGE, SPIRIT_FLASK)(value, id);
+  baseResource('resource1021', MessageConst.PLAYER_LINGYE_DATA_CHANGE, SPIRIT_WATER)(value, id);
   tell(PLAYER_DATA_CHANGE, id);
 };
 
