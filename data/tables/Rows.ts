@@ -14,6 +14,12 @@ export const range = (first: number, last: number): number[] =>
 export const numbered = <Cells>(rows: readonly Cells[]): Record<number, Cells> =>
   Object.fromEntries(rows.map((row, i) => [i + 1, row]));
 
+/** What players read behind a `?`: each line is a rule of its own. */
+export const rule = (...lines: string[]): { content: string } => ({ content: lines.join('|') });
+
+/** Stands out in such a line. */
+export const key = (text: string): string => `<font color="#a34a0e">${text}</font>`;
+
 /** Keyed by a group and a level. */
 export const byLevel = <Cells>(
   groups: readonly number[],

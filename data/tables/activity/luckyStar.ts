@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
-import { itemsOf, numbered, places } from '../Rows.ts';
+import { itemsOf, numbered, places, rule } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
 import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
@@ -118,13 +118,11 @@ export const tables = {
     },
   },
   PLAY_RULE_FIG: {
-    223: {
-      content: [
-        '每次摇号消耗一枚幸运签，摇出一个五位数字，末尾的八越多，积分与奖励越丰厚。',
-        '幸运签由每日任务与福签礼包获得。',
-        '周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空。',
-      ].join('\n'),
-    },
+    223: rule(
+      '每次摇号消耗一枚幸运签，摇出一个五位数字，末尾的八越多，积分与奖励越丰厚。',
+      '幸运签由每日任务与福签礼包获得。',
+      '周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空。',
+    ),
   },
   ITEM: { [TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },
   TASK_FIG: Object.fromEntries(

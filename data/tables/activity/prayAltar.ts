@@ -14,7 +14,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
-import { itemsOf, numbered, places } from '../Rows.ts';
+import { itemsOf, key, numbered, places, rule } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { DEED, type Deed, deeds } from './Deeds.ts';
 import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
@@ -201,8 +201,6 @@ const LEAST = 50;
 
 // ---- rules
 
-const key = (text: string) => `<font color="#a34a0e">${text}</font>`;
-
 export const altarParameters = {
   [ROUND_TIME]: { value: [5] },
   [FULL_BLESSING]: { value: [100] },
@@ -224,22 +222,18 @@ export const tables = {
     },
   },
   PLAY_RULE_FIG: {
-    244: {
-      content: [
-        `先从三个奖池中选出${key('八件')}心仪的奖励，每次祈愿必得其中一件，奖励可随时更换。`,
-        `各奖池的概率为　${POOL_RATES.map((rate, i) => `${'一二三'[i]}等${rate}%`).join('，')}。`,
-        `祈愿会积攒祈福值，积满之后的下一次祈愿${key('必得一等奖')}。`,
-        `祈愿香由每日任务与香礼获得；祈愿所得的${key('祈愿币')}可在坛市换取珍品。`,
-        '活动结束时按积分发放排行奖励，未领取的奖励随信奉上；祈愿香、缉盗令与祈愿币随之清空。',
-      ].join('|'),
-    },
-    245: {
-      content: [
-        `每次缉盗消耗一枚缉盗令，五息之内${key('不停点击')}大盗，点得越多，夺回的宝物越多。`,
-        `每次缉盗另得一枚${key('福号')}，每日零点前抽出幸运福号，以信奉上仙玉。`,
-        '缉盗令由每日任务、香礼与坛市获得。',
-      ].join('|'),
-    },
+    244: rule(
+      `先从三个奖池中选出${key('八件')}心仪的奖励，每次祈愿必得其中一件，奖励可随时更换。`,
+      `各奖池的概率为　${POOL_RATES.map((rate, i) => `${'一二三'[i]}等${rate}%`).join('，')}。`,
+      `祈愿会积攒祈福值，积满之后的下一次祈愿${key('必得一等奖')}。`,
+      `祈愿香由每日任务与香礼获得；祈愿所得的${key('祈愿币')}可在坛市换取珍品。`,
+      '活动结束时按积分发放排行奖励，未领取的奖励随信奉上；祈愿香、缉盗令与祈愿币随之清空。',
+    ),
+    245: rule(
+      `每次缉盗消耗一枚缉盗令，五息之内${key('不停点击')}大盗，点得越多，夺回的宝物越多。`,
+      `每次缉盗另得一枚${key('福号')}，每日零点前抽出幸运福号，以信奉上仙玉。`,
+      '缉盗令由每日任务、香礼与坛市获得。',
+    ),
   },
   ITEM: {
     [INCENSE]: currency('祈愿香', 5, 'prayer_incense', '祈愿坛中每次祈愿消耗一炷，完成每日任务可得'),

@@ -14,7 +14,7 @@ import {
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
-import { itemsOf, numbered, oddsGroup, places } from '../Rows.ts';
+import { itemsOf, numbered, oddsGroup, places, rule } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
 
@@ -312,16 +312,14 @@ export const tables = {
     ),
   ),
   PLAY_RULE_FIG: {
-    241: {
-      content: [
-        '每消耗一把寻宝铲，便向下探寻一层，必得一份宝物与若干遗迹古币；每探寻30层，必得一份大奖。',
-        `活动期间每日登录赠送${SPADES_OF_A_DAY}把寻宝铲，完成挑战与领取礼包亦可获得。`,
-        '完成一个阶段的全部挑战后，可领取阶段奖励并开启下一阶段。',
-        '遗迹古币可在古币商店换取珍品，花费的古币越多，开放的珍品越稀有。',
-        '活动于周四开启，周二结束；周三零点按个人榜与仙盟榜发放奖励，参与过探寻的盟众方可获得仙盟榜奖励。',
-        '未领取的奖励会随信奉上，未用完的寻宝铲与遗迹古币可留至下期。',
-      ].join('\n'),
-    },
+    241: rule(
+      '每消耗一把寻宝铲，便向下探寻一层，必得一份宝物与若干遗迹古币；每探寻30层，必得一份大奖。',
+      `活动期间每日登录赠送${SPADES_OF_A_DAY}把寻宝铲，完成挑战与领取礼包亦可获得。`,
+      '完成一个阶段的全部挑战后，可领取阶段奖励并开启下一阶段。',
+      '遗迹古币可在古币商店换取珍品，花费的古币越多，开放的珍品越稀有。',
+      '活动于周四开启，周二结束；周三零点按个人榜与仙盟榜发放奖励，参与过探寻的盟众方可获得仙盟榜奖励。',
+      '未领取的奖励会随信奉上，未用完的寻宝铲与遗迹古币可留至下期。',
+    ),
   },
   ...offers,
 } satisfies TableData;

@@ -11,7 +11,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import { oddsGroup, prop, together } from '../Rows.ts';
+import { oddsGroup, prop, rule, together } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from './Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from './recharge.ts';
@@ -103,7 +103,7 @@ const offersOf = (id: number, ticket: number) =>
   );
 const offers = PLACES.map(({ id, ticket }) => offersOf(id, ticket));
 
-const RULE = '每次寻宝必得一枚古玉残片，残片可在此换取珍品；寻宝活动结束后不再上架，请及时兑换。';
+const RULE = rule('每次寻宝必得一枚古玉残片，残片可在此换取珍品；寻宝活动结束后不再上架，请及时兑换。');
 
 export const tables = {
   ACTIVITY_TIME_FIG: Object.fromEntries(
@@ -175,5 +175,5 @@ export const tables = {
     offers.flatMap(({ DIRECT_BIG_RECHARGE_FIG: rows }) => Object.entries(rows)),
   ),
   RECHARGE_FIG: Object.fromEntries(offers.flatMap(({ RECHARGE_FIG: rows }) => Object.entries(rows))),
-  PLAY_RULE_FIG: { 228: { content: RULE }, 229: { content: RULE }, 230: { content: RULE } },
+  PLAY_RULE_FIG: { 228: RULE, 229: RULE, 230: RULE },
 } satisfies TableData;

@@ -3,7 +3,7 @@ import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { energySkill, heroes, heroRow, normalSkill, type Role } from '../hero/heroes.ts';
-import { itemsOf, numbered } from '../Rows.ts';
+import { itemsOf, numbered, rule } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, RowOf, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -212,8 +212,6 @@ const guests = (
 /** They fight with the skills of this hero. */
 const MASTER = 53_001;
 const heroCard = itemsOf(PackageConst.ITEM_TYPE.TYPE_HERO, PackageConst.BAG_KIND.TYPE_HERO);
-
-const rule = (...lines: string[]) => ({ content: lines.join('|') });
 
 export const tables = {
   HERO: Object.fromEntries(guests.map(hero => [hero.id, { ...heroRow(hero, 0, MASTER), gallery: 0 }])),

@@ -1,9 +1,7 @@
 /** The rules behind the help buttons. A bar ends a line; lines may hold markup. */
+import { key, rule } from '../Rows.ts';
 import { RECRUIT_RATES } from '../shop/recruits.ts';
 import type { TableData } from '../Tables.ts';
-
-const key = (text: string) => `<font color="#a34a0e">${text}</font>`;
-const rule = (...lines: string[]) => ({ content: lines.join('|') });
 
 export const tables = {
   PLAY_RULE_FIG: {

@@ -49,6 +49,10 @@ export function parseMarkup(markup: string): TextElement[] {
   return elements;
 }
 
+/** A text in a colour; it is no markup itself. */
+export const coloured = (text: string, color: number): string =>
+  `<font color="#${color.toString(16).padStart(6, '0')}">${escapeMarkup(text)}</font>`;
+
 /** Keeps what players typed from being read as markup. */
 export const escapeMarkup = (text: string): string =>
   text.replaceAll('&', '&amp;').replaceAll('<', '&lt;').replaceAll('"', '&quot;');

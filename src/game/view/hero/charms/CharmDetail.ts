@@ -5,6 +5,7 @@ import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { coloured } from '#core/utils/markup';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
@@ -75,8 +76,7 @@ export abstract class CharmDetail extends DetailView {
 
   private onSellTap(): void {
     const { name, quality } = this.item;
-    const color = UIUtil.qualityStyle(quality).textColor ?? 0;
-    const text = getText('SELL_BRINGS', UIUtil.colorMarkup(name, false, `0x${color.toString(16)}`));
+    const text = getText('SELL_BRINGS', coloured(name, UIUtil.qualityStyle(quality).textColor ?? 0));
     const sell = () => {
       this.sendSale();
       this.close();

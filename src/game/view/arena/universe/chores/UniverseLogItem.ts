@@ -2,6 +2,7 @@
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { coloured } from '#core/utils/markup';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
@@ -15,8 +16,6 @@ export type UniverseLogEntry = Reply<'SC_UNIVERSE_LOG'>['lines'][number];
 const INVASION_MAP = 1004;
 const [COME, GO, TALK, LEARN, RAID, EXPEL, POST] = [1, 2, 3, 5, 6, 7, 8];
 
-const coloured = (text: string, color: number): string =>
-  `<font color="#${color.toString(16).padStart(6, '0')}">${TextUtil.escape(text)}</font>`;
 const person = (name: string): string => coloured(name, PERSON);
 const thing = (name: string): string => coloured(name, THING);
 
