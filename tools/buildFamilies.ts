@@ -2,7 +2,7 @@
 import { existsSync, readdirSync } from 'node:fs';
 import { write } from '../art/write.ts';
 
-/** Host to the folder of its families and the end of their names. */
+/** Host to the folder of its families, which may lie in folders by subject, and the end of their names. */
 const HOSTS = {
   'ctrl/CarbonCtrl': ['ctrl/carbon', 'Messages'],
   'ctrl/ActivityCtrl': ['ctrl/activity', 'Messages'],
@@ -22,15 +22,16 @@ export function buildFamilies(): void {
     const hostClass = host.slice(host.indexOf('/') + 1);
     const place = `src/game/${folder}`;
     // Git keeps no folder that is still empty.
-    const families = (existsSync(place) ? readdirSync(place) : [])
+    const files = (existsSync(place) ? readdirSync(place, { recursive: true, encoding: 'utf8' }) : [])
+      .map(file => file.replaceAll('\\', '/'))
       .filter(file => file.endsWith(`${end}.ts`))
-      .map(file => file.slice(0, -3))
       .sort();
+    const families = files.map(file => file.slice(file.lastIndexOf('/') + 1, -3));
     write(
       `.generated/families/${hostClass}.ts`,
       [
         `/** Made by tools/buildFamilies.ts: the families of ${hostClass}. */`,
-        ...families.map(name => `import { ${name} } from '../../src/game/${folder}/${name}.ts';`),
+        ...files.map((file, i) => `import { ${families[i]} } from '../../${place}/${file}';`),
         '',
         ...(families.length > 0 ? merged(host, hostClass, families) : []),
         '',

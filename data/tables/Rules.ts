@@ -1,9 +1,9 @@
 /** The rules texts that exist, so that no help button can name one that doesn't. */
-import type { tables as exploit } from './activity/exploit.ts';
-import type { tables as luckyStar } from './activity/luckyStar.ts';
-import type { tables as altar } from './activity/prayAltar.ts';
-import type { tables as relics } from './activity/relicSearch.ts';
-import type { tables as digs } from './activity/treasureDigs.ts';
+import type { tables as exploit } from './activity/events/exploit.ts';
+import type { tables as luckyStar } from './activity/events/luckyStar.ts';
+import type { tables as altar } from './activity/events/prayAltar.ts';
+import type { tables as relics } from './activity/events/relicSearch.ts';
+import type { tables as digs } from './activity/festival/treasureDigs.ts';
 import type { tables as miniGames } from './fuben/miniGames.ts';
 import type { tables as main } from './main/rules.ts';
 

@@ -3,7 +3,7 @@ import type { ActivityConst } from '#core/const/ActivityConst';
 import { DAY } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';
 import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
-import type { SEARCH_KIND } from '../../data/tables/activity/relicSearch.ts';
+import type { SEARCH_KIND } from '../../data/tables/activity/events/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
 import { IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';

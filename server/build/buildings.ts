@@ -17,11 +17,11 @@ import {
   speedUpSeconds,
   TITLE_BONUS,
 } from '#game/model/rules/baseBuildings';
-import { sumCosts } from '#game/model/rules/growthCosts';
-import { OWN_CHARACTER } from '#game/model/rules/heroGrowth';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
 import type { BuildingRow } from '../../data/tables/build/buildings.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import { hasMonthCard } from '../activity/monthCards.ts';
+import { hasMonthCard } from '../activity/welfare/monthCards.ts';
 import { findHero, tellStrength } from '../hero/HeroRoster.ts';
 import { earn, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

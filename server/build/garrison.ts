@@ -5,7 +5,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { strongAttrs } from '#game/model/rules/strength';
+import { strongAttrs } from '#game/model/rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { wornGains } from '../hero/equipment.ts';
 import { bonusesOf, grow } from '../hero/gearTraining.ts';

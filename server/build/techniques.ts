@@ -2,7 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { techniqueGains, techniqueRow } from '#game/model/rules/techniques';
+import { techniqueGains, techniqueRow } from '#game/model/rules/gains/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';

@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail as mailRecord } from '#data/messages/Records';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
-import { sumCosts } from '#game/model/rules/growthCosts';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -15,7 +15,7 @@ import {
   START,
   SWEEP_COST,
 } from '#game/model/rules/cloudGrid';
-import { attemptsPrice } from '#game/model/rules/prices';
+import { attemptsPrice } from '#game/model/rules/prices/prices';
 import { tables } from '../../data/tables/fuben/cloud.ts';
 import { range } from '../../data/tables/Rows.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';

@@ -3,7 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { fishGains } from '#game/model/rules/fishGains';
+import { fishGains } from '#game/model/rules/gains/fishGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';

@@ -6,7 +6,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, SECOND } from '#core/const/time';
-import { attemptsPrice } from '#game/model/rules/prices';
+import { attemptsPrice } from '#game/model/rules/prices/prices';
 import { beastsOfAge, HIGHEST_HOLY_LEVEL, LAST_AGE, tables } from '../../data/tables/fuben/holyBeasts.ts';
 import type { NumbersId } from '../../data/tables/Parameters.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

@@ -11,7 +11,7 @@ import {
   levelCost,
   OWN_CHARACTER,
   starStep,
-} from '#game/model/rules/heroGrowth';
+} from '#game/model/rules/growth/heroGrowth';
 import type { HeroRow, ItemCount } from '../../data/tables/Tables.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, pay, trade } from '../shop/bag.ts';

@@ -4,7 +4,6 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { guardMonster } from '#data/messages/Records';
-import { affordableSteps, type StepCost } from '#game/model/rules/affordableSteps';
 import {
   beastEquipRow,
   beastFateRow,
@@ -12,8 +11,9 @@ import {
   beastLevelRow,
   EQUIP_SLOTS,
   FATE_SLOTS,
-} from '#game/model/rules/beastGains';
-import { before, sumCosts } from '#game/model/rules/growthCosts';
+} from '#game/model/rules/gains/beastGains';
+import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
+import { before, sumCosts } from '#game/model/rules/growth/growthCosts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

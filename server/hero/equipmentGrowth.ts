@@ -14,10 +14,10 @@ import {
   gemCost,
   type Leader,
   stepCost,
-} from '#game/model/rules/equipmentSteps';
-import { forge, maxForgeLevel } from '#game/model/rules/forging';
-import { OWN_CHARACTER } from '#game/model/rules/heroGrowth';
-import { HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '#game/model/rules/wornAttrs';
+} from '#game/model/rules/growth/equipmentSteps';
+import { forge, maxForgeLevel } from '#game/model/rules/growth/forging';
+import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
+import { HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
 import { tables } from '../../data/tables/hero/equipment.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { findWorn, improve } from '../account/Wardrobe.ts';

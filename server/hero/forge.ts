@@ -2,8 +2,8 @@
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { sumCosts } from '#game/model/rules/growthCosts';
-import { charmCosts, equipmentCosts } from '#game/model/rules/itemGrowth';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { charmCosts, equipmentCosts } from '#game/model/rules/growth/itemGrowth';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { makeGear } from '../build/workshops.ts';
 import { BagChange, isPlain, itemRecord, newPiece, type Piece } from '../shop/BagChange.ts';

@@ -14,8 +14,8 @@ import {
   godStarRow,
   imageGains,
   withoutPlace,
-} from '#game/model/rules/godGains';
-import { sumCosts } from '#game/model/rules/growthCosts';
+} from '#game/model/rules/gains/godGains';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -2,7 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { horcruxAttrs } from '#game/model/rules/horcruxGains';
+import { horcruxAttrs } from '#game/model/rules/gains/horcruxGains';
 import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay } from '../shop/bag.ts';

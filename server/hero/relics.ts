@@ -13,7 +13,7 @@ import {
   relicStarRow,
   SLOT_STATE,
   STAR_STEP,
-} from '#game/model/rules/relicGains';
+} from '#game/model/rules/gains/relicGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay } from '../shop/bag.ts';

@@ -2,7 +2,13 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { feedExp, raiseSoul, refineCosts, soulLevelRow, soulSetGains } from '#game/model/rules/soulGrowth';
+import {
+  feedExp,
+  raiseSoul,
+  refineCosts,
+  soulLevelRow,
+  soulSetGains,
+} from '#game/model/rules/growth/soulGrowth';
 import { tables } from '../../data/tables/hero/souls.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { findWorn, improve, wornAt } from '../account/Wardrobe.ts';

@@ -14,7 +14,7 @@ import {
   totemStageCost,
   totemStageRow,
   trainingAttrs,
-} from '#game/model/rules/totemGains';
+} from '#game/model/rules/gains/totemGains';
 import { isOpen } from '../account/openFeatures.ts';
 import { countOf, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -5,7 +5,6 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
-import { affordableSteps } from '#game/model/rules/affordableSteps';
 import {
   ownedGains,
   suitGains,
@@ -14,7 +13,8 @@ import {
   transformLevelCost,
   transformStarCost,
   wornGains,
-} from '#game/model/rules/transformGains';
+} from '#game/model/rules/gains/transformGains';
+import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
 import { isOpen } from '../account/openFeatures.ts';
 import { countOf, pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -2,7 +2,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { planeLevelGains, planeStageGains } from '#game/model/rules/planeGains';
+import { planeLevelGains, planeStageGains } from '#game/model/rules/gains/planeGains';
 import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/arena/planes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';

@@ -3,7 +3,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
-import { drawPrice } from '#game/model/rules/drawPrice';
+import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

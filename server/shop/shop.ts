@@ -2,8 +2,8 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { DAY } from '#core/const/time';
-import { isInSeason, isLocked, isSoldOut, LimitType } from '#game/model/rules/goods';
-import { goodsPrice } from '#game/model/rules/prices';
+import { isInSeason, isLocked, isSoldOut, LimitType } from '#game/model/rules/prices/goods';
+import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
 import type { ShopGoodsRow } from '../../data/tables/Tables.ts';
 import { serversSince } from '../account/servers.ts';

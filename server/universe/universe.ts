@@ -4,7 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { ascensionGains } from '#game/model/rules/ascensionGains';
+import { ascensionGains } from '#game/model/rules/gains/ascensionGains';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import { tables } from '../../data/tables/hero/ascension.ts';
 import { isOpen } from '../account/openFeatures.ts';

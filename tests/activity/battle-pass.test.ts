@@ -12,7 +12,7 @@ import { windows } from '#game/view/activities/battlePass/windows';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { PASS, tables } from '../../data/tables/activity/battlePass.ts';
+import { PASS, tables } from '../../data/tables/activity/welfare/battlePass.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;

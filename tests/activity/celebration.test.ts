@@ -8,8 +8,8 @@ import { celebrationOf } from '#tests/celebrationOf';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { CELEBRATION } from '../../data/tables/activity/celebration.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -15,7 +15,7 @@ import { windows as sales } from '#game/view/activities/newYear/windows';
 import { windows as alerts } from '#game/view/alert/windows';
 import { celebrationOf } from '#tests/celebrationOf';
 import { startPlay } from '#tests/play';
-import { NEW_YEAR_SALE } from '../../data/tables/activity/newYearBuy.ts';
+import { NEW_YEAR_SALE } from '../../data/tables/activity/offers/newYearBuy.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [NEXT, COMPLETE, CLAIMED] = [1, 3, 4];

@@ -10,7 +10,7 @@ import type { PrizedPlace } from '#game/view/common/rows/PrizedRankRow';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { TICKET } from '../../data/tables/activity/luckyStar.ts';
+import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, FIRST_TASK] = [1001, 4_000_110];

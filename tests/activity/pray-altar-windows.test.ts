@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { PrayAltar } from '#game/model/activity/PrayAltarState';
+import type { PrayAltar } from '#game/model/activity/events/PrayAltarState';
 import type { PrayAltarRewardItemRenderer } from '#game/view/activities/prayAltar/PrayAltarRewardItemRenderer';
 import { windows as altar } from '#game/view/activities/prayAltar/windows';
 import { windows as alerts } from '#game/view/alert/windows';

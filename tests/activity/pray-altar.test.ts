@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
-import { ALTAR } from '../../data/tables/activity/prayAltar.ts';
+import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: COIN } = ActivityConst.PRAY_ALTAR_ITEM;

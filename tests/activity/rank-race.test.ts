@@ -10,7 +10,7 @@ import { tables } from '#tests/gameData';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
-import { RACE } from '../../data/tables/activity/rankRace.ts';
+import { RACE } from '../../data/tables/activity/newcomer/rankRace.ts';
 import { NEWEST_SERVER } from '../../server/account/servers.ts';
 
 const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;

@@ -14,7 +14,7 @@ import { startPlay } from '#tests/play';
 import { relicSearchOf, relicSearchRecord } from '#tests/relicSearchOf';
 import { serveVeteran } from '#tests/serveVeteran';
 import { tell } from '#tests/tell';
-import { COINS_OF_A_FLOOR, SEARCH, SPADES_OF_A_DAY } from '../../data/tables/activity/relicSearch.ts';
+import { COINS_OF_A_FLOOR, SEARCH, SPADES_OF_A_DAY } from '../../data/tables/activity/events/relicSearch.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

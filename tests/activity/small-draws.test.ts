@@ -8,7 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#game/view/activities/exploit/windows';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { TREE } from '../../data/tables/activity/prayTree.ts';
+import { TREE } from '../../data/tables/activity/events/prayTree.ts';
 import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
 
 const ID = ServerConst.MESSAGE_ID;

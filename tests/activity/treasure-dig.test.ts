@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
-import { SHARD } from '../../data/tables/activity/treasureDigs.ts';
+import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

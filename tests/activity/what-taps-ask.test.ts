@@ -7,7 +7,7 @@ import { asks } from '#tests/asks';
 import { celebrationOf } from '#tests/celebrationOf';
 import { prayAltarOf } from '#tests/prayAltarOf';
 import { relicSearchRecord } from '#tests/relicSearchOf';
-import { tables } from '../../data/tables/activity/celebration.ts';
+import { tables } from '../../data/tables/activity/events/celebration.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE_OWNED = { role: { resource1001: 90_000 } };

@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { powerOf as powerOfAttrs } from '#game/model/rules/strength';
+import { powerOf as powerOfAttrs } from '#game/model/rules/growth/strength';
 import { serveVeteran } from '#tests/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { type HeroRecord, lineupEntries, powerOf, tellStrength } from '../../server/hero/HeroRoster.ts';

@@ -1,6 +1,6 @@
 /** Players and server see the same battle. */
 import { expect, test } from 'vitest';
-import type { ReadRow } from '#game/model/rules/heroGrowth';
+import type { ReadRow } from '#game/model/rules/growth/heroGrowth';
 import { readRow } from '../../server/world/TableRows.ts';
 import { openBrowser, openScript } from '../../tools/browser.ts';
 import { framesBy } from '../support/battleFrames.ts';

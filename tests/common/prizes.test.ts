@@ -7,7 +7,7 @@ import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TipsItem } from '#core/tips/TipsItem';
 import { type DisplayNode, Group, type Image, List, Scroller } from '#engine';
-import { drawPrice } from '#game/model/rules/drawPrice';
+import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { flyRewards } from '#game/view/common/prizes/flyRewards';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';

@@ -8,7 +8,7 @@ import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { bondBonus, bondCounts, runAttrs } from '#game/model/rules/runHeroes';
+import { bondBonus, bondCounts, runAttrs } from '#game/model/rules/run/runHeroes';
 import { keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
 import type { MeatPigeonShopSellItemRender } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopSellItemRender';
 import type { MeatPigeonShopView } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopView';

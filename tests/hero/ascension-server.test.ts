@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { RELIC_OP } from '#game/model/rules/relicGains';
+import { RELIC_OP } from '#game/model/rules/gains/relicGains';
 import { serveVeteran } from '#tests/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';

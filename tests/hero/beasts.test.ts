@@ -8,7 +8,7 @@ import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
 import type { DisplayNode } from '#engine';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';

@@ -4,9 +4,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { PetFosterInfoData } from '#game/model/hero/PetFosterInfoData';
-import { ShenshouData } from '#game/model/hero/ShenshouData';
-import { SpiritAnimalData } from '#game/model/hero/SpiritAnimalData';
+import { PetFosterInfoData } from '#game/model/hero/companions/PetFosterInfoData';
+import { ShenshouData } from '#game/model/hero/companions/ShenshouData';
+import { SpiritAnimalData } from '#game/model/hero/companions/SpiritAnimalData';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 

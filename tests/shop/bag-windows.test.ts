@@ -10,7 +10,7 @@ import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemRow } from '#data/tables/Tables';
 import type { Button, Image } from '#engine';
-import { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { windows as common } from '#game/view/common/windows';
 import type { BagEntry } from '#game/view/package/BagEntry';
 import type { ItemFromItemRenderer } from '#game/view/package/ItemFromItemRenderer';

@@ -1,7 +1,7 @@
 /** Battles as texts to compare, by whatever rows the caller has: also in a page, which can't read the server's. */
 import { Battle } from '#game/model/battle/Battle';
 import { type BattleReply, buildBattleRecord } from '#game/model/battle/buildBattleRecord';
-import type { ReadRow } from '#game/model/rules/heroGrowth';
+import type { ReadRow } from '#game/model/rules/growth/heroGrowth';
 
 export function battleBy(getRow: ReadRow, data: BattleReply, instantMode = false): Battle {
   const record = buildBattleRecord(structuredClone(data));

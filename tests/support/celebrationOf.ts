@@ -1,6 +1,6 @@
 /** The celebration as the server tells it on its first day, with whatever a test needs of it. */
-import type { Celebration } from '#game/model/activity/CelebrationState';
-import { CELEBRATION } from '../../data/tables/activity/celebration.ts';
+import type { Celebration } from '#game/model/activity/events/CelebrationState';
+import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
 
 export const celebrationOf = (known: Partial<Celebration>): Celebration => ({
   actId: CELEBRATION,

@@ -1,6 +1,6 @@
 /** The lucky star as the server tells it on its first day, with whatever a test needs of it. */
 import type { Reply } from '#game/model/Reply';
-import { STAR } from '../../data/tables/activity/luckyStar.ts';
+import { STAR } from '../../data/tables/activity/events/luckyStar.ts';
 
 type LuckyStar = Reply<'SC_PROTOCOLS_INFO'>;
 

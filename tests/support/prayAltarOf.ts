@@ -1,6 +1,6 @@
 /** The pray altar as the server tells it on its first day, with whatever a test needs of it. */
-import type { PrayAltar } from '#game/model/activity/PrayAltarState';
-import { ALTAR } from '../../data/tables/activity/prayAltar.ts';
+import type { PrayAltar } from '#game/model/activity/events/PrayAltarState';
+import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
 
 export const prayAltarOf = (known: Partial<PrayAltar> = {}): PrayAltar => ({
   actId: ALTAR,

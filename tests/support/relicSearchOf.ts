@@ -1,7 +1,7 @@
 /** The search for relics as the server tells it on its first day, with whatever a test needs of it. */
-import { RelicSearchData } from '#game/model/activity/RelicSearchData';
+import { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
 import type { Reply } from '#game/model/Reply';
-import { SEARCH } from '../../data/tables/activity/relicSearch.ts';
+import { SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
 
 type Search = Reply<'SC_YJTB_ROLE_INFO'>['searches'][number];
 

@@ -1,6 +1,6 @@
 /** How the player gathers heroes, and raises those of the line-up evenly. */
 import { HeroConst } from '#core/const/HeroConst';
-import { breakStep, OWN_CHARACTER, starStep } from '#game/model/rules/heroGrowth';
+import { breakStep, OWN_CHARACTER, starStep } from '#game/model/rules/growth/heroGrowth';
 import { findHero, type HeroRecord, isFree, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { ID, type Player, rowsOf } from './Player.ts';

@@ -1,11 +1,12 @@
 /** Numbers that steer the game. Each row says what its values are. */
-import { fundParameters } from '../activity/levelFunds.ts';
-import { lookingParameters } from '../activity/looking.ts';
-import { luckyStarParameters } from '../activity/luckyStar.ts';
-import { newYearParameters } from '../activity/newYearBuy.ts';
-import { altarParameters } from '../activity/prayAltar.ts';
-import { vipParameters } from '../activity/vip.ts';
-import { wheelParameters } from '../activity/wheels.ts';
+
+import { lookingParameters } from '../activity/events/looking.ts';
+import { luckyStarParameters } from '../activity/events/luckyStar.ts';
+import { altarParameters } from '../activity/events/prayAltar.ts';
+import { wheelParameters } from '../activity/festival/wheels.ts';
+import { newYearParameters } from '../activity/offers/newYearBuy.ts';
+import { vipParameters } from '../activity/offers/vip.ts';
+import { fundParameters } from '../activity/welfare/levelFunds.ts';
 import { arenaParameters } from '../arena/arena.ts';
 import { contestParameters } from '../arena/contest.ts';
 import { palaceParameters } from '../arena/devilPalace.ts';

@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { drawPrice } from '#game/model/rules/drawPrice';
+import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';

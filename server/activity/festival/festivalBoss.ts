@@ -5,7 +5,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
-import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festivalBoss.ts';
+import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festival/festivalBoss.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import type { BattleKind } from '../../battle/BattleKind.ts';
 import { monsterSide, withAttribute } from '../../battle/BattleSides.ts';

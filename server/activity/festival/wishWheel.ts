@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { drawPrice } from '#game/model/rules/drawPrice';
+import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';
 import { checkPrice, countOf, showGains } from '../../shop/bag.ts';

@@ -6,7 +6,7 @@ import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemRow, RowOf } from '#data/tables/Tables';
 import type { Reply } from './Reply.ts';
-import { horcruxValue } from './rules/horcruxGains.ts';
+import { horcruxValue } from './rules/gains/horcruxGains.ts';
 
 type HorcruxRow = RowOf<'HORCRUX'>;
 type SuitRow = RowOf<'HORCRUX_SUIT'>;

@@ -10,8 +10,8 @@ import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
 import type { HeroData } from './hero/HeroData.ts';
-import { type AttrValues, addAttrs, pairsOf } from './rules/attrValues.ts';
 import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
+import { type AttrValues, addAttrs, pairsOf } from './rules/growth/attrValues.ts';
 
 const { HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
 const { FEATURE_ID } = SystemConst;

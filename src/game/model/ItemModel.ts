@@ -7,7 +7,7 @@ import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { families } from '#families/ItemModel';
 import type { ItemCtrl } from '../ctrl/ItemCtrl.ts';
-import { wornAt } from './hero/wornPlace.ts';
+import { wornAt } from './hero/worn/wornPlace.ts';
 import { BagDataUpdateData } from './package/BagDataUpdateData.ts';
 import type { BagPropItemData } from './package/BagPropItemData.ts';
 import type { Gain } from './package/gainRoutes.ts';

@@ -5,7 +5,7 @@ import { common, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Reply } from './Reply.ts';
-import { pieceLevelRow, pieceStarRow } from './rules/petGains.ts';
+import { pieceLevelRow, pieceStarRow } from './rules/gains/petGains.ts';
 
 type Info = Reply<'SC_MAID_INFODATA'>;
 export type PetPiece = Info['equipment'][number];

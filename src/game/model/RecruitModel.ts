@@ -11,7 +11,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { ChatLine } from './ChatLine.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-import { drawPrice } from './rules/drawPrice.ts';
+import { drawPrice } from './rules/prices/drawPrice.ts';
 
 type RecruitInfo = Reply<'SC_HERO_RECRUIT_INFO'>;
 export type Wish = RecruitInfo['wishList'][number];

@@ -9,7 +9,7 @@ import { Util } from '#core/utils/Util';
 import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-import { isBoughtUp, isInSeason, isLocked } from './rules/goods.ts';
+import { isBoughtUp, isInSeason, isLocked } from './rules/prices/goods.ts';
 
 /** Shop 2 has the goods that the server tells. */
 const CHANGING_SHOP = 2;

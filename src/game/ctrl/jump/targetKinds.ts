@@ -9,7 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { FindKind } from '#game/model/activity/LookingState';
+import type { FindKind } from '#game/model/activity/events/LookingState';
 import { MainScene } from '#game/scene/MainScene';
 import type { PageType } from '#game/view/hero/heroWin/tabs';
 import type { Tab } from '#game/view/main/tabs';

@@ -5,7 +5,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { bondCounts } from '#game/model/rules/runHeroes';
+import { bondCounts } from '#game/model/rules/run/runHeroes';
 import type { Reply } from '../Reply.ts';
 
 export type RogueRunState = Reply<'SC_MEAT_PIGEON_INFO'>;

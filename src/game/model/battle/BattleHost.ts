@@ -1,5 +1,5 @@
 /** What a battle needs of the place where it is fought: the client's battle model, the local server, or a test. */
-import type { ReadRow } from '../rules/heroGrowth.ts';
+import type { ReadRow } from '../rules/growth/heroGrowth.ts';
 import type { BuffTimer } from './BattleFrame.ts';
 import type { Trace } from './createSeededRandom.ts';
 

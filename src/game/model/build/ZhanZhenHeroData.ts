@@ -1,9 +1,9 @@
 /** A hero in the garrison, with the divine weapon and the mount that it was given there. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ArtifactData } from '../hero/ArtifactData.ts';
 import { FightHeroData } from '../hero/FightHeroData.ts';
 import { fillAll } from '../hero/fromServer.ts';
-import { MountData } from '../hero/MountData.ts';
+import { ArtifactData } from '../hero/worn/ArtifactData.ts';
+import { MountData } from '../hero/worn/MountData.ts';
 import type { Reply } from '../Reply.ts';
 
 export class ZhanZhenHeroData extends BaseClass {

@@ -11,13 +11,13 @@ import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';
 import { rowAt } from '../package/rowAt.ts';
-import type { AttrValues } from '../rules/attrValues.ts';
+import type { AttrValues } from '../rules/growth/attrValues.ts';
 import { GrowingHero } from './GrowingHero.ts';
-import type { HeroEquipData } from './HeroEquipData.ts';
-import type { HeroFateStarData } from './HeroFateStarData.ts';
-import type { HeroXianHunData } from './HeroXianHunData.ts';
-import type { TalismanItemData } from './TalismanItemData.ts';
-import { placeOf, slotOf, type Worn, wornAt } from './wornPlace.ts';
+import type { HeroEquipData } from './worn/HeroEquipData.ts';
+import type { HeroFateStarData } from './worn/HeroFateStarData.ts';
+import type { HeroXianHunData } from './worn/HeroXianHunData.ts';
+import type { TalismanItemData } from './worn/TalismanItemData.ts';
+import { placeOf, slotOf, type Worn, wornAt } from './worn/wornPlace.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
 /** Heroes get talismans together with gems. */

@@ -8,7 +8,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { HeroRow, ItemCount, RowOf } from '#data/tables/Tables';
 import { rowAt } from '../package/rowAt.ts';
-import { invested, isDeveloped, OWN_CHARACTER } from '../rules/heroGrowth.ts';
+import { invested, isDeveloped, OWN_CHARACTER } from '../rules/growth/heroGrowth.ts';
 
 type HeroRecord = RecordOf<typeof hero>;
 

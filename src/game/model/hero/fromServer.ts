@@ -3,8 +3,8 @@ import type { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god, guardMonster } from '#data/messages/Records';
-import { GodsData } from './GodsData.ts';
-import { GuardMonsterData } from './GuardMonsterData.ts';
+import { GodsData } from './companions/GodsData.ts';
+import { GuardMonsterData } from './companions/GuardMonsterData.ts';
 
 export function fillAll<Data extends BaseClass, Entry>(
   dataClass: new () => Data,

@@ -12,12 +12,18 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/hero/equipment';
 import type { AttrPair, ItemCount, ItemRow, RowOf } from '#data/tables/Tables';
-import { GemInfoData } from '../hero/GemInfoData.ts';
-import { HeroEquipInfoData } from '../hero/HeroEquipInfoData.ts';
-import { type AttrValues, addAttrs, pairsOf } from '../rules/attrValues.ts';
-import { type ForgeState, forge, maxForgeLevel } from '../rules/forging.ts';
-import { GEAR_KIND, slotColumnOf } from '../rules/itemGrowth.ts';
-import { castGoldAttrs, gearAttrs, HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '../rules/wornAttrs.ts';
+import { GemInfoData } from '../hero/worn/GemInfoData.ts';
+import { HeroEquipInfoData } from '../hero/worn/HeroEquipInfoData.ts';
+import { type AttrValues, addAttrs, pairsOf } from '../rules/growth/attrValues.ts';
+import { type ForgeState, forge, maxForgeLevel } from '../rules/growth/forging.ts';
+import { GEAR_KIND, slotColumnOf } from '../rules/growth/itemGrowth.ts';
+import {
+  castGoldAttrs,
+  gearAttrs,
+  HIGH_QUALITY,
+  IDENTIFYING,
+  IMPRINTING,
+} from '../rules/growth/wornAttrs.ts';
 import { ITEM_ATTRS, type TalismanSkill, talismanValues } from './itemAttrs.ts';
 import { rowAt } from './rowAt.ts';
 

@@ -4,7 +4,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
-import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../rules/itemGrowth.ts';
+import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../rules/growth/itemGrowth.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';
 import { isPlain } from './OwnedState.ts';

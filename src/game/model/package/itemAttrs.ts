@@ -3,7 +3,7 @@ import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
-import { equipmentAttrs, fateStarAttrs, talismanAttrs } from '../rules/wornAttrs.ts';
+import { equipmentAttrs, fateStarAttrs, talismanAttrs } from '../rules/growth/wornAttrs.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { rowAt } from './rowAt.ts';
 

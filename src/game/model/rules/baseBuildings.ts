@@ -2,7 +2,7 @@
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import type { NumbersId } from '#data/tables/Parameters';
 import type { RowOf } from '#data/tables/Tables';
-import type { ReadRow } from './heroGrowth.ts';
+import type { ReadRow } from './growth/heroGrowth.ts';
 import { parameter } from './parameters.ts';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, NONE, RES_1, RES_8, TECHNOLOGY } = BuildConst.BUILD_KIND;

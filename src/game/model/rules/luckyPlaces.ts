@@ -1,5 +1,5 @@
 /** Places on the lucky star's board of points: a good place is only paid to those who have the points for it. */
-import type { ReadRow } from './heroGrowth.ts';
+import type { ReadRow } from './growth/heroGrowth.ts';
 import { parameter } from './parameters.ts';
 
 /** Rows of the parameters: the points to be listed at all, and the last place and points of each group of places. */

@@ -1,7 +1,7 @@
 /** What the terms of the two workshops cost, last and bring, as client and server count it. */
 import type { ItemCount } from '#data/tables/Tables';
 import { secondsUntil } from './baseBuildings.ts';
-import type { ReadRow } from './heroGrowth.ts';
+import type { ReadRow } from './growth/heroGrowth.ts';
 import { parameter } from './parameters.ts';
 
 /** Kind of a term to how many times the base it is. */

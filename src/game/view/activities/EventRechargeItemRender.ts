@@ -2,7 +2,7 @@
 import { JADE } from '#core/const/items';
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { EventRechargeRow } from '#game/model/activity/EventRechargeState';
+import type { EventRechargeRow } from '#game/model/activity/offers/EventRechargeState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
 

@@ -12,7 +12,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, clock, type FrameClip, type Group } from '#engine';
-import type { MainTask } from '#game/model/activity/MainTaskState';
+import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import type { Battle } from '#game/model/battle/Battle';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 import { joinTopics } from '#game/model/battle/joinTopics';

@@ -8,8 +8,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
 import { FESTIVAL_BONUS } from '#game/model/rules/festivals';
-import { idleGains } from '#game/model/rules/idleGains';
-import { CARD_BONUS } from '#game/model/rules/monthCards';
+import { idleGains } from '#game/model/rules/gains/idleGains';
+import { CARD_BONUS } from '#game/model/rules/prices/monthCards';
 
 /** Rows of the parameters: the price of each quick journey of a day in jade, how many there are, and their hours. */
 const [QUICK_PRICES, QUICK_TIMES, QUICK_HOURS] = [1853, 1854, 1863] as const;

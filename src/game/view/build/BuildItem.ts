@@ -18,8 +18,8 @@ import { assets, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BUILDING_FEATURES } from '#game/model/HouseModel';
 import { GROWING } from '#game/model/rules/baseBuildings';
-import { countWork } from './countWork.ts';
 import { openSpeedUp } from './upgradePath.ts';
+import { countWork } from './workshop/countWork.ts';
 
 const { ARCHAEOLOGY, MAIN } = BuildConst.BUILD_KIND;
 

@@ -12,8 +12,8 @@ import { stopTweens } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { BuildItem, gradePicture, hammer } from './BuildItem.ts';
 import { buildingWaits, upgradeWaits } from './baseNotices.ts';
-import { countWork } from './countWork.ts';
 import { openSpeedUp } from './upgradePath.ts';
+import { countWork } from './workshop/countWork.ts';
 
 const { MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 

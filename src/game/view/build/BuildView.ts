@@ -21,7 +21,7 @@ import { BuildItem } from './BuildItem.ts';
 import { BuildQueue } from './BuildQueue.ts';
 import { buildingWaits, godsWait } from './baseNotices.ts';
 import { enterFeature, GUIDES } from './entrances.ts';
-import { MineHarvest } from './MineHarvest.ts';
+import { MineHarvest } from './works/MineHarvest.ts';
 
 const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 const { MODEL_SHENLING } = SystemConst.FEATURE_ID;

@@ -9,9 +9,9 @@ import { stopCountdown } from '#core/utils/ui/countDown';
 import type { DisplayNode } from '#engine';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { upgradeWaits } from './baseNotices.ts';
-import { countWork } from './countWork.ts';
 import { levelEffect } from './levelEffects.ts';
 import { openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { countWork } from './workshop/countWork.ts';
 
 const NEXT = { textColor: ON_DARK.enough };
 

@@ -1,21 +1,21 @@
 /** The home base and its buildings. */
 import type { ViewsOf, WindowClasses } from '#core/GameViewer';
-import { BuildGongfa } from './BuildGongfa.ts';
-import { BuildJuLingUpStep } from './BuildJuLingUpStep.ts';
 import { BuildMainAlert } from './BuildMainAlert.ts';
 import { BuildMainPreviewUI } from './BuildMainPreviewUI.ts';
 import { BuildMainView } from './BuildMainView.ts';
-import { BuildMine } from './BuildMine.ts';
 import { BuildUpgradeInfoView } from './BuildUpgradeInfoView.ts';
 import { BuildUpSpeed } from './BuildUpSpeed.ts';
 import { BuildView } from './BuildView.ts';
-import { BuildWorkshopMakeView } from './BuildWorkshopMakeView.ts';
-import { BuildWorkshopUpgradeView } from './BuildWorkshopUpgradeView.ts';
-import { BuildWorkshopView } from './BuildWorkshopView.ts';
-import { FormationView } from './FormationView.ts';
-import { ShangZhenHeroAttrsView } from './ShangZhenHeroAttrsView.ts';
-import { ShangZhenHeroView } from './ShangZhenHeroView.ts';
-import { ShangZhenView } from './ShangZhenView.ts';
+import { FormationView } from './garrison/FormationView.ts';
+import { ShangZhenHeroAttrsView } from './garrison/ShangZhenHeroAttrsView.ts';
+import { ShangZhenHeroView } from './garrison/ShangZhenHeroView.ts';
+import { ShangZhenView } from './garrison/ShangZhenView.ts';
+import { BuildGongfa } from './works/BuildGongfa.ts';
+import { BuildJuLingUpStep } from './works/BuildJuLingUpStep.ts';
+import { BuildMine } from './works/BuildMine.ts';
+import { BuildWorkshopMakeView } from './workshop/BuildWorkshopMakeView.ts';
+import { BuildWorkshopUpgradeView } from './workshop/BuildWorkshopUpgradeView.ts';
+import { BuildWorkshopView } from './workshop/BuildWorkshopView.ts';
 
 export const windows = {
   BUILD_VIEW: BuildView,

@@ -8,7 +8,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
-import type { MainTask } from '#game/model/activity/MainTaskState';
+import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 type Chapter = RowOf<'TASK_STAGE_FIG'>;

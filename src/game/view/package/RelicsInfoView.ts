@@ -5,8 +5,8 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
-import { relicStarAttrs } from '#game/model/rules/relicGains';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
+import { relicStarAttrs } from '#game/model/rules/gains/relicGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
 import { HeroRelicsSkillItem } from '../hero/relics/HeroRelicsSkillItem.ts';
 

@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#game/model/rules/totemGains';
+import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#game/model/rules/gains/totemGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 

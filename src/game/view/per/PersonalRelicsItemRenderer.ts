@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { showGrowth } from './showStars.ts';
 
 export interface PersonalRelicsItemRenderer extends Skin<'PersonalRelicsItemSkin'> {}

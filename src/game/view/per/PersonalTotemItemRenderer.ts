@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import type { Totem } from '#game/model/rules/totemGains';
+import type { Totem } from '#game/model/rules/gains/totemGains';
 import { showGrowth } from './showStars.ts';
 
 export interface TotemEntry {

@@ -1,10 +1,11 @@
 /** A hero as windows of profiles show it: with the companions that it has there. */
-import type { ArtifactData } from '#game/model/hero/ArtifactData';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+
+import type { GodsData } from '#game/model/hero/companions/GodsData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { GodsData } from '#game/model/hero/GodsData';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
-import type { MountData } from '#game/model/hero/MountData';
+import type { ArtifactData } from '#game/model/hero/worn/ArtifactData';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
+import type { MountData } from '#game/model/hero/worn/MountData';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 
 type Hero = Pick<

@@ -1,11 +1,12 @@
 /** One place of a hero in a profile, as the lists of the hero's window give it to their cells. */
-import type { ArtifactData } from '#game/model/hero/ArtifactData';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
-import type { GodsData } from '#game/model/hero/GodsData';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
-import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
-import type { MountData } from '#game/model/hero/MountData';
-import type { WornCharm } from '#game/model/hero/WornCharm';
+
+import type { GodsData } from '#game/model/hero/companions/GodsData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
+import type { ArtifactData } from '#game/model/hero/worn/ArtifactData';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
+import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
+import type { MountData } from '#game/model/hero/worn/MountData';
+import type { WornCharm } from '#game/model/hero/worn/WornCharm';
 import type { ProfileHero } from './ProfileHero.ts';
 
 export const SLOT_TYPE = { SKILL: 1, EQUIPMENT: 2, EXTRA: 3, TALISMAN: 4, FATE_STAR: 5, SOUL: 6 } as const;

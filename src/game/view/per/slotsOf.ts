@@ -1,6 +1,6 @@
 /** Lists all places of a hero for its window, kind by kind. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { wornAt } from '#game/model/hero/wornPlace';
+import { wornAt } from '#game/model/hero/worn/wornPlace';
 import type { ProfileHero } from './ProfileHero.ts';
 import { type CharmSlot, type ProfileSlot, SLOT_TYPE } from './ProfileSlot.ts';
 

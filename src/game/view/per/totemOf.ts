@@ -1,9 +1,9 @@
 /** Finds the totem that a player uses, as the totem cell and the totem window take it. */
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { totemNotices } from '#game/model/hero/totems';
+import { totemNotices } from '#game/model/hero/companions/totems';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
-import type { Totem } from '#game/model/rules/totemGains';
+import type { Totem } from '#game/model/rules/gains/totemGains';
 import type { TotemEntry } from './PersonalTotemItemRenderer.ts';
 
 const IN_USE = 2;

@@ -12,7 +12,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import { type Button, type Image, stopTweens, type TextElement, tween } from '#engine';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';
 import { type Growth, GrowthPanel } from '../common/parts/GrowthPanel.ts';

@@ -7,7 +7,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { FirstRechargeDay } from '#game/model/activity/FirstRechargeData';
+import type { FirstRechargeDay } from '#game/model/activity/newcomer/FirstRechargeData';
 import { moneyPrice } from '#game/model/common/money';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { claimState } from '../common/rows/claims.ts';

@@ -5,9 +5,9 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import type { MonthCard } from '#game/model/activity/MonthCardData';
+import type { MonthCard } from '#game/model/activity/welfare/MonthCardData';
 import { moneyPrice } from '#game/model/common/money';
-import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/monthCards';
+import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/prices/monthCards';
 
 const TAKEN = 1;
 const PICTURES = ['month_card_jade_png', 'month_card_gold_png'];

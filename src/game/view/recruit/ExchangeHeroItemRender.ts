@@ -5,8 +5,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { isSoldOut } from '#game/model/rules/goods';
-import { goodsPrice } from '#game/model/rules/prices';
+import { isSoldOut } from '#game/model/rules/prices/goods';
+import { goodsPrice } from '#game/model/rules/prices/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 

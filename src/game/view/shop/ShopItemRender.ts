@@ -6,8 +6,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { isLocked, LimitType } from '#game/model/rules/goods';
-import { goodsPrice } from '#game/model/rules/prices';
+import { isLocked, LimitType } from '#game/model/rules/prices/goods';
+import { goodsPrice } from '#game/model/rules/prices/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 

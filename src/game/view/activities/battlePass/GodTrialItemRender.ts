@@ -6,7 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import type { BattlePassLevelEntry } from '#game/model/activity/ZhanLingData';
+import type { BattlePassLevelEntry } from '#game/model/activity/welfare/ZhanLingData';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 
 const TAKEN = '这份奖励已领取';

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { countDown } from '#core/utils/ui/countDown';
 import { ItemRenderer } from '#engine';
-import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
+import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { passTime, showPraise } from './passTexts.ts';
 

@@ -10,7 +10,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ZhanLingData } from '#game/model/activity/ZhanLingData';
+import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { showRules } from '../showRules.ts';

@@ -1,7 +1,7 @@
 /** A task of an activity: its reward is claimed here, or the player goes to where it is done. */
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { type TaskData, taskRewards, taskRow } from '#game/model/activity/TaskData';
+import { type TaskData, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

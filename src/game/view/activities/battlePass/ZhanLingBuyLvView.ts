@@ -7,7 +7,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
-import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/passLevels';
+import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 interface LevelPackage {

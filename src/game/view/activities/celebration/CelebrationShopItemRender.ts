@@ -3,7 +3,7 @@ import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import type { CelebrationLevel } from '#game/model/activity/CelebrationState';
+import type { CelebrationLevel } from '#game/model/activity/events/CelebrationState';
 import { CelebrationShopRewardRender } from './CelebrationShopRewardRender.ts';
 
 const [OPEN, LOCKED] = [0xffffff, 0xfe9f66];

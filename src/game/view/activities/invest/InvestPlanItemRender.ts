@@ -3,7 +3,7 @@ import { activityCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
+import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 /** Of every second day, in points. */

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { listen } from '#core/news';
-import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
+import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
 import { claimState, waitingRewards } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';

@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { InvestPlanDay } from '#game/model/activity/InvestPlanState';
+import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
 import type { ActivityTab } from '#game/model/activity/TabState';
 import { moneyPrice } from '#game/model/common/money';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';

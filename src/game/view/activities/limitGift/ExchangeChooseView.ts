@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { ExchangeRow } from '#game/model/activity/ExchangeState';
+import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { TypedCount } from '../../common/parts/TypedCount.ts';

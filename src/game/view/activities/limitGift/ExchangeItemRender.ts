@@ -3,7 +3,7 @@ import { activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ExchangeRow } from '#game/model/activity/ExchangeState';
+import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 const NO_LIMIT = -1;

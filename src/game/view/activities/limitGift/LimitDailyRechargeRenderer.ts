@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
-import type { DailyRechargeRow } from '#game/model/activity/DailyRechargeState';
+import type { DailyRechargeRow } from '#game/model/activity/offers/DailyRechargeState';
 import { PointBar } from '../../common/parts/PointBar.ts';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';

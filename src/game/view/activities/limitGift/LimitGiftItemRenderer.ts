@@ -1,7 +1,7 @@
 /** A reward for recharging so much, or on so many days. */
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

@@ -1,6 +1,6 @@
 /** A gift that is bought with money, and then taken. */
 import { activityCtrl } from '#core/features';
-import type { RechargeGiftRow } from '#game/model/activity/RechargeGiftState';
+import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 

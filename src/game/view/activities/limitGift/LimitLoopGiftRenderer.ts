@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JADE } from '#core/const/items';
 import { activityCtrl } from '#core/features';
-import type { LoopGiftRow } from '#game/model/activity/LoopGiftState';
+import type { LoopGiftRow } from '#game/model/activity/offers/LoopGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 

@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { TurnPrize } from '#game/model/activity/TurnRechargeState';
+import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';

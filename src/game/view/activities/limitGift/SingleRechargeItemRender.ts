@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
-import type { SingleRechargeRow } from '#game/model/activity/SingleRechargeState';
+import type { SingleRechargeRow } from '#game/model/activity/offers/SingleRechargeState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

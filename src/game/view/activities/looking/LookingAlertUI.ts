@@ -4,7 +4,7 @@ import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/drawPrice';
+import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 /** Of the parameters: find, nothing, treasure, ticket. */

@@ -9,9 +9,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { Find, FindKind } from '#game/model/activity/LookingState';
+import type { Find, FindKind } from '#game/model/activity/events/LookingState';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/drawPrice';
+import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { DrawButtons } from '../../common/prizes/DrawButtons.ts';
 

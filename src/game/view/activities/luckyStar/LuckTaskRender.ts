@@ -1,8 +1,8 @@
 /** A task that brings tickets. */
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { LuckyStarTaskState } from '#game/model/activity/LuckyStarState';
-import { taskRewards, taskRow } from '#game/model/activity/TaskData';
+import type { LuckyStarTaskState } from '#game/model/activity/events/LuckyStarState';
+import { taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { hideInvitationToday } from '#game/model/activity/luckyInvitation';
+import { hideInvitationToday } from '#game/model/activity/events/luckyInvitation';
 
 export interface LuckyGOView extends Skin<'LuckyGoSkin'> {}
 export class LuckyGOView extends BaseView {

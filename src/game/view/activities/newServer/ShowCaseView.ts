@@ -6,7 +6,7 @@ import { activities, activityCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { DiscountRow } from '#game/model/activity/ServerOpenState';
+import type { DiscountRow } from '#game/model/activity/newcomer/ServerOpenState';
 import type { ActivityTab } from '#game/model/activity/TabState';
 import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';

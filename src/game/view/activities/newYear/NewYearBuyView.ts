@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
-import { slotHours } from '#game/model/activity/NewYearBuyState';
+import { slotHours } from '#game/model/activity/offers/NewYearBuyState';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 

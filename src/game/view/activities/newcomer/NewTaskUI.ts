@@ -11,7 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { waitingLast } from '#game/ctrl/jump/taskWaits';
-import type { MainTask } from '#game/model/activity/MainTaskState';
+import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';

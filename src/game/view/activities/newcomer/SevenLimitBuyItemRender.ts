@@ -2,7 +2,7 @@
 import { activityCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { isFreeGift, type SevenDayGift } from '#game/model/activity/SevenDayState';
+import { isFreeGift, type SevenDayGift } from '#game/model/activity/newcomer/SevenDayState';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 /** Of the text that tells which privilege level it takes. */

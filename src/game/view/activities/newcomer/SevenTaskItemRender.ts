@@ -1,8 +1,8 @@
 /** A task of one of the seven days. Those of later days can only be looked at. */
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { MainTask } from '#game/model/activity/MainTaskState';
-import { shownProgress, taskRewards, taskRow } from '#game/model/activity/TaskData';
+import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
+import { shownProgress, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

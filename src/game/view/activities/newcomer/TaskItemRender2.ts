@@ -2,8 +2,8 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl } from '#core/features';
 import { getText } from '#core/getText';
-import type { TargetTask } from '#game/model/activity/TargetTaskState';
-import { shownProgress, taskRewards, taskRow } from '#game/model/activity/TaskData';
+import type { TargetTask } from '#game/model/activity/newcomer/TargetTaskState';
+import { shownProgress, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { PrayAltarGoods } from '#game/model/activity/PrayAltarState';
+import type { PrayAltarGoods } from '#game/model/activity/events/PrayAltarState';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 

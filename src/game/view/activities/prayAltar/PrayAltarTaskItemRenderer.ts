@@ -2,8 +2,8 @@
 import { activityCtrl, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import type { PrayAltarTaskState } from '#game/model/activity/PrayAltarState';
-import { taskRewards, taskRow } from '#game/model/activity/TaskData';
+import type { PrayAltarTaskState } from '#game/model/activity/events/PrayAltarState';
+import { taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

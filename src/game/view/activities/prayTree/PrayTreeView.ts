@@ -11,7 +11,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { type ParticleData, tween } from '#engine';
-import type { PrayTreeStep } from '#game/model/activity/PrayTreeState';
+import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 import { burst } from '../../common/parts/burst.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';

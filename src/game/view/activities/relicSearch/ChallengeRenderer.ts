@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/RelicSearchData';
+import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/events/RelicSearchData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

@@ -14,7 +14,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock, tween } from '#engine';
-import type { RelicSearchData } from '#game/model/activity/RelicSearchData';
+import type { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
 import { CostItem5Renderer } from '../../common/cells/CostItem5Renderer.ts';
 import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
 import { endOnce } from '../../common/prizes/endOnce.ts';

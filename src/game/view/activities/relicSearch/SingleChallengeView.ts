@@ -8,7 +8,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/RelicSearchData';
+import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/events/RelicSearchData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ChallengeRenderer } from './ChallengeRenderer.ts';

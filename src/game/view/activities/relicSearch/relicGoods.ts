@@ -2,7 +2,7 @@
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { spentInRelicShop } from '#game/model/rules/relicShop';
+import { spentInRelicShop } from '#game/model/rules/prices/relicShop';
 
 export interface RelicGoods {
   readonly id: number;

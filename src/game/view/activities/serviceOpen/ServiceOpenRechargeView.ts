@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import type { RechargeGiftRow } from '#game/model/activity/RechargeGiftState';
+import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
 import { LimitGiftItemRenderer2 } from '../limitGift/LimitGiftItemRenderer2.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
 

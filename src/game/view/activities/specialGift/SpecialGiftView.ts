@@ -10,7 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
+import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';

@@ -2,7 +2,7 @@
 import { ON_PAPER } from '#core/const/colours';
 import { horcrux } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import type { RewardRecord } from '../../common/rows/RewardRow.ts';
 import { LimitGiftItemRenderer } from '../limitGift/LimitGiftItemRenderer.ts';
 

@@ -1,7 +1,7 @@
 /** A suit of horcruxes, and what must be recharged for each of them. */
 import { horcrux } from '#core/features';
 import { ItemRenderer } from '#engine';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { HorcruxWelfareRenderer } from './HorcruxWelfareRenderer.ts';
 
 export interface HorcruxWelfareSuitRenderer extends Skin<'HorcruxWelfareSuitSkin'> {}

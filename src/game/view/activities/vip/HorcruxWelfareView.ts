@@ -1,7 +1,7 @@
 /** Horcruxes for recharging, suit by suit. */
 import { activities, horcrux } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { ActivityPanel } from '../ActivityPanel.ts';
 import { HorcruxWelfareSuitRenderer } from './HorcruxWelfareSuitRenderer.ts';
 

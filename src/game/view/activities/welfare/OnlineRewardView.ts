@@ -4,7 +4,7 @@ import { ON_LIGHT } from '#core/const/colours';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
-import type { OnlineReward } from '#game/model/activity/WelfareState';
+import type { OnlineReward } from '#game/model/activity/welfare/WelfareState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

@@ -4,7 +4,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { SignDay8 } from '#game/model/activity/WelfareState';
+import type { SignDay8 } from '#game/model/activity/welfare/WelfareState';
 
 export interface SignDay8Renderer extends Skin<'SignDay8ItemSkin'> {}
 export class SignDay8Renderer extends ItemRenderer<SignDay8> {

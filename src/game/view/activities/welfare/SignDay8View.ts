@@ -7,7 +7,7 @@ import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { SignDay8 } from '#game/model/activity/WelfareState';
+import type { SignDay8 } from '#game/model/activity/welfare/WelfareState';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { SignDay8Renderer } from './SignDay8Renderer.ts';
 

@@ -16,7 +16,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { FrameClip, type ProgressBar } from '#engine';
 import type { Reply } from '#game/model/Reply';
-import { planeLevelGains, planeStageGains } from '#game/model/rules/planeGains';
+import { planeLevelGains, planeStageGains } from '#game/model/rules/gains/planeGains';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';

@@ -7,7 +7,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
-import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/arenaPrices';
+import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';

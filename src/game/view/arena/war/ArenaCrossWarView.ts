@@ -8,7 +8,7 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { WAR_FIGHT } from '#game/model/rules/arenaPrices';
+import { WAR_FIGHT } from '#game/model/rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { ArenaCrossWarItem } from './ArenaCrossWarItem.ts';
 import { campImage } from './warCamps.ts';

@@ -8,7 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Group, List } from '#engine';
-import { goodsPrice, type Priced } from '#game/model/rules/prices';
+import { goodsPrice, type Priced } from '#game/model/rules/prices/prices';
 import { ownedOf, tipShortage } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { ancestorOf } from './ancestorOf.ts';

@@ -4,7 +4,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, CheckBox, Group, Label, List } from '#engine';
-import { drawPrice } from '#game/model/rules/drawPrice';
+import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
 
 type DrawPart = Group & { readonly drawBtn: Button; readonly priceList: List; readonly freeLbl: Label };

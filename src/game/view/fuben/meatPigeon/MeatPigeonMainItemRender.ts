@@ -7,7 +7,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { chapterId } from '#game/model/Carbon/RogueState';
-import { runRewards } from '#game/model/rules/runRewards';
+import { runRewards } from '#game/model/rules/run/runRewards';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;

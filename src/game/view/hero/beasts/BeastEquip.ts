@@ -3,7 +3,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { ArtConst } from '#core/const/ArtConst';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { Shine } from '../Shine.ts';
 import { levelName } from './beastTexts.ts';
 

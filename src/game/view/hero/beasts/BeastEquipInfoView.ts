@@ -1,6 +1,6 @@
 /** Tells about one piece of a beast's equipment. */
 import { BaseView } from '#core/base/BaseView';
-import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 

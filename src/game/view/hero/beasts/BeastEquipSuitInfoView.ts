@@ -6,7 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
-import type { BeastSuit, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { BeastSuit, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 

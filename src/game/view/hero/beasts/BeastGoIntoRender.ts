@@ -8,7 +8,7 @@ import { ask, type Question } from '#core/network/ask';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, ItemRenderer } from '#engine';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';
 import { placeCompanion } from '../companions/placeCompanion.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';

@@ -1,7 +1,7 @@
 /** A skill of a guardian beast; those that its level has not brought yet are grey. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { BeastSkill } from '#game/model/hero/GuardMonsterData';
+import type { BeastSkill } from '#game/model/hero/companions/GuardMonsterData';
 
 export interface BeastSkillComp extends Skin<'BeastSkillItemSkin'> {}
 export class BeastSkillComp extends ItemRenderer<BeastSkill> {

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { BeastSkill } from '#game/model/hero/GuardMonsterData';
+import type { BeastSkill } from '#game/model/hero/companions/GuardMonsterData';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { levelName } from './beastTexts.ts';
 

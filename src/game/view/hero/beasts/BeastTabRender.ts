@@ -1,6 +1,6 @@
 /** A guardian beast in the row along the top of their window. */
 import { UIUtil } from '#core/utils/UIUtil';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.ts';
 
 export class BeastTabRender extends CompanionItem<GuardMonsterData> {

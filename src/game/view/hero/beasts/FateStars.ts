@@ -3,7 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { FrameClip, type Group, tween } from '#engine';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { levelName } from './beastTexts.ts';
 
 type Sky = Skin<'HeroBeastSkin'>['fateGrp'];

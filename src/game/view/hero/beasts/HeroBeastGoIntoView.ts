@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { BeastGoIntoRender } from './BeastGoIntoRender.ts';
 
 const byQuality = (a: GuardMonsterData, b: GuardMonsterData) => b.quality - a.quality || b.id - a.id;

@@ -11,7 +11,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group } from '#engine';
-import { type BeastSkill, GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { type BeastSkill, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';

@@ -1,5 +1,5 @@
 /** What the pages of the beasts' window say of each way to grow. */
-import { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import type { Growth } from '#game/view/common/parts/GrowthPanel';
 import { levelName, qualityTexts } from './beastTexts.ts';
 

@@ -2,7 +2,7 @@
 import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 
 const LEVEL = { textColor: ON_PAPER.enough, bold: true };
 

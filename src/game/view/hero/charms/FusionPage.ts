@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Component } from '#engine';
-import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import { fusedSkillText } from './talismanSkills.ts';
 
 type FusionPart = Skin<'HeroFateSkin'>['pagesGrp']['fusionGrp'];

@@ -4,7 +4,7 @@ import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
+import type { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import { SocketItem, without } from './SocketItem.ts';
 
 const { FATE_STAR } = SystemConst.FEATURE_ID;

@@ -4,7 +4,7 @@ import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import { SocketItem, without } from './SocketItem.ts';
 
 /** Heroes get talismans together with gems. */

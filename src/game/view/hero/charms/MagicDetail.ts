@@ -4,7 +4,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { itemCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import { CharmDetail } from './CharmDetail.ts';
 import { fusedSkillText, showSkillLadder, skillText } from './talismanSkills.ts';

@@ -2,7 +2,7 @@
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { PickView } from '#game/view/common/bases/PickView';
 import { MagicFusionSelectItemRender } from './MagicFusionSelectItemRender.ts';

@@ -6,7 +6,7 @@ import { heroes } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { WornCharm } from '#game/model/hero/WornCharm';
+import type { WornCharm } from '#game/model/hero/worn/WornCharm';
 import { LineupView } from '#game/view/common/bases/LineupView';
 import { HeroAnim } from '../HeroAnim.ts';
 import type { SocketItem } from './SocketItem.ts';

@@ -8,8 +8,8 @@ import type { ValueOf } from '#core/const/ValueOf';
 import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
-import type { GodsData } from '#game/model/hero/GodsData';
-import type { GuardMonsterData } from '#game/model/hero/GuardMonsterData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
+import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 
 const { MODEL_SHENLING, MODEL_SHOUHU } = SystemConst.FEATURE_ID;
 

@@ -15,7 +15,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { FateStarRefineAttrData } from '#game/model/hero/HeroEquipInfoData';
+import type { FateStarRefineAttrData } from '#game/model/hero/worn/HeroEquipInfoData';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { placeOf, slotOf } from '#game/model/hero/wornPlace';
+import { placeOf, slotOf } from '#game/model/hero/worn/wornPlace';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { Choice } from '#game/model/package/ChoiceState';
 import { DetailView } from '#game/view/common/bases/DetailView';

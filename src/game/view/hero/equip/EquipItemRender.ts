@@ -1,7 +1,7 @@
 /** One of a hero's four places for equipment, where players choose the piece that they look at. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { placePicture } from './HeroEquipItem.ts';
 
 export interface EquipItemRender extends Skin<'EquipItemSkin'> {}

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { placeOf } from '#game/model/hero/wornPlace';
+import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 import type { EquipChoice } from './EquipInfoPop.ts';
 

@@ -7,7 +7,7 @@ import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { ForgePage } from './ForgePage.ts';
 import { GemPage } from './GemPage.ts';

@@ -2,7 +2,7 @@
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { ForgeFeed } from '#game/model/hero/WornState';
+import type { ForgeFeed } from '#game/model/hero/worn/WornState';
 
 /** The page sees to it that what is chosen makes sense. */
 export interface ForgeChoice extends ForgeFeed {

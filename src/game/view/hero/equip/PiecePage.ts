@@ -3,7 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { ask } from '#core/network/ask';
 import type { Button, Component, Group } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { HeroEquipData } from '#game/model/hero/HeroEquipData';
+import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 
 const { SC_HERO_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 

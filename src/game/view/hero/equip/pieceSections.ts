@@ -10,9 +10,9 @@ import type { AttrPair } from '#data/tables/Tables';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import { pairsOf } from '#game/model/rules/attrValues';
-import { chainAttrs, SUIT_STEPS } from '#game/model/rules/outfitGains';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { chainAttrs, SUIT_STEPS } from '#game/model/rules/gains/outfitGains';
+import { pairsOf } from '#game/model/rules/growth/attrValues';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import { rangeText } from '../info/AttrRangeCell.ts';
 import {

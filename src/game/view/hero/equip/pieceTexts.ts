@@ -5,11 +5,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import type { FateStarRefineAttrData } from '#game/model/hero/HeroEquipInfoData';
+import type { FateStarRefineAttrData } from '#game/model/hero/worn/HeroEquipInfoData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import type { Growth } from '#game/model/rules/equipmentSteps';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import type { Growth } from '#game/model/rules/growth/equipmentSteps';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { AttrRange } from '../info/AttrRangeCell.ts';
 
 /** Of the server's codes. */

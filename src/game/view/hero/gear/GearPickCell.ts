@@ -1,7 +1,7 @@
 /** A divine weapon or a mount that the player may pick, with how far it has come. */
 import { GameGlobal } from '#core/GameGlobal';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { GearKind } from '#game/model/rules/itemGrowth';
+import type { GearKind } from '#game/model/rules/growth/itemGrowth';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 
 export abstract class GearPickCell extends PickCell<BagPropItemData> {

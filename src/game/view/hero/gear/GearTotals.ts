@@ -2,8 +2,8 @@
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { pairsOf } from '#game/model/rules/attrValues';
-import type { GearKind } from '#game/model/rules/itemGrowth';
+import { pairsOf } from '#game/model/rules/growth/attrValues';
+import type { GearKind } from '#game/model/rules/growth/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { bondSection, milestoneSections, stepName } from './gearSections.ts';

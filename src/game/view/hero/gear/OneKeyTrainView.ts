@@ -4,7 +4,7 @@ import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
-import { affordableSteps } from '#game/model/rules/affordableSteps';
+import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TypedCount } from '#game/view/common/parts/TypedCount';

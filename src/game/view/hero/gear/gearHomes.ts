@@ -7,8 +7,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes, house, houseCtrl } from '#core/features';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { GEAR_ACT, type GearAct } from '#game/model/rules/gearSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
+import { GEAR_ACT, type GearAct } from '#game/model/rules/growth/gearSteps';
+import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 
 const { NORMAL, ZHANZHENG } = CommonConst.MODE;

@@ -3,12 +3,12 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroCtrl, heroes, items } from '#core/features';
-import { ArtifactData } from '#game/model/hero/ArtifactData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { MountData } from '#game/model/hero/MountData';
+import { ArtifactData } from '#game/model/hero/worn/ArtifactData';
+import { MountData } from '#game/model/hero/worn/MountData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { GearAct } from '#game/model/rules/gearSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/itemGrowth';
+import type { GearAct } from '#game/model/rules/growth/gearSteps';
+import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE } = ServerConst.MESSAGE_ID;
 const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;

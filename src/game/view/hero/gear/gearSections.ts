@@ -7,9 +7,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/rules/gearSteps';
-import { GEAR } from '#game/model/rules/itemGrowth';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/rules/growth/gearSteps';
+import { GEAR } from '#game/model/rules/growth/itemGrowth';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 import type { Gear } from './gearKinds.ts';
 

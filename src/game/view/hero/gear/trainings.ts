@@ -3,12 +3,12 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl } from '#core/features';
-import { HeroFateStarData } from '#game/model/hero/HeroFateStarData';
-import type { TalismanItemData } from '#game/model/hero/TalismanItemData';
+import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
+import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { StepCost } from '#game/model/rules/affordableSteps';
-import type { GearStep } from '#game/model/rules/gearSteps';
-import { GEAR_ACT, type GearAct } from '#game/model/rules/gearSteps';
+import type { StepCost } from '#game/model/rules/growth/affordableSteps';
+import type { GearStep } from '#game/model/rules/growth/gearSteps';
+import { GEAR_ACT, type GearAct } from '#game/model/rules/growth/gearSteps';
 import { GEAR_KINDS, type Gear } from './gearKinds.ts';
 import { WAYS } from './gearSections.ts';
 

@@ -2,7 +2,7 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import type { GodSkill } from '#game/model/hero/GodsData';
+import type { GodSkill } from '#game/model/hero/companions/GodsData';
 import { explainGodSkill, godSkillText } from './godTexts.ts';
 
 const NAME_WIDTH = 104;

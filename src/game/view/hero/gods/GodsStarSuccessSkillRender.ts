@@ -1,7 +1,7 @@
 /** A skill beside a god's new star, which may have raised it. */
 import { ON_DARK } from '#core/const/colours';
 import { ItemRenderer } from '#engine';
-import type { GodSkill } from '#game/model/hero/GodsData';
+import type { GodSkill } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';
 
 const [NEW, OLD] = [ON_DARK.enough, ON_DARK.text];

@@ -6,8 +6,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import type { GodsData } from '#game/model/hero/GodsData';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 interface GodImage {

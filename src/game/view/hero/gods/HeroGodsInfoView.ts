@@ -4,7 +4,7 @@ import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { GodsData } from '#game/model/hero/GodsData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { GodFigure } from './GodFigure.ts';
 import { nameOf, percent, showGodStars } from './godTexts.ts';

@@ -7,7 +7,7 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { GodsData } from '#game/model/hero/GodsData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { placeCompanion } from '../companions/placeCompanion.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';

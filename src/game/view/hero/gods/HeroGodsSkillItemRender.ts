@@ -3,7 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { GodSkill, GodsData } from '#game/model/hero/GodsData';
+import type { GodSkill, GodsData } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';
 
 interface ShownSkill extends GodSkill {

@@ -1,7 +1,7 @@
 /** A step of a god's skill; those that were reached stand out. */
 import { ON_PAPER } from '#core/const/colours';
 import { ItemRenderer } from '#engine';
-import type { GodSkillStep } from '#game/model/hero/GodsData';
+import type { GodSkillStep } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';
 
 const [REACHED, AHEAD] = [ON_PAPER.enough, ON_PAPER.faint];

@@ -1,7 +1,7 @@
 /** All steps of a god's skills, and the stars that bring them. */
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { GodsData } from '#game/model/hero/GodsData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { godSkillText } from './godTexts.ts';
 import { HeroGodsSkillPreviewItemRender } from './HeroGodsSkillPreviewItemRender.ts';

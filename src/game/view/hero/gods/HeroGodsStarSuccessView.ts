@@ -7,7 +7,7 @@ import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ease, tween } from '#engine';
-import type { GodsData } from '#game/model/hero/GodsData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { GodFigure } from './GodFigure.ts';
 import { GodsStarSuccessSkillRender } from './GodsStarSuccessSkillRender.ts';
 import { nameOf, percent, showGodStars } from './godTexts.ts';

@@ -1,7 +1,7 @@
 /** A god in the row along the top of the window in which gods grow. */
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Group } from '#engine';
-import type { GodsData } from '#game/model/hero/GodsData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.ts';
 import { showGodStars } from './godTexts.ts';
 

@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { GodsData } from '#game/model/hero/GodsData';
+import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GodFigure } from './GodFigure.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';

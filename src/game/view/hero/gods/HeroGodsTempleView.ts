@@ -11,7 +11,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { sumCosts } from '#game/model/rules/growthCosts';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
 
 /** The parameter with the price. */

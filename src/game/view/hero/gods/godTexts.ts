@@ -5,7 +5,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type Group, Image, type TextElement } from '#engine';
-import { GodsData } from '#game/model/hero/GodsData';
+import { GodsData } from '#game/model/hero/companions/GodsData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';
 
 /** From the first five stars to the last. */

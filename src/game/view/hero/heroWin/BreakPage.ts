@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { BOOST, qualityKeyOf } from '#game/model/rules/heroGrowth';
+import { BOOST, qualityKeyOf } from '#game/model/rules/growth/heroGrowth';
 import { showSteps } from '#game/view/common/parts/showSteps';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
 import type { GrowthHost } from './GrowthHost.ts';

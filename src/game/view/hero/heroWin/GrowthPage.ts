@@ -3,7 +3,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { AttrValues } from '#game/model/rules/attrValues';
+import type { AttrValues } from '#game/model/rules/growth/attrValues';
 import type { GrowthHost } from './GrowthHost.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;

@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { stopTweens, type TextElement, tween } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { goodsPrice } from '#game/model/rules/prices';
+import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';

@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { qualityKeyOf, starRow } from '#game/model/rules/heroGrowth';
+import { qualityKeyOf, starRow } from '#game/model/rules/growth/heroGrowth';
 import { showSteps } from '#game/view/common/parts/showSteps';
 import { bonusesUpTo, listBonuses, nextBonus } from './bonuses.ts';
 import type { GrowthHost } from './GrowthHost.ts';

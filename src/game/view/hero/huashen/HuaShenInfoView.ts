@@ -20,8 +20,8 @@ import {
   transformLevelRow,
   transformStarCost,
   transformStarRow,
-} from '#game/model/rules/transformGains';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+} from '#game/model/rules/gains/transformGains';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';

@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import type { TransformEntry } from '#game/model/hero/transforms';
+import type { TransformEntry } from '#game/model/hero/companions/transforms';
 import { showStars } from '#game/view/per/showStars';
 import { HeroAnim } from '../HeroAnim.ts';
 

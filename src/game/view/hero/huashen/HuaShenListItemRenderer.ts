@@ -1,6 +1,6 @@
 /** The shapes that the player has, or those that are lacking. */
 import { ItemRenderer } from '#engine';
-import type { TransformGroup } from '#game/model/hero/transforms';
+import type { TransformGroup } from '#game/model/hero/companions/transforms';
 import { HuaShenItemRenderer } from './HuaShenItemRenderer.ts';
 
 export interface HuaShenListItemRenderer extends Skin<'TransformGroupSkin'> {}

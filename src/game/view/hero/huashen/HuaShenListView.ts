@@ -6,7 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { transformTabs } from '#game/model/hero/transforms';
+import { transformTabs } from '#game/model/hero/companions/transforms';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { HuaShenListItemRenderer } from './HuaShenListItemRenderer.ts';
 

@@ -6,8 +6,8 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { TransformSuit } from '#game/model/hero/transforms';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import type { TransformSuit } from '#game/model/hero/companions/transforms';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { ItemIconRenderer5 } from '#game/view/common/cells/ItemIconRenderer5';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 

@@ -14,7 +14,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { goodsPrice } from '#game/model/rules/prices';
+import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';

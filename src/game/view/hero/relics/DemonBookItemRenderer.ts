@@ -1,6 +1,6 @@
 /** A book that the player may choose for a relic. */
 import { TextUtil } from '#core/utils/TextUtil';
-import type { DemonBookEntry } from '#game/model/hero/relics';
+import type { DemonBookEntry } from '#game/model/hero/companions/relics';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 
 export class DemonBookItemRenderer extends PickCell<DemonBookEntry> {

@@ -2,7 +2,7 @@
 import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
 import { ItemRenderer } from '#engine';
-import type { RelicSkillLevel } from '#game/model/hero/DemonWeaponData';
+import type { RelicSkillLevel } from '#game/model/hero/worn/DemonWeaponData';
 
 const [CURRENT, OTHER] = [ON_PAPER.enough, ON_PAPER.soft];
 

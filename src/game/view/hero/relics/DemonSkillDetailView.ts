@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import type { RelicSkillLevel } from '#game/model/hero/DemonWeaponData';
+import type { RelicSkillLevel } from '#game/model/hero/worn/DemonWeaponData';
 import { DemonSkillDetailItemRender } from './DemonSkillDetailItemRender.ts';
 
 export interface DemonSkillDetailView extends Skin<'RelicSkillsSkin'> {}

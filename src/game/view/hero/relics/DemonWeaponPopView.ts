@@ -3,7 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { tell } from '#core/news';
-import type { DemonBookEntry } from '#game/model/hero/relics';
+import type { DemonBookEntry } from '#game/model/hero/companions/relics';
 import { PickView } from '#game/view/common/bases/PickView';
 import { DemonBookItemRenderer } from './DemonBookItemRenderer.ts';
 

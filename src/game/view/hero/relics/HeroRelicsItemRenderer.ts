@@ -1,6 +1,6 @@
 /** A relic in the row along the top of its window. */
 import { UIUtil } from '#core/utils/UIUtil';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.ts';
 
 export class HeroRelicsItemRenderer extends CompanionItem<DemonWeaponData> {

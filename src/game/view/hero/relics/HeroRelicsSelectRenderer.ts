@@ -2,7 +2,7 @@
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { RelicEntry } from '#game/model/hero/relics';
+import type { RelicEntry } from '#game/model/hero/companions/relics';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 
 export class HeroRelicsSelectRenderer extends PickCell<RelicEntry> {

@@ -1,7 +1,7 @@
 /** The player's relics, to put one beside a hero or to take it away. */
 import { heroCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import type { RelicEntry } from '#game/model/hero/relics';
+import type { RelicEntry } from '#game/model/hero/companions/relics';
 import { PickView } from '#game/view/common/bases/PickView';
 import { HeroRelicsSelectRenderer } from './HeroRelicsSelectRenderer.ts';
 

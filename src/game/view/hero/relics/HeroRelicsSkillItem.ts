@@ -4,8 +4,8 @@ import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
-import type { RelicSlot } from '#game/model/hero/DemonWeaponData';
-import { SLOT_STATE } from '#game/model/rules/relicGains';
+import type { RelicSlot } from '#game/model/hero/worn/DemonWeaponData';
+import { SLOT_STATE } from '#game/model/rules/gains/relicGains';
 
 const COUNT = { textColor: ON_DARK.value };
 

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import type { RelicSlotEntry } from '#game/model/hero/relics';
+import type { RelicSlotEntry } from '#game/model/hero/companions/relics';
 import { HeroRelicsUseRenderer } from './HeroRelicsUseRenderer.ts';
 
 const OF_ANOTHER = '对方的遗物阵位';

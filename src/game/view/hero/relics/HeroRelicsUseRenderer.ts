@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer, type Label } from '#engine';
-import type { RelicSlotEntry } from '#game/model/hero/relics';
+import type { RelicSlotEntry } from '#game/model/hero/companions/relics';
 
 const NAME_WIDTH = 140;
 const [NO_HERO, NO_RELIC] = ['空缺', '未放置'];

@@ -5,8 +5,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 /** The texts for qualities from 4 on. */

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { DemonBookEntry } from '#game/model/hero/relics';
+import type { DemonBookEntry } from '#game/model/hero/companions/relics';
 
 type Shown = Pick<DemonBookEntry, 'des' | 'id' | 'name' | 'quality'>;
 

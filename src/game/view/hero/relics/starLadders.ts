@@ -2,7 +2,7 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { DemonWeaponData } from '#game/model/hero/DemonWeaponData';
+import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 
 /** `textOf` gives nothing for stars that bring nothing. */
 function showLadder(

@@ -10,8 +10,8 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
-import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
-import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#game/model/rules/soulGrowth';
+import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
+import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#game/model/rules/growth/soulGrowth';
 import { Process } from '#game/view/common/parts/Process';
 import { SoulBoxItemRender } from './SoulBoxItemRender.ts';
 import {

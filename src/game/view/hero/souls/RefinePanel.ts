@@ -11,8 +11,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Component } from '#engine';
-import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
-import { refineCosts } from '#game/model/rules/soulGrowth';
+import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
+import { refineCosts } from '#game/model/rules/growth/soulGrowth';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { SoulExpItem } from './SoulExpItem.ts';
 

@@ -5,8 +5,8 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { HeroXianHunData } from '#game/model/hero/HeroXianHunData';
-import { placeOf } from '#game/model/hero/wornPlace';
+import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
+import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { SocketItem } from '../charms/SocketItem.ts';
 
 export class SoulItem extends SocketItem<HeroXianHunData> {

@@ -4,7 +4,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { SoulRandInfoItemRender } from './SoulRandInfoItemRender.ts';
 
 const VALUE = { textColor: ON_PAPER.enough, bold: true };

@@ -4,7 +4,7 @@ import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Requests } from '#data/messages/Messages';
 import type { Feed } from '#game/model/package/ChoiceState';
-import { feedExp } from '#game/model/rules/soulGrowth';
+import { feedExp } from '#game/model/rules/growth/soulGrowth';
 import { FOOD } from './SoulBoxItemRender.ts';
 
 type Fodder = Requests[typeof ServerConst.MESSAGE_ID.CS_HERO_XIAN_HUN_SWALLOW]['costIds'];

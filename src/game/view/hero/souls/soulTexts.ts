@@ -5,8 +5,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { type SoulLine, soulGains, soulLevelRow, soulLineOf } from '#game/model/rules/soulGrowth';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { type SoulLine, soulGains, soulLevelRow, soulLineOf } from '#game/model/rules/growth/soulGrowth';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
 
 /** Nothing above the soul's last level. */

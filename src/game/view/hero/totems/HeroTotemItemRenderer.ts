@@ -2,7 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { Group } from '#engine';
-import type { Totem } from '#game/model/rules/totemGains';
+import type { Totem } from '#game/model/rules/gains/totemGains';
 import { showStars } from '#game/view/per/showStars';
 import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.ts';
 

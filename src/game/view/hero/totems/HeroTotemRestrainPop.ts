@@ -3,9 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { bondRows } from '#game/model/hero/totems';
-import { bondAttrs } from '#game/model/rules/totemGains';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { bondRows } from '#game/model/hero/companions/totems';
+import { bondAttrs } from '#game/model/rules/gains/totemGains';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroTotemRestrainRenderer } from './HeroTotemRestrainRenderer.ts';
 

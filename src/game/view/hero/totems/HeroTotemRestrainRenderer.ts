@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, Image, ItemRenderer } from '#engine';
-import { type BondRow, canTie } from '#game/model/hero/totems';
+import { type BondRow, canTie } from '#game/model/hero/companions/totems';
 import { totemPicture } from './HeroTotemItemRenderer.ts';
 
 interface BondEntry {

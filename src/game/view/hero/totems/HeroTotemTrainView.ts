@@ -8,8 +8,8 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button } from '#engine';
-import { TRAINING_ITEM, trainingAttrs } from '#game/model/rules/totemGains';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+import { TRAINING_ITEM, trainingAttrs } from '#game/model/rules/gains/totemGains';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 
 const TIMES = { textColor: ON_PAPER.enough };

@@ -10,15 +10,15 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, tween } from '#engine';
-import { totemNotices } from '#game/model/hero/totems';
+import { totemNotices } from '#game/model/hero/companions/totems';
 import {
   totemAttrs,
   totemLevelCost,
   totemLevelRow,
   totemStageCost,
   totemStageRow,
-} from '#game/model/rules/totemGains';
-import { toldAttrs } from '#game/model/rules/wornAttrs';
+} from '#game/model/rules/gains/totemGains';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';

@@ -3,7 +3,7 @@ import { activities, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import type { SpecialGift } from '#game/model/activity/SpecialGiftState';
+import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 
 /** Paid for, and not yet taken. */
 const BOUGHT = 2;

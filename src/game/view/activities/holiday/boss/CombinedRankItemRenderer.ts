@@ -1,6 +1,6 @@
 /** A place among those who have hurt the beast of the day. */
 import { Util } from '#core/utils/Util';
-import { type RankRecord, RankRow } from '../../../common/rows/RankRow.ts';
+import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 
 interface Hunter {
   readonly rank: number;

@@ -10,11 +10,11 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import type { HolidayBossDay } from '#game/model/activity/HolidayBossState';
+import type { HolidayBossDay } from '#game/model/activity/festival/HolidayBossState';
+import { type RewardBox, RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
+import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { type RewardBox, RewardBoxItemRenderer } from '../../../common/cells/RewardBoxItemRenderer.ts';
-import { SmallItemRenderer } from '../../../common/cells/SmallItemRenderer.ts';
-import { buyAttempts } from '../../../common/parts/buyAttempts.ts';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { HolidayBossItemRenderer } from './HolidayBossItemRenderer.ts';
 

@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { HolidayBossDay } from '#game/model/activity/HolidayBossState';
+import type { HolidayBossDay } from '#game/model/activity/festival/HolidayBossState';
 
 export interface HolidayBossItemRenderer extends Skin<'HolidayBossDaySkin'>, ItemRenderer<HolidayBossDay> {}
 export class HolidayBossItemRenderer extends ItemRenderer<HolidayBossDay> {

@@ -1,7 +1,7 @@
 /** What the finds of a dig can be exchanged for. Whoever has too few of them is told where more come from. */
 import { items } from '#core/features';
-import type { ExchangeRow } from '#game/model/activity/ExchangeState';
-import type { OfferRecord } from '../../../common/rows/OfferRow.ts';
+import type { ExchangeRow } from '#game/model/activity/offers/ExchangeState';
+import type { OfferRecord } from '#game/view/common/rows/OfferRow';
 import { ExchangeItemRender } from '../../limitGift/ExchangeItemRender.ts';
 
 export class ExchangeItem extends ExchangeItemRender {

@@ -10,7 +10,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ExchangeItem } from './ExchangeItem.ts';
 
 export interface ExchangeView extends Skin<'TreasureExchangeSkin'> {}

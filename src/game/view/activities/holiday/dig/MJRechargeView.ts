@@ -5,7 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
-import { type OfferRecord, OfferRow } from '../../../common/rows/OfferRow.ts';
+import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
 
 interface TreasureOffer {
   readonly id: number;

@@ -11,10 +11,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { stopTweens, tween } from '#engine';
-import type { TreasureStage } from '#game/model/activity/TreasureDigState';
-import { PointBar, type PointBox } from '../../../common/parts/PointBar.ts';
-import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
-import { endOnce } from '../../../common/prizes/endOnce.ts';
+import type { TreasureStage } from '#game/model/activity/festival/TreasureDigState';
+import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
+import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
+import { endOnce } from '#game/view/common/prizes/endOnce';
 
 const { TREASURE_KIND: PLACE } = ActivityConst;
 

@@ -2,9 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import type { TreasureStage } from '#game/model/activity/TreasureDigState';
-import { claimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import type { TreasureStage } from '#game/model/activity/festival/TreasureDigState';
+import { claimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 class TreasureMJRewardItem extends RewardRow<TreasureStage> {
   protected describe({ need, num, rewards, status }: TreasureStage): RewardRecord {

@@ -1,7 +1,7 @@
 /** What the player can choose for one place of a gift. */
 import { ItemRenderer } from '#engine';
-import type { GiftItem } from '#game/model/activity/CustomGiftState';
-import { ItemSelectIconRenderer, type SelectableItem } from '../../../common/cells/ItemSelectIconRenderer.ts';
+import type { GiftItem } from '#game/model/activity/offers/CustomGiftState';
+import { ItemSelectIconRenderer, type SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
 
 export interface GiftPool {
   readonly name: string;

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { CustomGift, GiftItem } from '#game/model/activity/CustomGiftState';
+import type { CustomGift, GiftItem } from '#game/model/activity/offers/CustomGiftState';
 import { CustomSelectGiftTabRender, type GiftPool } from './CustomSelectGiftTabRender.ts';
 
 const NOT_ALL = '请为每一格选择一件奖励';

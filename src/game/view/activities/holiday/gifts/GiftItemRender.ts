@@ -1,7 +1,7 @@
 /** A place in a gift: what was chosen for it, or nothing yet. */
-import type { GiftItem } from '#game/model/activity/CustomGiftState';
-import { countText } from '../../../common/cells/amounts.ts';
-import { ItemCell } from '../../../common/cells/ItemCell.ts';
+import type { GiftItem } from '#game/model/activity/offers/CustomGiftState';
+import { countText } from '#game/view/common/cells/amounts';
+import { ItemCell } from '#game/view/common/cells/ItemCell';
 
 export interface GiftItemRender extends Skin<'GiftSlotSkin'>, ItemCell<GiftItem | null> {}
 export class GiftItemRender extends ItemCell<GiftItem | null> {

@@ -1,6 +1,6 @@
 /** Gifts of which the player chooses a part. */
 import { activities } from '#core/features';
-import type { CustomGift } from '#game/model/activity/CustomGiftState';
+import type { CustomGift } from '#game/model/activity/offers/CustomGiftState';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidayCustomGiftItem } from './HolidayCustomGiftItem.ts';
 

@@ -5,9 +5,9 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { CustomGift } from '#game/model/activity/CustomGiftState';
+import type { CustomGift } from '#game/model/activity/offers/CustomGiftState';
 import { moneyPrice } from '#game/model/common/money';
-import { SmallItemRenderer } from '../../../common/cells/SmallItemRenderer.ts';
+import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { GiftItemRender } from './GiftItemRender.ts';
 
 const SOLD_OUT = '购买次数已用完';

@@ -4,8 +4,8 @@ import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { SelectableItem } from '../../../common/cells/ItemSelectIconRenderer.ts';
-import { NamedSelectRenderer } from '../../../common/cells/NamedSelectRenderer.ts';
+import type { SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
+import { NamedSelectRenderer } from '#game/view/common/cells/NamedSelectRenderer';
 
 export interface EliteRecruitChooseView extends Skin<'EliteRecruitChooseSkin'> {}
 export class EliteRecruitChooseView extends BaseView {

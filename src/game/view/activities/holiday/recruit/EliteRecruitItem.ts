@@ -3,7 +3,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Group, Label } from '#engine';
-import { PosingHero } from '../../../hero/PosingHero.ts';
+import { PosingHero } from '#game/view/hero/PosingHero';
 
 type Part = Group & { readonly figureGrp: Group; readonly nameLbl: Label };
 

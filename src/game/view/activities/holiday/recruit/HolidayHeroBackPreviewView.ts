@@ -4,7 +4,7 @@ import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { ItemIconRenderer } from '../../../common/cells/ItemIconRenderer.ts';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 
 export interface HolidayHeroBackPreviewView extends Skin<'HeroBackPreviewSkin'> {}
 export class HolidayHeroBackPreviewView extends BaseView {

@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
+import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
 type Parts = Pick<Skin<'HolidayEliteRecruitSkin'>, 'chooseBtn' | 'drawGrp' | 'headlineLbl' | 'rateBtn'>;

@@ -1,9 +1,9 @@
 /** A reward for spending so much jade. */
 import { activityCtrl } from '#core/features';
 import { getText } from '#core/getText';
-import type { ConsumptionReward } from '#game/model/activity/FestivalRewardState';
-import { claimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import type { ConsumptionReward } from '#game/model/activity/festival/FestivalRewardState';
+import { claimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 export class ConsumptionItemRender extends RewardRow<ConsumptionReward> {
   protected describe({ canGet, cfg: { need }, getted, recharge, rewards }: ConsumptionReward): RewardRecord {

@@ -1,8 +1,8 @@
 /** Rewards for the jade that is spent during a festival. */
 import { activities, activityCtrl } from '#core/features';
 import { Util } from '#core/utils/Util';
-import type { ConsumptionReward } from '#game/model/activity/FestivalRewardState';
-import { waitingRewards } from '../../../common/rows/claims.ts';
+import type { ConsumptionReward } from '#game/model/activity/festival/FestivalRewardState';
+import { waitingRewards } from '#game/view/common/rows/claims';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { ConsumptionItemRender } from './ConsumptionItemRender.ts';
 

@@ -1,6 +1,6 @@
 /** Rewards for all that is recharged during a festival. */
 import { activities } from '#core/features';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { LimitGiftItemRenderer } from '../../limitGift/LimitGiftItemRenderer.ts';
 

@@ -3,7 +3,7 @@ import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { Podium } from '../../../common/parts/Podium.ts';
+import { Podium } from '#game/view/common/parts/Podium';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { RechargeRankRewardRender } from '../../RechargeRankRewardRender.ts';
 

@@ -2,8 +2,8 @@
 import { ON_PAPER } from '#core/const/colours';
 import { activities, activityCtrl } from '#core/features';
 import type { TextElement } from '#engine';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
-import { waitingRewards } from '../../../common/rows/claims.ts';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
+import { waitingRewards } from '#game/view/common/rows/claims';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidayRechargeSevenDayItem } from './HolidayRechargeSevenDayItem.ts';
 

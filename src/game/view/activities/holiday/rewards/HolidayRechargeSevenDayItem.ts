@@ -2,9 +2,9 @@
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { RechargeDayReward } from '#game/model/activity/RechargeRewardState';
-import { claimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
+import { claimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
   protected describe({

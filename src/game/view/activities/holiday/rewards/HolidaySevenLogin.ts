@@ -1,7 +1,7 @@
 /** A gift for each day on which the player comes to a festival. */
 import { activities, activityCtrl } from '#core/features';
-import type { SevenLoginReward } from '#game/model/activity/FestivalRewardState';
-import { waitingRewards } from '../../../common/rows/claims.ts';
+import type { SevenLoginReward } from '#game/model/activity/festival/FestivalRewardState';
+import { waitingRewards } from '#game/view/common/rows/claims';
 import { ActivityListPanel } from '../../ActivityListPanel.ts';
 import { HolidaySevenLoginItem } from './HolidaySevenLoginItem.ts';
 

@@ -1,8 +1,8 @@
 /** The gift of one day of a festival. */
 import { activityCtrl } from '#core/features';
-import type { SevenLoginReward } from '#game/model/activity/FestivalRewardState';
-import { claimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import type { SevenLoginReward } from '#game/model/activity/festival/FestivalRewardState';
+import { claimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 export class HolidaySevenLoginItem extends RewardRow<SevenLoginReward> {
   protected describe({ canGet, day, des, getted, loginDay, rewards }: SevenLoginReward): RewardRecord {

@@ -1,8 +1,8 @@
 /** A prize that a wheel gives once. */
 import { setShown } from '#core/utils/ui/setShown';
-import type { TurnPrize } from '#game/model/activity/TurnRechargeState';
-import type { ItemPair } from '../../../common/cells/ItemCell.ts';
-import { PrizeCell } from '../../../common/prizes/PrizeCell.ts';
+import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
+import type { ItemPair } from '#game/view/common/cells/ItemCell';
+import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 
 export interface HolidayTurnRechargeItem extends Skin<'SinglePrizeSkin'> {}
 export class HolidayTurnRechargeItem extends PrizeCell<TurnPrize> {

@@ -8,10 +8,10 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Gain } from '#game/model/package/gainRoutes';
-import type { ItemPair } from '../../../common/cells/ItemCell.ts';
-import { DrawButtons } from '../../../common/prizes/DrawButtons.ts';
-import { PrizeCell } from '../../../common/prizes/PrizeCell.ts';
-import { PrizeWheel } from '../../../common/prizes/PrizeWheel.ts';
+import type { ItemPair } from '#game/view/common/cells/ItemCell';
+import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
+import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
+import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
 const PRIZE = { textColor: 0xffd75a };

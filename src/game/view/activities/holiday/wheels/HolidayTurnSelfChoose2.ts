@@ -8,9 +8,9 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { type PoolPrize, WON } from '#game/model/activity/SelfChooseWheelState';
+import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWheelState';
 import type { Gain } from '#game/model/package/gainRoutes';
-import { PrizeWheel } from '../../../common/prizes/PrizeWheel.ts';
+import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { WealSelfChooseItemRender, type WheelPlace } from './WealSelfChooseItemRender.ts';
 

@@ -1,7 +1,7 @@
 /** One tier of the wheel: several groups of prizes, of which the player chooses one. */
 import { activities } from '#core/features';
-import type { WheelOption } from '#game/model/activity/SelfChooseTurnState';
-import { type ChoiceRecord, ChoiceRow } from '../../../common/rows/ChoiceRow.ts';
+import type { WheelOption } from '#game/model/activity/festival/SelfChooseTurnState';
+import { type ChoiceRecord, ChoiceRow } from '#game/view/common/rows/ChoiceRow';
 
 export class TurnSelfChooseItemRenderer extends ChoiceRow<readonly WheelOption[]> {
   protected describe(options: readonly WheelOption[]): ChoiceRecord {

@@ -1,7 +1,7 @@
 /** A place on the wheel that the player fills: empty, with a prize, or won. */
-import type { PoolPrize } from '#game/model/activity/SelfChooseWheelState';
-import type { ItemPair } from '../../../common/cells/ItemCell.ts';
-import { PrizeCell } from '../../../common/prizes/PrizeCell.ts';
+import type { PoolPrize } from '#game/model/activity/festival/SelfChooseWheelState';
+import type { ItemPair } from '#game/view/common/cells/ItemCell';
+import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 
 export interface WheelPlace {
   readonly prize: PoolPrize | undefined;

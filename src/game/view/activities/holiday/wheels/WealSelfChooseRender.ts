@@ -3,8 +3,8 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemRenderer } from '#engine';
-import type { PoolPrize } from '#game/model/activity/SelfChooseWheelState';
-import { ItemSelectIconRenderer, type SelectableItem } from '../../../common/cells/ItemSelectIconRenderer.ts';
+import type { PoolPrize } from '#game/model/activity/festival/SelfChooseWheelState';
+import { ItemSelectIconRenderer, type SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
 
 export interface WealSelfChooseRender extends Skin<'WealTierSkin'>, ItemRenderer<readonly PoolPrize[]> {}
 export class WealSelfChooseRender extends ItemRenderer<readonly PoolPrize[]> {

@@ -1,8 +1,8 @@
 /** What so many turns of the wheel bring. */
 import { activities } from '#core/features';
 import type { RowOf } from '#data/tables/Tables';
-import { claimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import { claimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 interface Milestone {
   readonly item: RowOf<'ACT_BOX_FIG'>;

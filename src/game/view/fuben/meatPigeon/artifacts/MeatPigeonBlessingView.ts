@@ -11,8 +11,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import { stopTweens, tween } from '#engine';
 import { chapterPlace } from '#game/model/Carbon/RogueState';
 import type { Reply } from '#game/model/Reply';
-import { CostItem3Renderer } from '../../../common/cells/CostItem3Renderer.ts';
-import { ItemIconRenderer } from '../../../common/cells/ItemIconRenderer.ts';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { MeatPigeonArtifactItemRender } from './MeatPigeonArtifactItemRender.ts';
 
 const { CURRENCY_2: BLESSING } = CarbonConst;

@@ -1,8 +1,8 @@
 /** All attributes of a hero of the run. */
 import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { advancedRows, baseRows } from '../../../hero/info/attrRows.ts';
-import { HeroInfoAttrItemRenderer, VALUE } from '../../../hero/info/HeroInfoAttrItemRenderer.ts';
+import { advancedRows, baseRows } from '#game/view/hero/info/attrRows';
+import { HeroInfoAttrItemRenderer, VALUE } from '#game/view/hero/info/HeroInfoAttrItemRenderer';
 import type { RunHero } from './runHero.ts';
 
 export interface MeatPigeonHeroAttrInfoView extends Skin<'RogueHeroAttrSkin'> {}

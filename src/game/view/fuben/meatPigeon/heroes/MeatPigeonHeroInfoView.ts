@@ -8,9 +8,9 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { bondBonus, runAttrs, talentAttrs } from '#game/model/rules/runHeroes';
-import { HeroAttrItemRenderer } from '../../../hero/info/HeroAttrItemRenderer.ts';
-import { showStars } from '../../../per/showStars.ts';
+import { bondBonus, runAttrs, talentAttrs } from '#game/model/rules/run/runHeroes';
+import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
+import { showStars } from '#game/view/per/showStars';
 import { MeatPigeonHeroTramItemRender } from './MeatPigeonHeroTramItemRender.ts';
 import { keptLineup, type RunHero, runHeroName, runHeroRow, standing, topBonds } from './runHero.ts';
 

@@ -1,7 +1,7 @@
 /** A hero of the run: portrait, stars and bonds. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { showStars } from '../../../per/showStars.ts';
+import { showStars } from '#game/view/per/showStars';
 import { MeatPigeonJbItemRender } from './MeatPigeonJbItemRender.ts';
 import { bondsOf, runHeroRow } from './runHero.ts';
 

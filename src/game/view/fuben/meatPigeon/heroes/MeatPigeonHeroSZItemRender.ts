@@ -3,7 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ItemRenderer } from '#engine';
-import { onTapOrHold } from '../../../common/parts/onTapOrHold.ts';
+import { onTapOrHold } from '#game/view/common/parts/onTapOrHold';
 import { MeatPigeonHeroItemRender } from './MeatPigeonHeroItemRender.ts';
 import { runHeroName } from './runHero.ts';
 

@@ -2,8 +2,8 @@
 import { carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Reply } from '#game/model/Reply';
-import { taskClaimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import { taskClaimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 type RogueTask = Reply<'SC_MEAT_PIGEON_INFO'>['tasks'][number];
 

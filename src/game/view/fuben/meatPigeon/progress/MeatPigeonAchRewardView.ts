@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { byClaim, taskClaimState } from '../../../common/rows/claims.ts';
+import { byClaim, taskClaimState } from '#game/view/common/rows/claims';
 import { MeatPigeonAchRewardItemRender } from './MeatPigeonAchRewardItemRender.ts';
 
 export interface MeatPigeonAchRewardView extends Skin<'RogueTasksSkin'> {}

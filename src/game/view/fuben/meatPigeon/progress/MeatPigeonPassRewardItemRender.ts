@@ -1,8 +1,8 @@
 /** The reward for passing a chapter. Claiming one takes all that are ready. */
 import { carbonCtrl } from '#core/features';
 import type { ItemCount } from '#data/tables/Tables';
-import type { ClaimState } from '../../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../../common/rows/RewardRow.ts';
+import type { ClaimState } from '#game/view/common/rows/claims';
+import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 export interface PassReward {
   readonly reward: readonly ItemCount[];

@@ -4,7 +4,7 @@ import { carbon } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { chapterId } from '#game/model/Carbon/RogueState';
-import { byClaim, claimState } from '../../../common/rows/claims.ts';
+import { byClaim, claimState } from '#game/view/common/rows/claims';
 import { MeatPigeonPassRewardItemRender, type PassReward } from './MeatPigeonPassRewardItemRender.ts';
 
 export interface MeatPigeonPassRewardView extends Skin<'RoguePassRewardSkin'> {}

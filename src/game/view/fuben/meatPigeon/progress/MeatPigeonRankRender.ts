@@ -1,7 +1,7 @@
 /** A place on the board of the rogue-like run. */
 import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
-import { type RankRecord, RankRow } from '../../../common/rows/RankRow.ts';
+import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 
 export type RogueRankEntry = Reply<'SC_MEAT_PIGEON_RANK'>['list'][number] & {
   readonly rank: number;

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
-import { RankBoard } from '../../../common/parts/RankBoard.ts';
+import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { MeatPigeonRankRender, type RogueRankEntry, scoreText } from './MeatPigeonRankRender.ts';
 
 export interface MeatPigeonRankView extends Skin<'RogueRankSkin'> {}

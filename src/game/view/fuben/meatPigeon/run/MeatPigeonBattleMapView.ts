@@ -10,8 +10,8 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, clock, stopTweens, tween } from '#engine';
 import { chapterPlace } from '#game/model/Carbon/RogueState';
-import { WHOLE_GAUGE } from '#game/model/rules/runCourse';
-import { HeadCircleItem } from '../../../common/parts/HeadCircleItem.ts';
+import { WHOLE_GAUGE } from '#game/model/rules/run/runCourse';
+import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { MeatPigeonBattleFlagItemRender, type RunNode } from './MeatPigeonBattleFlagItemRender.ts';
 
 const { CURRENCY_1: COIN, STAGE_KIND } = CarbonConst;

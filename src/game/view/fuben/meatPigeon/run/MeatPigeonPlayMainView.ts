@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { isShopOpen } from '#game/model/rules/runCourse';
+import { isShopOpen } from '#game/model/rules/run/runCourse';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import { MeatPigeonBattleMapView } from './MeatPigeonBattleMapView.ts';
 import { MeatPigeonShopView } from './MeatPigeonShopView.ts';

@@ -7,7 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
-import { CostItem2Renderer } from '../../../common/cells/CostItem2Renderer.ts';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { MeatPigeonHeroItemRender } from '../heroes/MeatPigeonHeroItemRender.ts';
 import { runHeroRow } from '../heroes/runHero.ts';
 

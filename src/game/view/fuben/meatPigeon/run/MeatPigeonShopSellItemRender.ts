@@ -5,7 +5,7 @@ import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { onTapOrHold } from '../../../common/parts/onTapOrHold.ts';
+import { onTapOrHold } from '#game/view/common/parts/onTapOrHold';
 import { MeatPigeonHeroItemRender } from '../heroes/MeatPigeonHeroItemRender.ts';
 import type { RunHero } from '../heroes/runHero.ts';
 

@@ -9,7 +9,7 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { FormationItem, type Standing } from '../../../battle/FormationItem.ts';
+import { FormationItem, type Standing } from '#game/view/battle/FormationItem';
 import { MeatPigeonHeroSZItemRender } from '../heroes/MeatPigeonHeroSZItemRender.ts';
 import { type ActiveBond, MeatPigeonJbActItemRender } from '../heroes/MeatPigeonJbActItemRender.ts';
 import { MeatPigeonJbItemRender } from '../heroes/MeatPigeonJbItemRender.ts';

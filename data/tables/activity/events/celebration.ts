@@ -1,0 +1,348 @@
+/** The celebration: a week of tasks, eggs to smash and a shop that grows with what is gathered. It comes every other week. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  SPIRIT_FLASK,
+  STAR_IRON,
+} from '#core/const/items';
+import { PackageConst } from '#core/const/PackageConst';
+import type { RateList } from '#game/model/common/rateGroups';
+import { itemsOf, numbered, oddsGroup, places } from '../../Rows.ts';
+import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
+import { DEED, type Deed, deeds } from '../Deeds.ts';
+import { rewardRows } from '../Festivals.ts';
+import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    ELF_STORE_FIG: CelebrationGoodsRow;
+    /** By level: what it takes to reach the next one, and what that brings. The last level has neither. */
+    ELF_STEP_UNLOCK_FIG: CelebrationLevelRow;
+    ELS_RANK_REWARD_FIG: CelebrationRankRow;
+    /** What an egg may hold. */
+    GOLD_EGG_PARY_FIG: EggPoolRow;
+  }
+  interface CelebrationGoodsRow extends Row {
+    activity: number;
+    level: number;
+    reward: ItemCount;
+    /** In coins of the celebration. */
+    cost: number;
+    limit: number;
+  }
+  interface CelebrationLevelRow extends Row {
+    /** Gathered since the beginning. */
+    points?: number;
+    rewards?: readonly ItemCount[];
+    text?: string;
+  }
+  interface CelebrationRankRow extends RankRewardRow {
+    activity: number;
+    need: number;
+  }
+  interface EggPoolRow extends Row {
+    activity: number;
+    rates: RateList;
+  }
+}
+
+const { CELEBRATION_ITEM, GROUP, KIND } = ActivityConst;
+const { SHOP: PETAL, SMASH: HAMMER } = CELEBRATION_ITEM;
+
+export const CELEBRATION = 28_001;
+const LOGIN = 28_002;
+const DAYS = 7;
+/** Tasks of this kind end with their day; others can be done until the celebration ends. */
+export const TASK_OF_THE_DAY = 46;
+const LASTING_TASK = 47;
+
+const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
+
+// ---- tasks
+
+/** Every day brings three of its own, with a hammer each. */
+const OF_EACH_DAY: readonly (readonly [deed: Deed, target: number])[] = [
+  [DEED.LOGIN, 1],
+  [DEED.EARNINGS, 2],
+  [DEED.WIN_BATTLE, 3],
+];
+/** And two that can be done later as well. */
+const OF_ONE_DAY: readonly (readonly (readonly [deed: Deed, target: number])[])[] = [
+  [
+    [DEED.RECRUIT, 5],
+    [DEED.HERO_LEVEL, 10],
+  ],
+  [
+    [DEED.ARENA, 5],
+    [DEED.EQUIPMENT, 10],
+  ],
+  [
+    [DEED.TOWER, 3],
+    [DEED.SHOP, 3],
+  ],
+  [
+    [DEED.BOSS, 2],
+    [DEED.DONATE, 2],
+  ],
+  [
+    [DEED.RECRUIT, 10],
+    [DEED.JOURNEY, 2],
+  ],
+  [
+    [DEED.CLOUD, 5],
+    [DEED.ARENA, 10],
+  ],
+  [
+    [DEED.SPEND_JADE, 500],
+    [DEED.RECRUIT, 20],
+  ],
+];
+
+const FIRST_TASK = 2_800_100;
+const PETALS = { ofEachDay: 20, ofOneDay: 60 };
+
+function taskRow(id: number, day: number, taskType: number, deed: Deed, target: number): RowOf<'TASK_FIG'> {
+  const { jump, text } = deeds[deed];
+  return { activity: CELEBRATION, day, deed, jump, rewardId: id, target, taskType, text: text(target) };
+}
+
+const tasks: Record<number, RowOf<'TASK_FIG'>> = {};
+const taskRewards: Record<number, { rewards: readonly ItemCount[] }> = {};
+for (const [index, aims] of OF_ONE_DAY.entries()) {
+  const day = index + 1;
+  const first = FIRST_TASK + 10 * day;
+  for (const [place, [deed, target]] of OF_EACH_DAY.entries()) {
+    tasks[first + place] = taskRow(first + place, day, TASK_OF_THE_DAY, deed, target);
+    taskRewards[first + place] = {
+      rewards: [
+        [HAMMER, 1],
+        [PETAL, PETALS.ofEachDay],
+      ],
+    };
+  }
+  for (const [place, [deed, target]] of aims.entries()) {
+    const id = first + OF_EACH_DAY.length + place;
+    tasks[id] = taskRow(id, day, LASTING_TASK, deed, target);
+    taskRewards[id] = {
+      rewards: [
+        [PETAL, PETALS.ofOneDay],
+        [JADE, 30],
+      ],
+    };
+  }
+}
+
+// ---- the shop
+
+interface Level {
+  points?: number;
+  rewards?: readonly ItemCount[];
+  goods: readonly (readonly [reward: ItemCount, cost: number, limit: number])[];
+}
+
+const LEVELS: readonly Level[] = [
+  {
+    points: 120,
+    rewards: [
+      [JADE, 60],
+      [COIN, 50_000],
+    ],
+    goods: [
+      [[COIN, 20_000], 10, 10],
+      [[HERO_EXP, 10_000], 10, 10],
+      [[REFINE_STONE, 10], 15, 10],
+    ],
+  },
+  {
+    points: 360,
+    rewards: [
+      [JADE, 100],
+      [RECRUIT_TICKET, 2],
+    ],
+    goods: [
+      [[RECRUIT_TICKET, 1], 30, 10],
+      [[STAR_IRON, 10], 25, 8],
+      [[SPIRIT_FLASK, 20], 20, 5],
+    ],
+  },
+  {
+    points: 720,
+    rewards: [
+      [JADE, 150],
+      [FINE_STAR_STONE, 3],
+    ],
+    goods: [
+      [[FINE_STAR_STONE, 1], 50, 6],
+      [[JADE, 100], 60, 5],
+      [[RECRUIT_TICKET, 5], 140, 3],
+    ],
+  },
+  {
+    points: 1200,
+    rewards: [
+      [JADE, 300],
+      [FINE_BREAK_STONE, 5],
+    ],
+    goods: [
+      [[FINE_BREAK_STONE, 1], 60, 6],
+      [[STAR_IRON, 50], 110, 4],
+      [[JADE, 300], 170, 2],
+    ],
+  },
+  {
+    goods: [
+      [[RARE_BREAK_STONE, 1], 150, 3],
+      [[FINE_STAR_STONE, 5], 220, 2],
+      [[RECRUIT_TICKET, 20], 500, 1],
+    ],
+  },
+];
+
+// ---- what is sold
+
+const offers = giftOffers(
+  CELEBRATION,
+  [
+    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], [COIN, 20_000]), consume: 100 },
+    gift('贺礼花篮', 6, 3, [PETAL, 80], [JADE, 60]),
+    gift('同庆花篮', 30, 3, [PETAL, 200], [JADE, 300], [RECRUIT_TICKET, 3]),
+    gift('盛世花篮', 98, 2, [PETAL, 500], [JADE, 980], [FINE_STAR_STONE, 5]),
+    gift('万花朝圣', 328, 1, [PETAL, 1200], [JADE, 3280], [RARE_BREAK_STONE, 3]),
+  ],
+  CHARGE_TYPE.EVENT_GIFT,
+);
+
+/** For each day on which the player comes. */
+const VISITS: readonly (readonly ItemCount[])[] = [
+  [
+    [JADE, 100],
+    [COIN, 50_000],
+  ],
+  [
+    [RECRUIT_TICKET, 3],
+    [HERO_EXP, 30_000],
+  ],
+  [
+    [JADE, 150],
+    [REFINE_STONE, 30],
+  ],
+  [
+    [RECRUIT_TICKET, 5],
+    [STAR_IRON, 30],
+  ],
+  [
+    [JADE, 200],
+    [FINE_STAR_STONE, 3],
+  ],
+  [
+    [RECRUIT_TICKET, 8],
+    [FINE_BREAK_STONE, 3],
+  ],
+  [
+    [JADE, 388],
+    [RARE_BREAK_STONE, 1],
+  ],
+];
+
+const EVERY_OTHER_WEEK = { timeType: 3, time: [1, DAYS], every: 14 } as const;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [LOGIN]: {
+      ...EVERY_OTHER_WEEK,
+      name: '花朝登录礼',
+      description: '盛会期间每日登录，即可领取当日好礼。\n未领取的好礼会在盛会结束后随信奉上。',
+      group: GROUP.ELF,
+      kind: KIND.SEVEN_LOGIN_TYPE,
+      theme: 'celebration',
+    },
+    [CELEBRATION]: {
+      ...EVERY_OTHER_WEEK,
+      name: '花朝盛会',
+      description:
+        '盛会期间完成任务、领取花篮可得花瓣，花瓣可在花市换取珍品。\n累计获得的花瓣越多，花市等级越高，珍品越丰厚。\n盛会结束后花瓣与金锤清空，未领取的奖励随信奉上；花榜奖励按最终名次发放。',
+      group: GROUP.ELF,
+      kind: KIND.ELF,
+      theme: 'celebration',
+      picture: 'celebration',
+    },
+  },
+  ITEM: {
+    [PETAL]: currency('花瓣', 5, 'petal', '花朝盛会上收集的花瓣，可在花市换取珍品'),
+    [HAMMER]: currency('金锤', 5, 'hammer_egg', '花朝盛会上用来敲开彩蛋，完成当日任务可得'),
+  },
+  TASK_FIG: tasks,
+  DROP_FIG: taskRewards,
+  LOGIN_REWARD_FIG: rewardRows(
+    LOGIN,
+    VISITS.map((rewards, i) => ({
+      activity: LOGIN,
+      day: i + 1,
+      description: `累计登录${i + 1}天`,
+      rewards,
+    })),
+  ),
+  ELF_STORE_FIG: numbered(
+    LEVELS.flatMap(({ goods }, i) =>
+      goods.map(([reward, cost, limit]) => ({ activity: CELEBRATION, level: i + 1, reward, cost, limit })),
+    ),
+  ),
+  ELF_STEP_UNLOCK_FIG: numbered(
+    LEVELS.map(({ points, rewards }) =>
+      points && rewards ? { points, rewards, text: '再得{1}片花瓣升级' } : {},
+    ),
+  ),
+  ELS_RANK_REWARD_FIG: numbered([
+    {
+      activity: CELEBRATION,
+      ...places(1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5]),
+      need: 600,
+      extraNeed: 2000,
+      extraRewards: [[RECRUIT_TICKET, 20]],
+    },
+    {
+      activity: CELEBRATION,
+      ...places(2, 3, [JADE, 1200], [RARE_BREAK_STONE, 3]),
+      need: 450,
+      extraNeed: 1500,
+      extraRewards: [[RECRUIT_TICKET, 10]],
+    },
+    { activity: CELEBRATION, ...places(4, 10, [JADE, 800], [FINE_BREAK_STONE, 5]), need: 300 },
+    { activity: CELEBRATION, ...places(11, 30, [JADE, 400], [FINE_STAR_STONE, 3]), need: 100 },
+    { activity: CELEBRATION, ...places(31, 99, [JADE, 200], [COIN, 100_000]), need: 20 },
+  ]),
+  GOLD_EGG_PARY_FIG: {
+    1: {
+      activity: CELEBRATION,
+      rates: [
+        oddsGroup(2, [
+          [RARE_BREAK_STONE, 1],
+          [JADE, 666],
+        ]),
+        oddsGroup(13, [
+          [FINE_STAR_STONE, 1],
+          [FINE_BREAK_STONE, 1],
+          [RECRUIT_TICKET, 3],
+        ]),
+        oddsGroup(35, [
+          [JADE, 66],
+          [RECRUIT_TICKET, 1],
+          [STAR_IRON, 10],
+        ]),
+        oddsGroup(50, [
+          [COIN, 30_000],
+          [HERO_EXP, 10_000],
+          [REFINE_STONE, 10],
+        ]),
+      ],
+    },
+  },
+  ...offers,
+} satisfies TableData;

@@ -1,0 +1,147 @@
+/** The lucky star: it draws numbers from Monday to Saturday, and pays its boards on Sunday. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { PackageConst } from '#core/const/PackageConst';
+import { itemsOf, numbered, places, rule } from '../../Rows.ts';
+import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
+import { DEED, type Deed, deeds } from '../Deeds.ts';
+import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    /** What numbers are worth: the first row whose pattern fits. */
+    NZQK_NUMBER_REWARD: LuckyNumberRow;
+    NZQK_RANK_REWARD: LuckyRankRow;
+  }
+  interface LuckyNumberRow extends Row {
+    activity: number;
+    score: number;
+    /** Five digits; −1 stands for any. */
+    pattern: readonly number[];
+    rewards: readonly ItemCount[];
+  }
+  interface LuckyRankRow extends RankRewardRow {
+    activity: number;
+    /** Of `LUCKY_BOARD`. */
+    kind: number;
+  }
+}
+
+const { GROUP, KIND } = ActivityConst;
+
+export const STAR = 40_001;
+export const TICKET = 3_001_001;
+/** As the client asks for them. */
+export const LUCKY_BOARD = { NUMBER: 1, POINTS: 2 } as const;
+/** Points that it takes to be on the board of points. */
+export const LEAST_POINTS = 3001;
+/** Up to a place, so many points are needed for its reward. */
+export const POINTS_OF_PLACES = 1907;
+
+const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_KIND.TYPE_PROP);
+
+/** The more eights a number ends with, the better it is. */
+const DIGITS = 5;
+const WORTH: readonly (readonly [eights: number, score: number, ...rewards: ItemCount[]])[] = [
+  [5, 8888, [JADE, 8888], [RARE_BREAK_STONE, 20]],
+  [4, 1888, [JADE, 1888], [RARE_BREAK_STONE, 5]],
+  [3, 388, [JADE, 388], [RARE_STAR_STONE, 3]],
+  [2, 88, [RECRUIT_TICKET, 3]],
+  [1, 28, [STAR_IRON, 10]],
+  [0, 8, [COIN, 8888]],
+];
+
+type Aim = readonly [deed: Deed, target: number, tickets: number];
+const EVERY_DAY: readonly Aim[] = [
+  [DEED.LOGIN, 1, 2],
+  [DEED.EARNINGS, 2, 1],
+  [DEED.RECRUIT, 5, 2],
+];
+/** One for each day on which numbers are drawn. */
+const OF_A_DAY: readonly Aim[] = [
+  [DEED.WIN_BATTLE, 10, 2],
+  [DEED.ARENA, 5, 2],
+  [DEED.TOWER, 3, 2],
+  [DEED.SHOP, 5, 2],
+  [DEED.EQUIPMENT, 10, 2],
+  [DEED.SPEND_JADE, 500, 5],
+];
+const FIRST_TASK = 4_000_100;
+
+const tasks = OF_A_DAY.flatMap((own, i) =>
+  [...EVERY_DAY, own].map(([deed, target, tickets], place) => ({
+    id: FIRST_TASK + 10 * (i + 1) + place,
+    row: { activity: STAR, day: i + 1, deed, target, jump: deeds[deed].jump, text: deeds[deed].text(target) },
+    rewards: [[TICKET, tickets]] as const,
+  })),
+);
+
+const RANKS = [
+  places(1, 1, [JADE, 1500], [RARE_BREAK_STONE, 5]),
+  places(2, 3, [JADE, 1000], [RARE_BREAK_STONE, 3]),
+  places(4, 10, [JADE, 600], [RARE_STAR_STONE, 3]),
+  places(11, 50, [JADE, 200], [RECRUIT_TICKET, 3]),
+];
+
+const offers = giftOffers(
+  STAR,
+  [
+    gift('一签问福', 6, 5, [TICKET, 5], [JADE, 60]),
+    gift('三签问缘', 30, 5, [TICKET, 25], [JADE, 300]),
+    gift('满签问天', 98, 3, [TICKET, 90], [JADE, 980]),
+  ],
+  CHARGE_TYPE.EVENT_GIFT,
+);
+
+export const luckyStarParameters = {
+  [LEAST_POINTS]: { value: [50] },
+  [POINTS_OF_PLACES]: {
+    value: [
+      [1, 800],
+      [3, 500],
+      [10, 300],
+      [50, 50],
+    ],
+  },
+} as const satisfies Record<number, ParamRow>;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [STAR]: {
+      name: '幸运星',
+      group: GROUP.LUCKY_STAR,
+      kind: KIND.BLIND_BOX_TYPE,
+      timeType: 1,
+      time: [1, 7],
+      theme: 'lucky_star',
+      picture: 'lucky_star',
+    },
+  },
+  PLAY_RULE_FIG: {
+    223: rule(
+      '每次摇号消耗一枚幸运签，摇出一个五位数字，末尾的八越多，积分与奖励越丰厚。',
+      '幸运签由每日任务与福签礼包获得。',
+      '周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空。',
+    ),
+  },
+  ITEM: { [TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },
+  TASK_FIG: Object.fromEntries(
+    tasks.map(({ id, row }): [number, RowOf<'TASK_FIG'>] => [
+      id,
+      { ...row, taskType: KIND.BLIND_BOX_TYPE, rewardId: id },
+    ]),
+  ),
+  DROP_FIG: Object.fromEntries(tasks.map(({ id, rewards }) => [id, { rewards }])),
+  NZQK_NUMBER_REWARD: numbered(
+    WORTH.map(([eights, score, ...rewards]) => ({
+      activity: STAR,
+      score,
+      pattern: Array.from({ length: DIGITS }, (_, i) => (i < DIGITS - eights ? -1 : 8)),
+      rewards,
+    })),
+  ),
+  NZQK_RANK_REWARD: numbered(
+    Object.values(LUCKY_BOARD).flatMap(kind => RANKS.map(row => ({ activity: STAR, kind, ...row }))),
+  ),
+  ...offers,
+} satisfies TableData;

@@ -1,0 +1,68 @@
+/** The tree of prayers: it stands for a week, and comes again every third one. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, JADE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import type { ItemCount, TableData } from '../../Tables.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    /** What the tree brings as it grows. */
+    ACTVITY_WARM_UP_FIG: PrayTreeRow;
+  }
+  interface PrayTreeRow extends Row {
+    activity: number;
+    need: number;
+    rewards: readonly ItemCount[];
+    /** Three prizes that prayers may bring besides. */
+    prizes: readonly ItemCount[];
+  }
+}
+
+export const TREE = 23_001;
+
+const PRIZES: readonly ItemCount[] = [
+  [RARE_STAR_STONE, 5],
+  [RECRUIT_TICKET, 10],
+  [JADE, 300],
+];
+const STEPS: readonly (readonly [need: number, rewards: readonly ItemCount[]])[] = [
+  [100, [[COIN, 50_000]]],
+  [200, [[RECRUIT_TICKET, 3]]],
+  [
+    350,
+    [
+      [JADE, 100],
+      [STAR_IRON, 20],
+    ],
+  ],
+  [500, [[RECRUIT_TICKET, 5]]],
+  [
+    700,
+    [
+      [JADE, 200],
+      [STAR_IRON, 40],
+    ],
+  ],
+  [
+    1000,
+    [
+      [JADE, 500],
+      [RARE_STAR_STONE, 3],
+    ],
+  ],
+];
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [TREE]: {
+      name: '许愿灵树',
+      kind: ActivityConst.KIND.PRAY_TREE,
+      group: ActivityConst.GROUP.PRAY_TREE,
+      timeType: 3,
+      time: [1, 7],
+      every: 21,
+    },
+  },
+  ACTVITY_WARM_UP_FIG: Object.fromEntries(
+    STEPS.map(([need, rewards], i) => [i + 1, { activity: TREE, need, rewards, prizes: PRIZES }]),
+  ),
+} satisfies TableData;

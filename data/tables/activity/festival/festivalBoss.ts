@@ -1,0 +1,172 @@
+/** The beasts that come to the fair: one a day, which all of a server drive off together. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { HeroConst } from '#core/const/HeroConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import { monsterStrengthAt } from '../../fuben/campaign.ts';
+import { energySkill, normalSkill, strengthOf } from '../../hero/heroes.ts';
+import type { TableData } from '../../Tables.ts';
+import { LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    COMBIEND_BOSS_CFG: FestivalBossRow;
+  }
+  interface FestivalBossRow extends Row {
+    activity: number;
+    /** Of the activity, its first being 1. */
+    day: number;
+    /** A monster, which stands alone in a group of the same number. */
+    boss: number;
+    /** Of one more challenge, and how many are for sale. */
+    cost: ItemCount;
+    buyCount: number;
+    /** One box for each share of its health; the last one is the first to be had. */
+    rewards: readonly (readonly ItemCount[])[];
+  }
+}
+
+const HUNT = 27_006;
+
+/** Challenges that each player has on a day. */
+export const CHALLENGES = 3;
+
+const BEASTS = [
+  { boss: 631_001, name: '夺灯影魔', model: 62_007, skilledAs: 61_015 },
+  { boss: 631_002, name: '赤焰魔君', model: 62_003, skilledAs: 61_020 },
+  { boss: 631_003, name: '惊雷妖尊', model: 62_008, skilledAs: 61_006 },
+  { boss: 631_004, name: '太古年兽', model: 62_001, skilledAs: 61_023 },
+] as const;
+/** About as strong as what heroes meet there in the campaign. */
+const STAGE = 100;
+const QUALITY = 6;
+const MIDDLE_OF_FRONT = 2;
+
+const BOXES: readonly Rewards[] = [
+  [
+    [JADE, 300],
+    [RARE_BREAK_STONE, 1],
+  ],
+  [
+    [JADE, 150],
+    [RECRUIT_TICKET, 5],
+  ],
+  [
+    [JADE, 80],
+    [FINE_STAR_STONE, 2],
+  ],
+  [
+    [JADE, 50],
+    [COIN, 50_000],
+  ],
+];
+
+/** By the damage that was done. */
+export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] = [
+  [
+    1,
+    1,
+    [
+      [JADE, 600],
+      [FINE_BREAK_STONE, 6],
+      [RECRUIT_TICKET, 10],
+    ],
+  ],
+  [
+    2,
+    3,
+    [
+      [JADE, 400],
+      [FINE_BREAK_STONE, 4],
+      [RECRUIT_TICKET, 6],
+    ],
+  ],
+  [
+    4,
+    10,
+    [
+      [JADE, 250],
+      [STAR_IRON, 30],
+      [RECRUIT_TICKET, 4],
+    ],
+  ],
+  [
+    11,
+    30,
+    [
+      [JADE, 150],
+      [STAR_IRON, 20],
+    ],
+  ],
+  [
+    31,
+    100,
+    [
+      [JADE, 80],
+      [REFINE_STONE, 20],
+    ],
+  ],
+];
+const FIRST_REWARD = 73_001;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [HUNT]: {
+      ...LANTERN_FAIR,
+      name: '年兽来袭',
+      description:
+        '灯会期间每日有一只妖兽来袭，全服修士合力讨伐。\n妖兽气血每降低一截，人人都可开启对应的宝箱。\n每日零点按伤害排名发放奖励，未开启的宝箱会随信奉上。',
+      kind: ActivityConst.KIND.COMBINED_BOSS_TYPE,
+      weight: 90,
+    },
+  },
+  COMBIEND_BOSS_CFG: rewardRows(
+    HUNT,
+    BEASTS.map(({ boss }, i) => ({
+      activity: HUNT,
+      day: i + 1,
+      boss,
+      cost: [JADE, 50] as const,
+      buyCount: 5,
+      rewards: BOXES,
+    })),
+  ),
+  MONSTER_FIG: Object.fromEntries(
+    BEASTS.map(({ boss, model, name, skilledAs }) => [
+      boss,
+      {
+        name,
+        model,
+        quality: QUALITY,
+        attackKind: 1 as const,
+        rangeClass: 1 as const,
+        skillId: normalSkill(skilledAs),
+        skillId2: energySkill(skilledAs),
+        attrs: [
+          ...strengthOf('fighter', QUALITY, 0.4 * monsterStrengthAt(STAGE)),
+          [HeroConst.ATTR.SPEED, 120] as const,
+        ],
+      },
+    ]),
+  ),
+  MONSTER_GROUP_FIG: Object.fromEntries(
+    BEASTS.map(({ boss }) => [boss, { boss, members: [[MIDDLE_OF_FRONT, boss] as const] }]),
+  ),
+  BOSS_RANK_FIG: Object.fromEntries(
+    BEASTS.flatMap(({ boss }) =>
+      HUNT_RANKS.map(([from, to], i) => [
+        `${boss}_1_${from === to ? `[${from}]` : `[${from},${to}]`}`,
+        { rewardId: FIRST_REWARD + i },
+      ]),
+    ),
+  ),
+  DROP_FIG: Object.fromEntries(HUNT_RANKS.map(([, , rewards], i) => [FIRST_REWARD + i, { rewards }])),
+} satisfies TableData;

@@ -1,0 +1,363 @@
+/** Draws of festivals: heroes whom players choose themselves, and wheels that they fill. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import { heroes } from '../../hero/heroes.ts';
+import { oddsGroup } from '../../Rows.ts';
+import type { ItemCount, TableData } from '../../Tables.ts';
+import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    /** Whom the players of an activity may choose. */
+    UP_DRAW_FIG: ChosenHeroRow;
+    OPTIONAL_TURN_TABLE: WheelChoiceRow;
+    /** Single prizes, of which players choose those on a wheel. */
+    RECHARGE_TURN_FULI_FIG: WheelPoolRow;
+  }
+  interface WheelPoolRow extends Row {
+    activity: number;
+    /** By which the player's choice names it; 0 stands for none. */
+    index: number;
+    /** 1 to 4, from the rarest on. */
+    tier: number;
+    tierTitle: string;
+    reward: ItemCount;
+    /** How likely it is beside the others that are left. */
+    weight: number;
+  }
+  interface ChosenHeroRow extends Row {
+    actId: number;
+    hero: readonly number[];
+  }
+  interface WheelChoiceRow extends Row {
+    activity: number;
+    /** 1 to 3: each brings one of its options onto the wheel. */
+    tier: number;
+    tierTitle: string;
+    /** Within the tier, its first being 1. */
+    option: number;
+    name: string;
+    /** The chance is in hundredths of a per cent. */
+    rewards: readonly (readonly [item: number, count: number, chance: number])[];
+  }
+  interface DrawRow {
+    /** So many draws bring the great prize of the wheel besides. */
+    progressMax?: number;
+    featured?: ItemCount;
+    /** Of a wheel that players fill: how much jade brings a turn, what a new round costs, and how many each tier gives. */
+    hintAmount?: number;
+    unlockPrice?: ItemCount;
+    tierLimits?: readonly number[];
+  }
+}
+
+const { KIND, TREASURE_KIND } = ActivityConst;
+const [ELITE, BACK, WISHES, FORTUNE] = [27_007, 27_107, 27_008, 27_108];
+const [ELITE_TICKET, BACK_TICKET, WHEEL_TICKET] = [200_229, 200_230, 200_919];
+
+const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
+const great = ofQuality(6);
+const asPrizes = (ids: readonly number[]): ItemCount[] => ids.map(id => [id, 1]);
+
+/** Whom players may choose: three at the fair, all of the great ones at the feast. */
+const [eliteChoices, backChoices] = [great.slice(0, 3), great];
+
+/** The chosen hero stands for the first group. */
+const recruiting = (ticket: number, choices: readonly number[]) => ({
+  costItemId: ticket,
+  singleCost: [JADE, 200] as const,
+  tenCost: [JADE, 2000] as const,
+  sureAfter: 60,
+  rates: [
+    oddsGroup(2, asPrizes(choices)),
+    oddsGroup(8, asPrizes(ofQuality(5))),
+    oddsGroup(25, asPrizes(ofQuality(4))),
+    oddsGroup(25, [
+      [FINE_STAR_STONE, 2],
+      [FINE_BREAK_STONE, 1],
+      [STAR_IRON, 15],
+    ]),
+    oddsGroup(40, [
+      [COIN, 50_000],
+      [HERO_EXP, 30_000],
+      [REFINE_STONE, 15],
+    ]),
+  ],
+});
+
+/** What so many draws bring; further ones among it. */
+const boxesOf = (ticket: number): readonly (readonly [count: number, rewards: Rewards])[] => [
+  [
+    10,
+    [
+      [JADE, 200],
+      [ticket, 3],
+    ],
+  ],
+  [
+    30,
+    [
+      [JADE, 400],
+      [FINE_STAR_STONE, 6],
+    ],
+  ],
+  [
+    60,
+    [
+      [JADE, 800],
+      [RARE_BREAK_STONE, 3],
+    ],
+  ],
+  [
+    100,
+    [
+      [JADE, 1500],
+      [GREAT_STAR_STONE, 1],
+    ],
+  ],
+];
+const boxRows = (activity: number, ticket: number) =>
+  rewardRows(
+    activity,
+    boxesOf(ticket).map(([count, rewards]) => ({ activity, count, rewards })),
+  );
+
+/** Ten prizes in all: two great ones, three good ones and five others. */
+const WHEEL: readonly {
+  title: string;
+  chances: readonly number[];
+  options: readonly { name: string; goods: readonly ItemCount[] }[];
+}[] = [
+  {
+    title: '稀世之选',
+    chances: [100, 200],
+    options: [
+      {
+        name: '升星',
+        goods: [
+          [GREAT_STAR_STONE, 1],
+          [RARE_STAR_STONE, 3],
+        ],
+      },
+      {
+        name: '突破',
+        goods: [
+          [GREAT_BREAK_STONE, 1],
+          [RARE_BREAK_STONE, 3],
+        ],
+      },
+    ],
+  },
+  {
+    title: '珍贵之选',
+    chances: [700, 1000, 1000],
+    options: [
+      {
+        name: '招贤',
+        goods: [
+          [RECRUIT_TICKET, 10],
+          [JADE, 300],
+          [RECRUIT_TICKET, 5],
+        ],
+      },
+      {
+        name: '养成',
+        goods: [
+          [FINE_STAR_STONE, 5],
+          [FINE_BREAK_STONE, 4],
+          [STAR_IRON, 40],
+        ],
+      },
+    ],
+  },
+  {
+    title: '日常之选',
+    chances: [1400, 1400, 1400, 1400, 1400],
+    options: [
+      {
+        name: '铜贝',
+        goods: [
+          [COIN, 50_000],
+          [COIN, 80_000],
+          [REFINE_STONE, 20],
+          [STAR_IRON, 10],
+          [COIN, 120_000],
+        ],
+      },
+      {
+        name: '修为',
+        goods: [
+          [HERO_EXP, 40_000],
+          [HERO_EXP, 60_000],
+          [REFINE_STONE, 20],
+          [STAR_IRON, 10],
+          [HERO_EXP, 100_000],
+        ],
+      },
+    ],
+  },
+];
+
+/** What players choose from: fourteen prizes in all. */
+const POOLS: readonly { title: string; most: number; weight: number; goods: Rewards }[] = [
+  {
+    title: '稀世',
+    most: 2,
+    weight: 1,
+    goods: [
+      [GREAT_STAR_STONE, 1],
+      [GREAT_BREAK_STONE, 1],
+      [RARE_STAR_STONE, 4],
+      [RARE_BREAK_STONE, 4],
+    ],
+  },
+  {
+    title: '珍贵',
+    most: 3,
+    weight: 4,
+    goods: [
+      [RECRUIT_TICKET, 20],
+      [JADE, 600],
+      [RARE_STAR_STONE, 1],
+      [RARE_BREAK_STONE, 1],
+    ],
+  },
+  {
+    title: '精良',
+    most: 4,
+    weight: 8,
+    goods: [
+      [RECRUIT_TICKET, 8],
+      [FINE_STAR_STONE, 5],
+      [FINE_BREAK_STONE, 4],
+      [STAR_IRON, 40],
+      [JADE, 200],
+    ],
+  },
+  {
+    title: '日常',
+    most: 5,
+    weight: 16,
+    goods: [
+      [COIN, 150_000],
+      [HERO_EXP, 100_000],
+      [REFINE_STONE, 40],
+      [STAR_IRON, 15],
+      [COIN, 80_000],
+      [HERO_EXP, 50_000],
+    ],
+  },
+];
+const pool = POOLS.flatMap(({ goods, title, weight }, tier) =>
+  goods.map(reward => ({ activity: FORTUNE, tier: tier + 1, tierTitle: title, reward, weight })),
+);
+const JADE_PER_TURN = 500;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [ELITE]: {
+      ...LANTERN_FAIR,
+      name: '精英招募',
+      description:
+        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募六十次必得所选英雄，累计招募次数还可领取宝箱。',
+      kind: KIND.ELITE_RECRUIT_TYPE,
+      weight: 85,
+    },
+    [BACK]: {
+      ...GREAT_FEAST,
+      name: '英雄归来',
+      description:
+        '选定一位想要迎回的英雄：抽中稀有英雄时，必为所选之人。\n每招募六十次必得所选英雄，累计招募次数还可领取宝箱。',
+      kind: KIND.ELITE_RECRUIT_TYPE,
+      subKind: TREASURE_KIND.HERO_RECRUIT,
+      weight: 85,
+    },
+    [WISHES]: {
+      ...LANTERN_FAIR,
+      name: '如意转盘',
+      description:
+        '为转盘的三档奖励各选一组，便可转动。\n每转动二十次，额外获得一件大奖；转盘券优先使用，不足时以仙玉补足。',
+      kind: KIND.SELF_CHOOSE_TURN_TYPE,
+      weight: 80,
+    },
+    [FORTUNE]: {
+      ...GREAT_FEAST,
+      name: '福运转盘',
+      description: `自选十四件奖励放上转盘，每消费${JADE_PER_TURN}仙玉可转动一次。\n每件奖励只会转中一次，全部转中后可开启新的一轮；累计奖励随信奉上。`,
+      kind: KIND.SELF_CHOOSE_TURN2_TYPE,
+      weight: 80,
+    },
+  },
+  RECHARGE_TURN_FULI_FIG: rewardRows(
+    FORTUNE,
+    pool.map((row, i) => ({ ...row, index: i + 1 })),
+  ),
+  UP_DRAW_FIG: {
+    ...rewardRows(
+      ELITE,
+      eliteChoices.map(hero => ({ actId: ELITE, hero: [hero] })),
+    ),
+    ...rewardRows(
+      BACK,
+      backChoices.map(hero => ({ actId: BACK, hero: [hero] })),
+    ),
+  },
+  ACT_BOX_FIG: {
+    ...boxRows(ELITE, ELITE_TICKET),
+    ...boxRows(BACK, BACK_TICKET),
+    ...rewardRows(FORTUNE, [
+      { activity: FORTUNE, count: 5, rewards: [[RECRUIT_TICKET, 5]] as const },
+      { activity: FORTUNE, count: 14, rewards: [[RARE_STAR_STONE, 2]] as const },
+      { activity: FORTUNE, count: 28, rewards: [[GREAT_BREAK_STONE, 1]] as const },
+    ]),
+  },
+  OPTIONAL_TURN_TABLE: rewardRows(
+    WISHES,
+    WHEEL.flatMap(({ chances, options, title }, tier) =>
+      options.map(({ goods, name }, option) => ({
+        activity: WISHES,
+        tier: tier + 1,
+        tierTitle: title,
+        option: option + 1,
+        name,
+        rewards: goods.map(([item, count], i) => [item, count, chances[i] ?? 0] as const),
+      })),
+    ),
+  ),
+  TREASURE_PARAM_FIG: {
+    [ELITE]: recruiting(ELITE_TICKET, eliteChoices),
+    [BACK]: recruiting(BACK_TICKET, backChoices),
+    [WISHES]: {
+      costItemId: WHEEL_TICKET,
+      singleCost: [JADE, 100] as const,
+      tenCost: [JADE, 1000] as const,
+      sureAfter: 20,
+      rates: [],
+      progressMax: 20,
+      featured: [RARE_STAR_STONE, 2] as const,
+    },
+    [FORTUNE]: {
+      costItemId: JADE,
+      singleCost: [JADE, JADE_PER_TURN] as const,
+      tenCost: [JADE, 10 * JADE_PER_TURN] as const,
+      sureAfter: 0,
+      rates: [],
+      hintAmount: JADE_PER_TURN,
+      unlockPrice: [JADE, 100] as const,
+      tierLimits: POOLS.map(({ most }) => most),
+    },
+  },
+} satisfies TableData;

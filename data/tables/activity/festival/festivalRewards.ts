@@ -1,0 +1,333 @@
+/** What festivals give: for recharging, for spending, for coming each day, and for a place among those who do most. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  GREAT_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import { places } from '../../Rows.ts';
+import type { TableData } from '../../Tables.ts';
+import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
+import { rechargeTotals } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    /** Keyed by activity. */
+    OVERLAY_ACTIVITY_CUMULATIVE: RebateRow;
+    /** For so many days in the game during an activity. */
+    LOGIN_REWARD_FIG: LoginRewardRow;
+    RECH_RANK_FIG: RechargeRankRow;
+  }
+  interface RebateRow extends Row {
+    /** From the lowest: whoever has recharged so much gets so many per cent of it back in jade. */
+    tiers: readonly (readonly [threshold: number, rebate: number])[];
+  }
+  interface LoginRewardRow extends Row {
+    activity: number;
+    day: number;
+    description: string;
+    rewards: readonly ItemCount[];
+  }
+  interface RechargeRankRow extends RankRewardRow {
+    activity: number;
+  }
+}
+
+const { KIND } = ActivityConst;
+
+const [FAIR_LOGIN, FAIR_TOTAL, FAIR_DAYS, FAIR_SPENDING] = [27_001, 27_002, 27_003, 27_004];
+const [FEAST_LOGIN, FEAST_REBATE, FEAST_RANK, FEAST_SPENDING, FEAST_DOUBLE] = [
+  27_101, 27_102, 27_103, 27_104, 27_105,
+];
+
+const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
+
+const DAYS = ['第一日', '第二日', '第三日', '第四日'];
+const LOGIN: readonly Rewards[] = [
+  [
+    [JADE, 100],
+    [COIN, 50_000],
+  ],
+  [
+    [RECRUIT_TICKET, 5],
+    [HERO_EXP, 50_000],
+  ],
+  [
+    [JADE, 200],
+    [STAR_IRON, 30],
+  ],
+  [
+    [RECRUIT_TICKET, 10],
+    [FINE_STAR_STONE, 5],
+  ],
+];
+const loginRows = (activity: number, days: number) =>
+  rewardRows(
+    activity,
+    LOGIN.slice(0, days).map((rewards, i) => ({
+      activity,
+      day: i + 1,
+      description: `${DAYS[i]}登录礼`,
+      rewards,
+    })),
+  );
+
+const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
+  [
+    6,
+    [
+      [JADE, 60],
+      [REFINE_STONE, 20],
+    ],
+  ],
+  [
+    30,
+    [
+      [JADE, 200],
+      [RECRUIT_TICKET, 3],
+    ],
+  ],
+  [
+    98,
+    [
+      [JADE, 500],
+      [STAR_IRON, 50],
+    ],
+  ],
+  [
+    298,
+    [
+      [JADE, 1200],
+      [FINE_STAR_STONE, 10],
+      [RECRUIT_TICKET, 10],
+    ],
+  ],
+  [
+    648,
+    [
+      [JADE, 2500],
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 20],
+    ],
+  ],
+  [
+    1280,
+    [
+      [JADE, 5000],
+      [RARE_BREAK_STONE, 6],
+      [RECRUIT_TICKET, 40],
+    ],
+  ],
+];
+
+/** On so many days of the fair something must be recharged, whatever it is. */
+const RECHARGE_DAYS: readonly Rewards[] = [
+  [
+    [JADE, 100],
+    [RECRUIT_TICKET, 2],
+  ],
+  [
+    [JADE, 200],
+    [STAR_IRON, 30],
+  ],
+  [
+    [JADE, 300],
+    [FINE_STAR_STONE, 6],
+  ],
+  [
+    [JADE, 500],
+    [RARE_BREAK_STONE, 2],
+    [RECRUIT_TICKET, 10],
+  ],
+];
+
+const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
+  [
+    200,
+    [
+      [COIN, 50_000],
+      [REFINE_STONE, 20],
+    ],
+  ],
+  [
+    1000,
+    [
+      [HERO_EXP, 100_000],
+      [RECRUIT_TICKET, 3],
+    ],
+  ],
+  [
+    3000,
+    [
+      [STAR_IRON, 50],
+      [RECRUIT_TICKET, 5],
+    ],
+  ],
+  [
+    8000,
+    [
+      [FINE_STAR_STONE, 10],
+      [RECRUIT_TICKET, 10],
+    ],
+  ],
+  [
+    20_000,
+    [
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 20],
+    ],
+  ],
+  [
+    50_000,
+    [
+      [RARE_BREAK_STONE, 8],
+      [RECRUIT_TICKET, 50],
+    ],
+  ],
+];
+const spendingRows = (actId: number) =>
+  rewardRows(
+    actId,
+    SPENDING.map(([need, rewards]) => ({ actId, need, rewards })),
+  );
+
+const RANKS = [
+  places(1, 1, [JADE, 8000], [RARE_BREAK_STONE, 10], [RECRUIT_TICKET, 100]),
+  places(2, 2, [JADE, 6000], [RARE_BREAK_STONE, 8], [RECRUIT_TICKET, 80]),
+  places(3, 3, [JADE, 5000], [RARE_BREAK_STONE, 6], [RECRUIT_TICKET, 60]),
+  places(4, 10, [JADE, 3000], [FINE_BREAK_STONE, 10], [RECRUIT_TICKET, 40]),
+  places(11, 20, [JADE, 1500], [FINE_BREAK_STONE, 5], [RECRUIT_TICKET, 20]),
+  places(21, 50, [JADE, 800], [RECRUIT_TICKET, 10]),
+];
+const BEST = 3;
+const EXTRA_NEED = 1000;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [FAIR_LOGIN]: {
+      ...LANTERN_FAIR,
+      name: '灯会签到',
+      description: `灯会期间每日登录，都有一份礼物相赠。\n${BY_MAIL}`,
+      kind: KIND.SEVEN_LOGIN_TYPE,
+      weight: 100,
+    },
+    [FAIR_TOTAL]: {
+      ...LANTERN_FAIR,
+      name: '灯会累充',
+      description: `灯会期间累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.RECHARGE_TYPE,
+      weight: 60,
+    },
+    [FAIR_DAYS]: {
+      ...LANTERN_FAIR,
+      name: '连日充值',
+      description: `灯会期间每日充值任意金额，充值天数达到即可领取。\n${BY_MAIL}`,
+      kind: KIND.DAILY_TOAL_RECHARGE_TYPE,
+      weight: 50,
+    },
+    [FAIR_SPENDING]: {
+      ...LANTERN_FAIR,
+      name: '消费有礼',
+      description: `灯会期间累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.CONSUMPTION_TYPE,
+      weight: 40,
+    },
+    [FEAST_LOGIN]: {
+      ...GREAT_FEAST,
+      name: '盛会签到',
+      description: `盛会期间每日登录，都有一份礼物相赠。\n${BY_MAIL}`,
+      kind: KIND.SEVEN_LOGIN_TYPE,
+      weight: 100,
+    },
+    [FEAST_REBATE]: {
+      ...GREAT_FEAST,
+      name: '充值返利',
+      description: `盛会期间充值，按累计金额返还仙玉；累计越多，比例越高，之前充值的部分也会补足。\n${BY_MAIL}`,
+      kind: KIND.RECHARGE_REBATE_TYPE,
+      weight: 60,
+    },
+    [FEAST_RANK]: {
+      ...GREAT_FEAST,
+      name: '充值排行',
+      description: '盛会期间按累计充值排名，充值相同者先到先得。\n活动结束后，排名奖励随信奉上。',
+      kind: KIND.RECHARGE_RANK_TYPE,
+      weight: 50,
+    },
+    [FEAST_SPENDING]: {
+      ...GREAT_FEAST,
+      name: '消费有礼',
+      description: `盛会期间累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.CONSUMPTION_TYPE,
+      weight: 40,
+    },
+    [FEAST_DOUBLE]: {
+      ...GREAT_FEAST,
+      name: '双倍收益',
+      description:
+        '盛会期间，英雄游历所得的铜贝与修为<font color="#a32018">翻倍</font>。\n快速游历同样翻倍，领取收益时即可获得。',
+      kind: KIND.DOUBLE_REWARD_TYPE,
+      weight: 90,
+    },
+  },
+  /** On the first day of each festival. */
+  ACTIVITY_TIPS: {
+    1: {
+      activity: FAIR_LOGIN,
+      mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
+      picture: `${LANTERN_FAIR.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
+      description: '周五至周一，灯会盛开！\n登录、充值、消费皆有好礼，更有年兽来袭，共讨珍宝。',
+      items: [JADE, RECRUIT_TICKET, FINE_STAR_STONE, RARE_BREAK_STONE],
+    },
+    2: {
+      activity: FEAST_LOGIN,
+      mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
+      picture: `${GREAT_FEAST.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
+      description: '周二至周四，群仙赴会！\n游历收益翻倍，充值更有返利与排行大奖。',
+      items: [JADE, RECRUIT_TICKET, STAR_IRON, FINE_BREAK_STONE],
+    },
+  },
+  LOGIN_REWARD_FIG: { ...loginRows(FAIR_LOGIN, 4), ...loginRows(FEAST_LOGIN, 3) },
+  RECH_REWARD_FIG: {
+    ...rechargeTotals(FAIR_TOTAL, TOTALS),
+    ...rewardRows(
+      FAIR_DAYS,
+      RECHARGE_DAYS.map((rewards, i) => ({
+        activity: FAIR_DAYS,
+        price: 0,
+        daysNeeded: i + 1,
+        rewards,
+        description: `灯会期间充值${i + 1}天`,
+      })),
+    ),
+  },
+  REWARD_CONSUMPTION_FIG: { ...spendingRows(FAIR_SPENDING), ...spendingRows(FEAST_SPENDING) },
+  OVERLAY_ACTIVITY_CUMULATIVE: {
+    [FEAST_REBATE]: {
+      tiers: [
+        [6, 10],
+        [98, 15],
+        [328, 20],
+        [648, 25],
+        [1280, 30],
+      ],
+    },
+  },
+  RECH_RANK_FIG: rewardRows(
+    FEAST_RANK,
+    RANKS.map(row => ({
+      activity: FEAST_RANK,
+      ...row,
+      ...(row.rank[1] <= BEST && {
+        extraNeed: EXTRA_NEED,
+        extraRewards: [[GREAT_STAR_STONE, 4 - row.rank[1]]] as const,
+      }),
+    })),
+  ),
+} satisfies TableData;

@@ -1,0 +1,240 @@
+/** Wheels of prizes: each prize once for what is recharged, spent or paid with tickets, and the wheel of luck. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
+import { LANTERN_FAIR } from '../Festivals.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    REWARD_TURNTABLE_FIG: TurnPrizeRow;
+    WHELLAWARD_FIG: LuckPrizeRow;
+    /** What so many draws of an activity bring. */
+    ACT_BOX_FIG: DrawBoxRow;
+  }
+  interface TurnPrizeRow extends Row {
+    activity: number;
+    /** The first one is 1. */
+    position: number;
+    /** The first of them is the prize. */
+    rewards: readonly ItemCount[];
+    isGreat?: 1;
+    /** What a turn costs: 1 so much money recharged, 2 so much jade spent, 3 a ticket. */
+    mode: 1 | 2 | 3;
+    /** How much of it; the same for all prizes of a wheel. */
+    price: number;
+    /** How likely it is beside the others that are left. */
+    weight: number;
+  }
+  interface LuckPrizeRow extends Row {
+    activity: number;
+    position: number;
+    rewards: readonly [ItemCount];
+    /** In per cent. */
+    rate: number;
+  }
+  interface DrawBoxRow extends Row {
+    activity: number;
+    count: number;
+    rewards: readonly ItemCount[];
+  }
+}
+
+export const WHEEL_TICKET = 200_919;
+export const TURN_MODE = { MONEY: 1, JADE: 2, TICKET: 3 } as const;
+/** The parameter that says how much money brings a draw of luck. */
+export const LUCK_PRICE = 116;
+
+const { GROUP, KIND, TAB } = ActivityConst;
+const [RECHARGE, TICKET, SPENDING, LUCK, FAIR] = [21_021, 21_022, 21_023, 21_024, 27_009];
+
+/** Of a turn, in money and in jade. */
+const [MONEY_PRICE, JADE_PRICE, FAIR_PRICE] = [60, 1000, 30];
+
+const [RARE, SELDOM, OFTEN] = [1, 5, 20];
+type Prize = readonly [prize: ItemCount, weight: number];
+
+/** In the order in which the light runs; the rare ones are the great ones. */
+const around = (great: readonly [ItemCount, ItemCount], size: number): readonly Prize[] => [
+  [great[0], RARE],
+  [[COIN, 50_000 * size], OFTEN],
+  [[RECRUIT_TICKET, 2 * size], OFTEN],
+  [[JADE, 100 * size], SELDOM],
+  [[REFINE_STONE, 20 * size], OFTEN],
+  [[FINE_STAR_STONE, 2 * size], SELDOM],
+  [[HERO_EXP, 40_000 * size], OFTEN],
+  [great[1], RARE],
+  [[STAR_IRON, 20 * size], OFTEN],
+  [[FINE_BREAK_STONE, 2 * size], SELDOM],
+  [[COIN, 100_000 * size], OFTEN],
+  [[JADE, 60 * size], SELDOM],
+  [[RECRUIT_TICKET, 4 * size], SELDOM],
+  [[HERO_EXP, 80_000 * size], OFTEN],
+];
+
+const turnRows = (activity: number, mode: 1 | 2 | 3, price: number, prizes: readonly Prize[]) =>
+  prizes.map(([prize, weight], i) => [
+    activity * 100 + i + 1,
+    {
+      activity,
+      position: i + 1,
+      rewards: [prize],
+      mode,
+      price,
+      weight,
+      ...(weight === RARE && { isGreat: 1 as const }),
+    },
+  ]);
+
+const LUCK_PRIZES: readonly (readonly [prize: ItemCount, rate: number])[] = [
+  [[GREAT_STAR_STONE, 1], 0.5],
+  [[COIN, 20_000], 14],
+  [[JADE, 20], 10],
+  [[HERO_EXP, 10_000], 14],
+  [[RECRUIT_TICKET, 1], 10],
+  [[REFINE_STONE, 5], 11],
+  [[RARE_BREAK_STONE, 1], 1.5],
+  [[GREAT_BREAK_STONE, 1], 0.5],
+  [[COIN, 50_000], 9],
+  [[JADE, 100], 3],
+  [[HERO_EXP, 30_000], 9],
+  [[STAR_IRON, 5], 11],
+  [[FINE_BREAK_STONE, 1], 5],
+  [[RARE_STAR_STONE, 1], 1.5],
+];
+
+const BOXES: readonly (readonly [count: number, ...rewards: ItemCount[]])[] = [
+  [10, [JADE, 100], [RECRUIT_TICKET, 2]],
+  [30, [JADE, 200], [FINE_STAR_STONE, 4]],
+  [60, [JADE, 400], [FINE_BREAK_STONE, 6]],
+  [100, [JADE, 800], [RARE_BREAK_STONE, 3]],
+  [200, [JADE, 1600], [GREAT_STAR_STONE, 1]],
+];
+
+const shown = {
+  group: GROUP.LIMIT_ACTIVITY,
+  listed: 1,
+  showType: TAB.TURN,
+  timeType: 1,
+  time: [1, 7],
+} as const;
+
+export const wheelParameters = { [LUCK_PRICE]: { value: [10] } } as const satisfies Record<number, ParamRow>;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [RECHARGE]: {
+      ...shown,
+      name: '充值转盘',
+      description: `每充值${MONEY_PRICE}元，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
+      kind: KIND.TURN_RECHARGE,
+      theme: 'wheel_recharge',
+      weight: 64,
+      time: [1, 4],
+    },
+    [TICKET]: {
+      ...shown,
+      name: '福缘转盘',
+      description: '每张转盘券可转动一次，转盘券由福缘兑换获得。\n转中的奖励不会再次出现，转完为止。',
+      kind: KIND.TURN_RECHARGE,
+      theme: 'wheel_ticket',
+      weight: 63,
+      time: [5, 7],
+    },
+    [SPENDING]: {
+      ...shown,
+      name: '消费转盘',
+      description: `每消费${JADE_PRICE}仙玉，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
+      kind: KIND.CONSUMPTION_TURN_TYPE,
+      theme: 'wheel_spending',
+      weight: 62,
+    },
+    [FAIR]: {
+      ...LANTERN_FAIR,
+      name: '灯会转盘',
+      description: `灯会期间每充值${FAIR_PRICE}元，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
+      kind: KIND.TURN_RECHARGE,
+      weight: 65,
+    },
+    [LUCK]: {
+      ...shown,
+      name: '幸运转盘',
+      description:
+        '每充值10元，可转动一次，可一次转动多次。\n转动达到指定次数，即可开启宝箱；未开启的宝箱会随信奉上。',
+      kind: KIND.LUCK_TURN_TYPE,
+      theme: 'wheel_luck',
+      weight: 61,
+    },
+  },
+  REWARD_TURNTABLE_FIG: Object.fromEntries([
+    ...turnRows(
+      RECHARGE,
+      TURN_MODE.MONEY,
+      MONEY_PRICE,
+      around(
+        [
+          [GREAT_STAR_STONE, 2],
+          [GREAT_BREAK_STONE, 2],
+        ],
+        3,
+      ),
+    ),
+    ...turnRows(
+      FAIR,
+      TURN_MODE.MONEY,
+      FAIR_PRICE,
+      around(
+        [
+          [RARE_STAR_STONE, 3],
+          [RARE_BREAK_STONE, 3],
+        ],
+        2,
+      ),
+    ),
+    ...turnRows(
+      TICKET,
+      TURN_MODE.TICKET,
+      1,
+      around(
+        [
+          [RARE_STAR_STONE, 5],
+          [RARE_BREAK_STONE, 5],
+        ],
+        1,
+      ),
+    ),
+    ...turnRows(
+      SPENDING,
+      TURN_MODE.JADE,
+      JADE_PRICE,
+      around(
+        [
+          [GREAT_STAR_STONE, 1],
+          [GREAT_BREAK_STONE, 1],
+        ],
+        2,
+      ),
+    ),
+  ]),
+  WHELLAWARD_FIG: Object.fromEntries(
+    LUCK_PRIZES.map(([prize, rate], i) => [
+      LUCK * 100 + i + 1,
+      { activity: LUCK, position: i + 1, rewards: [prize] as const, rate },
+    ]),
+  ),
+  ACT_BOX_FIG: Object.fromEntries(
+    BOXES.map(([count, ...rewards], i) => [LUCK * 100 + i + 1, { activity: LUCK, count, rewards }]),
+  ),
+} satisfies TableData;

@@ -1,0 +1,145 @@
+/** The race for ranks on a new server: seven boards, two days each. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FATE_STAR_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  MOUNT_HERB,
+  RARE_BREAK_STONE,
+  RARE_STAR_STONE,
+  RECRUIT_TICKET,
+  TALISMAN_ELIXIR,
+  WEAPON_ORE,
+} from '#core/const/items';
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { numbered, places } from '../../Rows.ts';
+import type { ItemCount, RaceRewardRow, TableData } from '../../Tables.ts';
+import { gift, giftOffers } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    ACTIVITY_RANK: RaceRow;
+    ACTIVITY_RANK_REWARD: RaceRewardRow;
+  }
+  interface RaceRewardRow extends RankRewardRow {
+    kind: number;
+  }
+  /** Keyed by kind. */
+  interface RaceRow extends Row {
+    name: string;
+    /** What is counted. */
+    unit: string;
+    /** Of the server, the first and the last day. */
+    days: readonly [first: number, last: number];
+    jump: JumpType;
+  }
+}
+
+const { ACT_RANK, GROUP, KIND } = ActivityConst;
+const { TYPE } = JumpConst;
+
+export const RACE = 41_001;
+
+interface Board {
+  readonly kind: number;
+  readonly name: string;
+  readonly unit: string;
+  readonly jump: JumpType;
+  /** In its small gift; the great one holds four times as much. */
+  readonly help: ItemCount;
+}
+
+const KINDS: readonly Board[] = [
+  {
+    kind: ACT_RANK.ACT_RANK_ZHAOMU,
+    name: '招募',
+    unit: '招募次数',
+    jump: TYPE.RECRUIT,
+    help: [RECRUIT_TICKET, 3],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_CHUANGGUAN,
+    name: '闯关',
+    unit: '通关数',
+    jump: TYPE.BATTLE,
+    help: [HERO_EXP, 30_000],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_ZHAOMU_UP,
+    name: '升星',
+    unit: '英雄总星级',
+    jump: TYPE.HERO_UPSTAR,
+    help: [FINE_STAR_STONE, 4],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_SHENQI,
+    name: '神兵',
+    unit: '神兵总等级',
+    jump: TYPE.HERO_ARTIFACT,
+    help: [WEAPON_ORE, 5],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_ZUOQI,
+    name: '坐骑',
+    unit: '坐骑总等级',
+    jump: TYPE.HERO_MOUNT,
+    help: [MOUNT_HERB, 5],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_MIDIAN,
+    name: '命星',
+    unit: '命星总等级',
+    jump: TYPE.SECRET,
+    help: [FATE_STAR_STONE, 5],
+  },
+  {
+    kind: ACT_RANK.ACT_RANK_SHIPIN,
+    name: '法宝',
+    unit: '法宝总等级',
+    jump: TYPE.ORNAMENT_FIND,
+    help: [TALISMAN_ELIXIR, 5],
+  },
+];
+const DAYS = 2;
+
+const RANKS = [
+  places(1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 30]),
+  places(2, 2, [JADE, 1500], [RARE_BREAK_STONE, 3], [RECRUIT_TICKET, 20]),
+  places(3, 3, [JADE, 1000], [RARE_BREAK_STONE, 2], [RECRUIT_TICKET, 15]),
+  places(4, 10, [JADE, 600], [RARE_STAR_STONE, 5], [RECRUIT_TICKET, 10]),
+  places(11, 20, [JADE, 400], [RARE_STAR_STONE, 3]),
+  places(21, 50, [JADE, 200], [COIN, 100_000]),
+];
+
+const gifts = giftOffers(
+  RACE,
+  KINDS.flatMap(({ help: [item, count], kind: climbing, name }) => [
+    { ...gift(`${name}助力礼`, 6, 1, [JADE, 60], [item, count]), climbing },
+    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [item, 4 * count]), climbing },
+  ]),
+);
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [RACE]: {
+      name: '开服冲榜',
+      group: GROUP.SERVICE_OPEN,
+      kind: KIND.GIFT_TYPE,
+      timeType: 3,
+      time: [1, DAYS * KINDS.length],
+      picture: 'open_rank',
+    },
+  },
+  ACTIVITY_RANK: Object.fromEntries(
+    KINDS.map(({ jump, kind, name, unit }, i) => [
+      kind,
+      { name, unit, jump, days: [DAYS * i + 1, DAYS * (i + 1)] as const },
+    ]),
+  ),
+  ACTIVITY_RANK_REWARD: numbered(
+    KINDS.flatMap(({ kind }) => RANKS.map((row): RaceRewardRow => ({ kind, ...row }))),
+  ),
+  ...gifts,
+} satisfies TableData;

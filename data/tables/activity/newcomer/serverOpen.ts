@@ -1,0 +1,156 @@
+/** Offers of a server's first weeks, which come again later: rewards for recharging, gifts, and treasure boxes for jade. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  BREAK_STONE,
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ItemCount, TableData } from '../../Tables.ts';
+import { gift, giftOffers, rechargeTotals } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    FAVORABLE_GIFT_FIG: FavourableGiftRow;
+  }
+  /** What an activity sells below its price. */
+  interface FavourableGiftRow extends Row {
+    activity: number;
+    name: string;
+    rewards: readonly ItemCount[];
+    cost: ItemCount;
+    fullCost: ItemCount;
+    /** The privilege level that it needs. */
+    vip: number;
+    /** The lowest comes first. */
+    sort: number;
+    limit: number;
+    /** Of its painting. */
+    type: number;
+  }
+}
+
+const { GROUP, KIND, TAB } = ActivityConst;
+const [TOTAL, GIFTS, FIRST_BOX] = [26_001, 26_002, 26_011];
+const PURSE = 200_104;
+const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
+
+/** Two weeks at a time, from the server's first day on. */
+const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14], every: 14 } as const;
+
+type Tier = readonly [price: number, ...rewards: ItemCount[]];
+const TIERS: readonly Tier[] = [
+  [6, [JADE, 60], [COIN, 50_000]],
+  [68, [JADE, 300], [RECRUIT_TICKET, 5]],
+  [198, [JADE, 600], [FINE_STAR_STONE, 5], [RECRUIT_TICKET, 10]],
+  [648, [JADE, 1500], [BREAK_STONE, 10], [RECRUIT_TICKET, 20]],
+  [1998, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]],
+];
+
+const gifts = giftOffers(GIFTS, [
+  gift('初入仙途', 6, 1, [JADE, 100], [HERO_EXP, 50_000], [RECRUIT_TICKET, 3]),
+  gift('小有所成', 30, 2, [JADE, 400], [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
+  gift('名动一方', 98, 2, [JADE, 1200], [FINE_STAR_STONE, 8], [RECRUIT_TICKET, 15]),
+  gift('威震三界', 328, 1, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]),
+]);
+
+interface Box {
+  readonly name: string;
+  readonly price: number;
+  readonly limit: number;
+  readonly rewards: readonly ItemCount[];
+}
+const BOXES: readonly Box[] = [
+  {
+    name: '招贤宝匣',
+    price: 680,
+    limit: 5,
+    rewards: [
+      [RECRUIT_TICKET, 12],
+      [HERO_EXP, 100_000],
+      [COIN, 100_000],
+    ],
+  },
+  {
+    name: '神兵宝匣',
+    price: 480,
+    limit: 5,
+    rewards: [
+      [REFINE_STONE, 100],
+      [STAR_IRON, 40],
+      [ATTACK_GEM, 5],
+      [HEALTH_GEM, 5],
+    ],
+  },
+  {
+    name: '奇珍宝匣',
+    price: 980,
+    limit: 3,
+    rewards: [
+      [FINE_STAR_STONE, 8],
+      [BREAK_STONE, 10],
+      [PURSE, 20],
+    ],
+  },
+];
+/** What a box would cost otherwise, as a multiple of its price. */
+const FULL = 3;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [TOTAL]: {
+      ...shown,
+      name: '开服累充',
+      description: '活动期间累计充值达到指定金额，即可领取对应奖励。\n未领取的奖励会随信奉上。',
+      kind: KIND.RECHARGE_TYPE,
+      showType: TAB.NORMAL_RECHARGE_TYPE,
+      theme: 'server_total',
+      tabPicture: 'rebate',
+      weight: 90,
+    },
+    [GIFTS]: {
+      ...shown,
+      name: '开服好礼',
+      description: '活动期间，每份礼包都有限购次数。\n购买后请及时领取；未领取的礼包会随信奉上。',
+      kind: KIND.DIRECT_RECHARGE_TYEP,
+      showType: TAB.DIRECT_PURCHASE_TYPE,
+      theme: 'server_gifts',
+      tabPicture: 'limit_gift',
+      weight: 80,
+    },
+    ...Object.fromEntries(
+      BOXES.map(({ name }, i) => [
+        FIRST_BOX + i,
+        { ...shown, name, kind: KIND.LIMIT_BUY_TYPE, showType: TAB.SHOWCASE, weight: 50 - i },
+      ]),
+    ),
+  },
+  RECH_REWARD_FIG: rechargeTotals(
+    TOTAL,
+    TIERS.map(([price, ...rewards]) => [price, rewards]),
+  ),
+  FAVORABLE_GIFT_FIG: Object.fromEntries(
+    BOXES.map(({ limit, name, price, rewards }, i) => {
+      const cost: ItemCount = [JADE, price];
+      const fullCost: ItemCount = [JADE, price * FULL];
+      const row = {
+        activity: FIRST_BOX + i,
+        name,
+        rewards,
+        cost,
+        fullCost,
+        vip: 0,
+        sort: 1,
+        limit,
+        type: i + 1,
+      };
+      return [(FIRST_BOX + i) * 100 + 1, row];
+    }),
+  ),
+  ...gifts,
+} satisfies TableData;

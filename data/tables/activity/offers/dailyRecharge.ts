@@ -1,0 +1,106 @@
+/** What recharging brings day by day, and on several days of a week. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ItemCount, TableData } from '../../Tables.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    DAILYRECH_FIG: DailyRechargeRow;
+    /** Steps beside an amount of the table above. */
+    CONTINUE_DAILY_RECHARGE: RechargeDaysRow;
+  }
+  interface DailyRechargeRow extends Row {
+    activity: number;
+    /** Without one, any amount will do. */
+    price?: number;
+    altPrice?: number;
+    rewards: readonly ItemCount[];
+  }
+  interface RechargeDaysRow extends Row {
+    price: number;
+    /** After its last day the next level begins. */
+    level: number;
+    day: number;
+    rewards: readonly ItemCount[];
+  }
+}
+
+const { GROUP, KIND, TAB } = ActivityConst;
+const DAILY = 21_004;
+
+/** By the amount of the day. */
+const ROWS: readonly (readonly [price: number, ...rewards: ItemCount[]])[] = [
+  [0, [JADE, 20], [COIN, 20_000]],
+  [30, [JADE, 80], [RECRUIT_TICKET, 2], [REFINE_STONE, 20]],
+  [98, [JADE, 200], [RECRUIT_TICKET, 4], [STAR_IRON, 30]],
+  [328, [JADE, 600], [RECRUIT_TICKET, 8], [FINE_STAR_STONE, 5]],
+];
+
+/** One reward for each day, level by level. Both levels fill a week. */
+const TRACKS: Readonly<Record<number, readonly (readonly ItemCount[])[]>> = {
+  30: [
+    [
+      [HERO_EXP, 30_000],
+      [RECRUIT_TICKET, 2],
+      [FINE_STAR_STONE, 2],
+    ],
+    [
+      [HERO_EXP, 60_000],
+      [RECRUIT_TICKET, 4],
+      [FINE_STAR_STONE, 4],
+      [FINE_BREAK_STONE, 4],
+    ],
+  ],
+  98: [
+    [
+      [JADE, 200],
+      [FINE_STAR_STONE, 4],
+      [FINE_BREAK_STONE, 4],
+    ],
+    [
+      [JADE, 400],
+      [FINE_STAR_STONE, 8],
+      [FINE_BREAK_STONE, 8],
+      [RARE_BREAK_STONE, 4],
+    ],
+  ],
+};
+
+const steps = Object.entries(TRACKS).flatMap(([price, levels]) =>
+  levels.flatMap((days, i) =>
+    days.map((reward, j) => ({ price: Number(price), level: i + 1, day: j + 1, rewards: [reward] })),
+  ),
+);
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [DAILY]: {
+      name: '每日充值',
+      description:
+        '每日充值达到指定金额，即可领取对应奖励，零点重新累计。\n在不同的日子里充满同一金额，还可开启下方的宝箱。\n未领取的奖励会随信奉上。',
+      group: GROUP.LIMIT_ACTIVITY,
+      listed: 1,
+      kind: KIND.DAILY_RECHARGE_TYPE,
+      showType: TAB.DAY_FRISTCHARGE_TYPE,
+      theme: 'daily_recharge',
+      tabPicture: 'first_charge',
+      weight: 85,
+      timeType: 1,
+      time: [1, 7],
+    },
+  },
+  DAILYRECH_FIG: Object.fromEntries(
+    ROWS.map(([price, ...rewards], i) => [DAILY * 100 + i + 1, { activity: DAILY, price, rewards }]),
+  ),
+  CONTINUE_DAILY_RECHARGE: Object.fromEntries(steps.map((row, i) => [i + 1, row])),
+} satisfies TableData;

@@ -1,0 +1,93 @@
+/** Plans that are paid for once in a week, and then bring something for each of its days. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ItemCount, TableData } from '../../Tables.ts';
+import { CHARGE_TYPE } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    INVESTPLAN_FIG: InvestPlanRow;
+  }
+  /** A day of a plan. */
+  interface InvestPlanRow extends Row {
+    activity: number;
+    rewards: readonly ItemCount[];
+    /** The product that buys the whole plan. */
+    recharge: number;
+  }
+}
+
+const { GROUP, KIND } = ActivityConst;
+
+/** What comes beside the jade, from the first day to the seventh. */
+const PLANS: Readonly<
+  Record<number, { name: string; price: number; jade: number; gifts: readonly ItemCount[] }>
+> = {
+  2004: {
+    name: '修行计划',
+    price: 30,
+    jade: 100,
+    gifts: [
+      [HERO_EXP, 50_000],
+      [STAR_IRON, 20],
+      [RECRUIT_TICKET, 5],
+      [HERO_EXP, 80_000],
+      [STAR_IRON, 30],
+      [RECRUIT_TICKET, 5],
+      [FINE_STAR_STONE, 5],
+    ],
+  },
+  2005: {
+    name: '登仙计划',
+    price: 98,
+    jade: 300,
+    gifts: [
+      [RECRUIT_TICKET, 10],
+      [FINE_STAR_STONE, 5],
+      [RECRUIT_TICKET, 10],
+      [RARE_BREAK_STONE, 2],
+      [RECRUIT_TICKET, 15],
+      [FINE_STAR_STONE, 10],
+      [RARE_BREAK_STONE, 5],
+    ],
+  },
+};
+
+const plans = Object.entries(PLANS).map(([id, plan]) => ({ id: Number(id), ...plan }));
+
+export const tables = {
+  ACTIVITY_TIME_FIG: Object.fromEntries(
+    plans.map(({ id, name, price }) => [
+      id,
+      {
+        name,
+        description:
+          '投资后，每天都可领取一份回报；之前几天的回报也可一并领取。\n每周一开启新的计划；未领取的回报会随信奉上。',
+        group: GROUP.INVEST_PLAN,
+        kind: KIND.INVERT_PLAN_TYPE,
+        theme: 'invest_plan',
+        weight: 1000 - price,
+        timeType: 1 as const,
+        time: [1, 7] as const,
+      },
+    ]),
+  ),
+  INVESTPLAN_FIG: Object.fromEntries(
+    plans.flatMap(({ gifts, id, jade }) =>
+      gifts.map((gift, i) => {
+        const rewards: readonly ItemCount[] = [[JADE, jade], gift];
+        return [id * 100 + i + 1, { activity: id, recharge: id, rewards }];
+      }),
+    ),
+  ),
+  RECHARGE_FIG: Object.fromEntries(
+    plans.map(({ id, name, price }) => [id, { type: CHARGE_TYPE.INVEST, name, price }]),
+  ),
+} satisfies TableData;

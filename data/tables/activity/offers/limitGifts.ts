@@ -1,0 +1,120 @@
+/** The limited offers, which begin anew every week. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  STAR_IRON,
+  STAR_PILL,
+} from '#core/const/items';
+import type { ItemCount, TableData } from '../../Tables.ts';
+import { dailyGift, gift, giftOffers, rechargeTotals } from '../recharge.ts';
+
+const { GROUP, KIND, TAB } = ActivityConst;
+const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
+
+const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
+const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
+
+const daily = giftOffers(DAILY, [
+  dailyGift('清晨薄礼', 1, 1, [JADE, 30], [COIN, 20_000]),
+  dailyGift('修行小礼', 6, 1, [JADE, 120], [HERO_EXP, 50_000], [STAR_PILL, 120]),
+  dailyGift('招贤之礼', 12, 2, [JADE, 150], [RECRUIT_TICKET, 3]),
+  dailyGift('精进之礼', 30, 2, [JADE, 400], [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
+]);
+const weekly = giftOffers(WEEKLY, [
+  gift('七日招贤礼', 30, 3, [JADE, 300], [RECRUIT_TICKET, 10]),
+  gift('七日升星礼', 68, 2, [JADE, 680], [FINE_STAR_STONE, 10], [STAR_IRON, 60]),
+  gift('七日突破礼', 128, 2, [JADE, 1280], [FINE_BREAK_STONE, 8], [RECRUIT_TICKET, 20]),
+  gift('七日登仙礼', 328, 1, [JADE, 3280], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 50]),
+]);
+
+/** What a week of recharging brings, by the sum. */
+const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[] = [
+  [
+    6,
+    [
+      [JADE, 60],
+      [COIN, 50_000],
+    ],
+  ],
+  [
+    30,
+    [
+      [JADE, 200],
+      [RECRUIT_TICKET, 3],
+    ],
+  ],
+  [
+    98,
+    [
+      [JADE, 400],
+      [STAR_IRON, 40],
+      [RECRUIT_TICKET, 5],
+    ],
+  ],
+  [
+    198,
+    [
+      [JADE, 800],
+      [FINE_STAR_STONE, 8],
+      [RECRUIT_TICKET, 10],
+    ],
+  ],
+  [
+    648,
+    [
+      [JADE, 2000],
+      [FINE_BREAK_STONE, 10],
+      [RECRUIT_TICKET, 20],
+    ],
+  ],
+  [
+    1280,
+    [
+      [JADE, 4000],
+      [RARE_BREAK_STONE, 5],
+      [RECRUIT_TICKET, 40],
+    ],
+  ],
+];
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [DAILY]: {
+      ...shown,
+      name: '每日特惠',
+      description: '每日特惠礼包，每天零点重置购买次数。\n购买后请及时领取；未领取的礼包会随信奉上。',
+      kind: KIND.DIRECT_RECHARGE_TYEP,
+      showType: TAB.NEW_SUBJECT_TYPE,
+      theme: 'daily_offers',
+      weight: 90,
+    },
+    [WEEKLY]: {
+      ...shown,
+      name: '七日直购',
+      description: '超值礼包，每周一零点重置购买次数。\n购买后请及时领取；未领取的礼包会随信奉上。',
+      kind: KIND.DIRECT_RECHARGE_TYEP,
+      showType: TAB.DIRECT_PURCHASE_TYPE,
+      theme: 'weekly_offers',
+      weight: 80,
+    },
+    [TOTAL]: {
+      ...shown,
+      name: '累充豪礼',
+      description:
+        '一周之内累计充值达到指定金额，即可领取对应奖励。\n每周一零点重新累计；未领取的奖励会随信奉上。',
+      kind: KIND.RECHARGE_TYPE,
+      showType: TAB.NORMAL_RECHARGE,
+      theme: 'recharge_total',
+      weight: 70,
+    },
+  },
+  DIRECT_BIG_RECHARGE_FIG: { ...daily.DIRECT_BIG_RECHARGE_FIG, ...weekly.DIRECT_BIG_RECHARGE_FIG },
+  RECHARGE_FIG: { ...daily.RECHARGE_FIG, ...weekly.RECHARGE_FIG },
+  RECH_REWARD_FIG: rechargeTotals(TOTAL, TIERS),
+} satisfies TableData;

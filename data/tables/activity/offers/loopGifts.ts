@@ -1,0 +1,109 @@
+/** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ValueOf } from '#core/const/ValueOf';
+import type { ItemCount, TableData } from '../../Tables.ts';
+import { CHARGE_TYPE } from '../recharge.ts';
+
+const { GROUP, KIND, PERIOD, PERIOD_NAME, TAB } = ActivityConst;
+type Period = ValueOf<typeof PERIOD>;
+
+export const PAID_IN = { MONEY: 1, JADE: 2 } as const;
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    LOOP_GIFT: LoopGiftRow;
+  }
+  interface LoopGiftRow extends Row {
+    activity: number;
+    /** Of `ActivityConst.PERIOD`. */
+    period: 1 | 2 | 3;
+    name: string;
+    /** 1 for money, 2 for item 1001. */
+    payment: 1 | 2;
+    /** Without one, the gift is free. */
+    price?: number;
+    /** The product, for what is paid with money. */
+    recharge?: number;
+    buyLimit: number;
+    rewards: readonly ItemCount[];
+  }
+}
+
+const ACTIVITIES: Readonly<Record<Period, { id: number; theme: string }>> = {
+  [PERIOD.DAILY]: { id: 21_011, theme: 'daily_loop' },
+  [PERIOD.WEEK]: { id: 21_012, theme: 'weekly_loop' },
+  [PERIOD.MONTH]: { id: 21_013, theme: 'monthly_loop' },
+};
+
+const { MONEY, JADE: IN_JADE } = PAID_IN;
+
+type Gift = readonly [name: string, payment: 1 | 2, price: number, buyLimit: number, ...ItemCount[]];
+const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
+  [PERIOD.DAILY]: [
+    ['每日赠礼', MONEY, 0, 1, [JADE, 10], [COIN, 10_000]],
+    ['每日修行礼', IN_JADE, 60, 3, [HERO_EXP, 20_000], [REFINE_STONE, 5]],
+    ['每日招贤礼', IN_JADE, 180, 2, [RECRUIT_TICKET, 2]],
+    ['每日仙玉礼', MONEY, 6, 2, [JADE, 90], [COIN, 30_000], [REFINE_STONE, 10]],
+    ['每日升星礼', MONEY, 18, 1, [JADE, 220], [STAR_IRON, 20], [FINE_STAR_STONE, 1]],
+  ],
+  [PERIOD.WEEK]: [
+    ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
+    ['每周升星礼', IN_JADE, 800, 2, [FINE_STAR_STONE, 4], [STAR_IRON, 30]],
+    ['每周招贤礼', MONEY, 30, 3, [JADE, 360], [RECRUIT_TICKET, 6]],
+    ['每周突破礼', MONEY, 68, 2, [JADE, 800], [FINE_BREAK_STONE, 5], [HERO_EXP, 80_000]],
+  ],
+  [PERIOD.MONTH]: [
+    ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
+    ['每月突破礼', IN_JADE, 2400, 2, [FINE_BREAK_STONE, 10], [HERO_EXP, 200_000]],
+    ['每月招贤礼', MONEY, 98, 3, [JADE, 1200], [RECRUIT_TICKET, 20]],
+    ['每月登仙礼', MONEY, 328, 2, [JADE, 4000], [RARE_BREAK_STONE, 4], [FINE_STAR_STONE, 15]],
+  ],
+};
+
+const rows = Object.values(PERIOD).flatMap(period =>
+  GIFTS[period].map(([name, payment, price, buyLimit, ...rewards], i) => {
+    const { id: activity } = ACTIVITIES[period];
+    const id = activity * 100 + i + 1;
+    const recharge = payment === MONEY && price > 0 ? id : 0;
+    return [id, { activity, period, name, payment, price, recharge, buyLimit, rewards }] as const;
+  }),
+);
+
+export const tables = {
+  ACTIVITY_TIME_FIG: Object.fromEntries(
+    Object.values(PERIOD).map(period => [
+      ACTIVITIES[period].id,
+      {
+        name: period === PERIOD.DAILY ? '循环礼包' : PERIOD_NAME[period],
+        description:
+          '每日、每周与每月的礼包，到期后重新开放。\n以现金购买的礼包请及时领取；未领取的会随信奉上。',
+        group: GROUP.LIMIT_ACTIVITY,
+        listed: 1,
+        kind: KIND.LOOP_GIFT,
+        showType: TAB.LOOP_GIFT_TYPE,
+        theme: ACTIVITIES[period].theme,
+        tabPicture: 'online_reward',
+        weight: 75,
+        timeType: 1,
+        time: [1, 7],
+      } as const,
+    ]),
+  ),
+  LOOP_GIFT: Object.fromEntries(rows),
+  RECHARGE_FIG: Object.fromEntries(
+    rows
+      .filter(([, { recharge }]) => recharge)
+      .map(([id, { name, price }]) => [id, { type: CHARGE_TYPE.LOOP_GIFT, name, price }]),
+  ),
+} satisfies TableData;

@@ -1,0 +1,156 @@
+/** The sale at the turn of the year: other goods every few hours and every day, and only so many of each. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import {
+  COIN,
+  FINE_BREAK_STONE,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RARE_BREAK_STONE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  SPIRIT_FLASK,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
+import { CHARGE_TYPE } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    XCQJ_REWARD_FIG: NewYearGiftRow;
+  }
+  interface NewYearGiftRow extends Row {
+    activity: number;
+    day: number;
+    /** Of the day, from 1; 0 for what is sold the whole day. */
+    slot: number;
+    /** 1 to 9. */
+    theme: number;
+    /** 1 for a slot, 2 for a day. */
+    kind: 1 | 2;
+    reward: ItemCount;
+    /** Without it, it is paid for with money. */
+    cost?: ItemCount;
+    recharge?: number;
+    /** What it is worth, and what is asked for it. */
+    prices: readonly [worth: number, price: number];
+    /** For each player, and for all of the server together. */
+    limit: number;
+    stock: number;
+    badge?: 1;
+  }
+}
+
+export const NEW_YEAR_SALE = 28_101;
+export const SLOTS = 1951;
+const DAYS = 4;
+const [FOR_SLOT, FOR_DAY] = [1, 2] as const;
+
+type Offer = readonly [reward: ItemCount, worth: number, price: number, limit: number, stock: number];
+
+/** By theme. The first of each is praised. */
+const THEMES: readonly (readonly Offer[])[] = [
+  [
+    [[COIN, 200_000], 200, 88, 2, 60],
+    [[HERO_EXP, 100_000], 200, 98, 2, 60],
+    [[REFINE_STONE, 60], 180, 90, 2, 50],
+  ],
+  [
+    [[RECRUIT_TICKET, 10], 500, 288, 2, 40],
+    [[COIN, 100_000], 100, 50, 3, 60],
+    [[SPIRIT_FLASK, 100], 200, 99, 2, 50],
+  ],
+  [
+    [[FINE_STAR_STONE, 5], 400, 198, 2, 30],
+    [[STAR_IRON, 60], 240, 118, 2, 50],
+    [[HERO_EXP, 60_000], 120, 60, 3, 60],
+  ],
+  [
+    [[FINE_BREAK_STONE, 5], 450, 218, 2, 30],
+    [[RECRUIT_TICKET, 5], 250, 138, 3, 40],
+    [[REFINE_STONE, 40], 120, 58, 3, 60],
+  ],
+];
+
+/** For money: what is worth so much, and the price in yuan. */
+const OF_THE_DAY: readonly (readonly Offer[])[] = [
+  [
+    [[JADE, 880], 88, 30, 1, 30],
+    [[RECRUIT_TICKET, 20], 98, 50, 1, 25],
+  ],
+  [
+    [[FINE_STAR_STONE, 12], 98, 45, 1, 25],
+    [[JADE, 380], 38, 12, 1, 40],
+  ],
+  [
+    [[FINE_BREAK_STONE, 12], 108, 50, 1, 25],
+    [[RECRUIT_TICKET, 12], 60, 30, 1, 30],
+  ],
+  [
+    [[RARE_BREAK_STONE, 6], 198, 98, 1, 20],
+    [[JADE, 1880], 188, 68, 1, 20],
+  ],
+];
+
+const gifts: Record<number, RowOf<'XCQJ_REWARD_FIG'>> = {};
+const products: Record<number, RowOf<'RECHARGE_FIG'>> = {};
+
+function add(day: number, slot: number, theme: number, offers: readonly Offer[]): void {
+  for (const [place, [reward, worth, price, limit, stock]] of offers.entries()) {
+    const id = NEW_YEAR_SALE * 1000 + day * 100 + slot * 10 + place + 1;
+    const isForDay = slot === 0;
+    gifts[id] = {
+      activity: NEW_YEAR_SALE,
+      day,
+      slot,
+      theme,
+      kind: isForDay ? FOR_DAY : FOR_SLOT,
+      reward,
+      prices: [worth, price],
+      limit,
+      stock,
+      ...(isForDay ? { recharge: id } : { cost: [JADE, price] }),
+      ...(place === 0 && { badge: 1 }),
+    };
+    if (isForDay) products[id] = { type: CHARGE_TYPE.NEW_YEAR, name: '新春特惠', price };
+  }
+}
+
+for (let day = 1; day <= DAYS; day++) {
+  add(day, 0, 9, OF_THE_DAY[day - 1] ?? []);
+  // Every day begins with another theme.
+  for (const slot of [1, 2, 3, 4]) {
+    const theme = (day + slot) % THEMES.length;
+    add(day, slot, theme + 1, THEMES[theme] ?? []);
+  }
+}
+
+/** The hours of each slot. */
+export const newYearParameters = {
+  [SLOTS]: {
+    value: [
+      [0, 10],
+      [10, 15],
+      [15, 20],
+      [20, 24],
+    ],
+  },
+} as const satisfies Record<number, ParamRow>;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [NEW_YEAR_SALE]: {
+      name: '新春特购',
+      description:
+        '每天分四个时段上架不同好物，另有全天特惠。\n好物全服限量，售完即止；每人限购次数在时段或当日内有效。',
+      group: ActivityConst.GROUP.NEWYEARBUY,
+      kind: ActivityConst.KIND.LIMIT_BUY_TYPE,
+      timeType: 3,
+      time: [1, DAYS],
+      every: 7,
+      theme: 'new_year',
+    },
+  },
+  XCQJ_REWARD_FIG: gifts,
+  RECHARGE_FIG: products,
+} satisfies TableData;

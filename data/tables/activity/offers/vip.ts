@@ -1,0 +1,59 @@
+/** What waits for those who pay much: the super VIP, and horcruxes for two weeks of recharging. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JADE, RARE_BREAK_STONE, RECRUIT_TICKET } from '#core/const/items';
+import { horcruxIds } from '../../hero/horcrux.ts';
+import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
+import { rechargeTotals } from '../recharge.ts';
+
+const { GROUP, KIND, TAB } = ActivityConst;
+
+const HORCRUXES = 24_001;
+const PURSE = 200_104;
+
+/** What must be recharged for each horcrux, in the order of their suits. */
+const SUMS = [68, 198, 328, 648, 998, 1280, 1998, 2998, 3998];
+
+export const SUPER_VIP_REWARD: readonly ItemCount[] = [
+  [JADE, 2000],
+  [RECRUIT_TICKET, 30],
+  [RARE_BREAK_STONE, 5],
+  [PURSE, 50],
+];
+
+export const vipParameters = {
+  /** The horcruxes to which the coins for exploits lead, one after the other. */
+  1916: { value: horcruxIds },
+  /** What makes a super VIP: so much in one day, or so much in all. Then what it brings, in words and in items. */
+  90002: { value: [500, 2000, '专属客服一对一相助，更有贵宾大礼相赠', ...SUPER_VIP_REWARD] },
+} as const satisfies Record<number, ParamRow>;
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [HORCRUXES]: {
+      name: '魂器福利',
+      description:
+        '活动期间累计充值达到指定金额，即可领取对应的魂器。\n每十四天重新累计；未领取的奖励会随信奉上。',
+      group: GROUP.RECHARGE_VIP,
+      kind: KIND.HORCRUX,
+      showType: TAB.HORCRUX,
+      theme: 'horcrux_welfare',
+      timeType: 3,
+      time: [1, 14],
+      every: 14,
+    },
+  },
+  RECH_REWARD_FIG: rechargeTotals(
+    HORCRUXES,
+    horcruxIds.map((horcrux, i) => {
+      const price = SUMS[i] ?? 0;
+      return [
+        price,
+        [
+          [horcrux, 1],
+          [JADE, price],
+          [RECRUIT_TICKET, 2 * (i + 1)],
+        ],
+      ];
+    }),
+  ),
+} satisfies TableData;

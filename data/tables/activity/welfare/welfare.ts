@@ -1,0 +1,205 @@
+/** What every day brings, and what the first payment and the month cards bring. */
+import {
+  BREAK_STONE,
+  COIN,
+  FINE_STAR_STONE,
+  HERO_EXP,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
+import type { ItemCount, TableData } from '../../Tables.ts';
+import { CHARGE_TYPE } from '../recharge.ts';
+
+declare module '../../Tables.ts' {
+  interface Tables {
+    SIGN_GIFT_FIG: SignInRow;
+    ONLINE_GIFT_FIG: OnlineGiftRow;
+    LOGIN_GIFT_FIG: LoginGiftRow;
+    FIRST_RECHARGE_FIG: FirstRechargeRow;
+  }
+  /** Keyed by month and day: 1231 is the last day of the year. */
+  interface SignInRow extends Row {
+    month: number;
+    rewards: readonly ItemCount[];
+    /** What it takes to sign in for the day later. */
+    makeUp: ItemCount;
+  }
+  interface OnlineGiftRow extends Row {
+    minutes: number;
+    rewards: readonly ItemCount[];
+  }
+  /** Keyed by the day in the game. */
+  interface LoginGiftRow extends Row {
+    text: string;
+    rewards: readonly ItemCount[];
+  }
+  interface FirstRechargeRow extends Row {
+    /** Only 1 so far: any payment begins it. */
+    type: number;
+    day: number;
+    rewards: readonly ItemCount[];
+  }
+}
+
+const PURSE = 200_104;
+const [GENERAL, HEALER] = [54_002, 55_013];
+
+const DAYS_OF_MONTH = [31, 29, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
+/** They come again every week; on the seventh day there is jade. */
+const WEEK: readonly ItemCount[] = [
+  [COIN, 20_000],
+  [HERO_EXP, 5000],
+  [REFINE_STONE, 10],
+  [RECRUIT_TICKET, 1],
+  [STAR_IRON, 10],
+  [PURSE, 3],
+  [JADE, 100],
+];
+/** Jade. A day that was missed brings none that it does not cost. */
+const MAKE_UP = 50;
+
+function signInRow(month: number, day: number) {
+  const [item, count] = WEEK[(day - 1) % WEEK.length] as ItemCount;
+  const grown = count * (1 + Math.floor((day - 1) / WEEK.length));
+  const makeUp = [JADE, item === JADE ? Math.max(MAKE_UP, grown) : MAKE_UP] as const;
+  return [month * 100 + day, { month, rewards: [[item, grown] as const], makeUp }] as const;
+}
+
+export const tables = {
+  SIGN_GIFT_FIG: Object.fromEntries(
+    DAYS_OF_MONTH.flatMap((days, month) =>
+      Array.from({ length: days }, (_, day) => signInRow(month + 1, day + 1)),
+    ),
+  ),
+  ONLINE_GIFT_FIG: {
+    1: {
+      minutes: 5,
+      rewards: [
+        [COIN, 10_000],
+        [HERO_EXP, 2000],
+      ],
+    },
+    2: {
+      minutes: 15,
+      rewards: [
+        [RECRUIT_TICKET, 1],
+        [COIN, 20_000],
+      ],
+    },
+    3: {
+      minutes: 30,
+      rewards: [
+        [JADE, 60],
+        [HERO_EXP, 5000],
+      ],
+    },
+    4: {
+      minutes: 60,
+      rewards: [
+        [RECRUIT_TICKET, 2],
+        [REFINE_STONE, 20],
+      ],
+    },
+    5: {
+      minutes: 120,
+      rewards: [
+        [JADE, 120],
+        [STAR_IRON, 20],
+      ],
+    },
+  },
+  LOGIN_GIFT_FIG: {
+    1: {
+      text: '招贤令',
+      rewards: [
+        [RECRUIT_TICKET, 5],
+        [COIN, 50_000],
+      ],
+    },
+    2: {
+      text: '神将来投',
+      rewards: [
+        [GENERAL, 1],
+        [HERO_EXP, 10_000],
+      ],
+    },
+    3: {
+      text: '仙玉',
+      rewards: [
+        [JADE, 300],
+        [COIN, 80_000],
+      ],
+    },
+    4: {
+      text: '精炼石',
+      rewards: [
+        [REFINE_STONE, 60],
+        [RECRUIT_TICKET, 3],
+      ],
+    },
+    5: {
+      text: '突破石',
+      rewards: [
+        [BREAK_STONE, 5],
+        [HERO_EXP, 20_000],
+      ],
+    },
+    6: {
+      text: '升星铁',
+      rewards: [
+        [STAR_IRON, 60],
+        [RECRUIT_TICKET, 5],
+      ],
+    },
+    7: {
+      text: '仙玉',
+      rewards: [
+        [JADE, 500],
+        [COIN, 150_000],
+      ],
+    },
+    8: {
+      text: '升星石',
+      rewards: [
+        [FINE_STAR_STONE, 8],
+        [RECRUIT_TICKET, 10],
+      ],
+    },
+  },
+  FIRST_RECHARGE_FIG: {
+    2: {
+      type: 1,
+      day: 1,
+      rewards: [
+        [HEALER, 1],
+        [JADE, 100],
+        [COIN, 50_000],
+      ],
+    },
+    3: {
+      type: 1,
+      day: 2,
+      rewards: [
+        [RECRUIT_TICKET, 10],
+        [REFINE_STONE, 50],
+        [HERO_EXP, 20_000],
+      ],
+    },
+    4: {
+      type: 1,
+      day: 3,
+      rewards: [
+        [JADE, 200],
+        [STAR_IRON, 50],
+        [RECRUIT_TICKET, 10],
+      ],
+    },
+  },
+  RECHARGE_FIG: {
+    2002: { type: CHARGE_TYPE.FIRST_RECHARGE, name: '首充礼包', price: 6, amount: 60 },
+    3001: { type: CHARGE_TYPE.MONTH_CARD, name: '月卡', price: 30, amount: 300 },
+    3002: { type: CHARGE_TYPE.LIFE_CARD, name: '终身卡', price: 98, amount: 980 },
+  },
+} satisfies TableData;

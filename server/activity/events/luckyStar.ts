@@ -1,0 +1,241 @@
+/** The lucky star: each ticket draws a number of five digits. Points and the best number have a board each. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { DAY, MINUTE } from '#core/const/time';
+import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
+import { LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { sendMail } from '../../chat/mail.ts';
+import { countOf, earn, pay, showGains } from '../../shop/bag.ts';
+import { Board, rewardOfRank } from '../../world/Board.ts';
+import { eagerness } from '../../world/eagerness.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { LastTold } from '../../world/LastTold.ts';
+import { weekly } from '../../world/Recurrence.ts';
+import { IS_OVER, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import type { World } from '../../world/World.ts';
+import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+declare module '../../world/World.ts' {
+  interface WorldState {
+    /** The last draws on each server, the newest first. */
+    luckyDraws?: Record<number, { role: number; number: number }[]>;
+  }
+}
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY, SOURCE_NZQK } = CommonConst.ITEM_SOURCE;
+const NUMBERS = 100_000;
+const DIGITS = 5;
+const COUNTS = [1, 10];
+const [LOGGED, LISTED] = [20, 50];
+
+interface Draws extends TaskNotes {
+  points: number;
+  bestNumber: number;
+  /** By item. */
+  drawn: Record<number, number>;
+}
+
+const draws = new ActivityNotes<Draws>([ActivityConst.KIND.BLIND_BOX_TYPE], () => ({
+  ...noTasks(),
+  points: 0,
+  bestNumber: 0,
+  drawn: {},
+}));
+const tasks = new DayTasks(STAR);
+const isClosed = (role: Role): boolean => (runOf(role, STAR)?.[1] ?? 0) - role.world.clock.now <= DAY;
+
+function notesOf(role: Role): Draws {
+  const notes = draws.of(role, STAR);
+  tasks.begin(role, notes);
+  return notes;
+}
+
+// ---- numbers
+
+const numberRows = Object.values(readTable('NZQK_NUMBER_REWARD')).filter(({ activity }) => activity === STAR);
+
+function worthOf(number: number) {
+  const digits = [...String(number).padStart(DIGITS, '0')].map(Number);
+  const row = numberRows.find(({ pattern }) => pattern.every((digit, i) => digit < 0 || digit === digits[i]));
+  return { score: row?.score ?? 0, rewards: row?.rewards ?? [] };
+}
+
+const randomNumber = (): number => Math.floor(NUMBERS * Math.random());
+const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => ({ itemId, count }));
+
+function log({ state, world }: Role, number: number): void {
+  world.state.luckyDraws ??= {};
+  const known = world.state.luckyDraws[state.server] ?? [];
+  world.state.luckyDraws[state.server] = [{ role: state.id, number }, ...known].slice(0, LOGGED);
+}
+
+// ---- boards
+
+/** What residents have when the server is new. All numbers are worth a multiple of four. */
+const [LEAST, MORE, SPREAD] = [12, 230, 7919];
+const points = new Board('luckyPoints', {
+  scoreOf: resident => 4 * Math.round(LEAST + MORE * eagerness(resident, STAR)),
+  least: listedFrom(readRow),
+});
+const numbers = new Board('luckyNumbers', { scoreOf: ({ state: { id } }) => (id * SPREAD) % NUMBERS });
+const BOARDS: Record<number, Board> = { [LUCKY_BOARD.NUMBER]: numbers, [LUCKY_BOARD.POINTS]: points };
+
+function score(role: Role, number: number, more: number): void {
+  points.add(role, more);
+  if (number > numbers.scoreOf(role)) numbers.set(role, number);
+  log(role, number);
+}
+
+function paidRank(role: Role, kind: number): number {
+  const rank = BOARDS[kind]?.rankOf(role) ?? 0;
+  if (rank === 0 || kind !== LUCKY_BOARD.POINTS) return rank;
+  return paidPlace(readRow, rank, points.scoreOf(role));
+}
+
+const NAMES = { [LUCKY_BOARD.NUMBER]: '星运榜', [LUCKY_BOARD.POINTS]: '积分榜' };
+
+function payPlaces(world: World): void {
+  for (const kind of Object.values(LUCKY_BOARD)) {
+    const rows = Object.values(readTable('NZQK_RANK_REWARD')).filter(row => row.kind === kind);
+    const name = NAMES[kind];
+    for (const role of world.players) {
+      const rank = paidRank(role, kind);
+      const row = rewardOfRank(rows, rank);
+      const text = `您在幸运星的${name}中获得第${rank}名的奖励，请查收。`;
+      if (row) sendMail(role, `${name}奖励`, text, row.rewards);
+    }
+  }
+}
+
+function beginAnew(world: World): void {
+  points.clear(world);
+  numbers.clear(world);
+}
+
+// ---- what the player hears
+
+function infoOf(role: Role) {
+  const notes = notesOf(role);
+  const [, end = 0] = runOf(role, STAR) ?? [];
+  return {
+    actId: STAR,
+    endTime: Math.floor(end / 1000),
+    points: notes.points,
+    bestNumber: notes.bestNumber,
+    tickets: countOf(role, TICKET),
+    currentDay: tasks.today(role),
+    ended: Number(isClosed(role)),
+    tasks: tasks
+      .records(role, notes)
+      .map(({ taskId, day, taskState: state, taskProgress: progress }) => ({ taskId, day, state, progress })),
+  };
+}
+
+/** As the role's client knows it. */
+const told = new LastTold();
+
+function tell(role: Role, onlyNews = false): void {
+  if (!runOf(role, STAR)) return;
+  const info = infoOf(role);
+  if (!told.isNews(role, info) && onlyNews) return;
+  role.send(ID.SC_PROTOCOLS_INFO, info);
+}
+
+function tellLog(role: Role): void {
+  const { state, world } = role;
+  const known = world.state.luckyDraws?.[state.server] ?? [];
+  role.send(ID.SC_PROTOCOLS_LOG, {
+    entries: known.map(({ role: id, number }) => ({
+      playerName: world.findRole(id).state.name,
+      number,
+      rewards: asItems(worthOf(number).rewards),
+    })),
+  });
+}
+
+function drawNumbers(role: Role, count: number): void {
+  const notes = notesOf(role);
+  if (isClosed(role)) throw new Refusal(IS_OVER);
+  if (!COUNTS.includes(count)) throw new Refusal(NOT_POSSIBLE);
+  pay(role, [[TICKET, count]], SOURCE_NZQK);
+  const results = Array.from({ length: count }, () => {
+    const number = randomNumber();
+    const worth = worthOf(number);
+    notes.points += worth.score;
+    notes.bestNumber = Math.max(notes.bestNumber, number);
+    for (const [item, gained] of worth.rewards) notes.drawn[item] = (notes.drawn[item] ?? 0) + gained;
+    score(role, number, worth.score);
+    return { number, ...worth };
+  });
+  const gains = results.flatMap(({ rewards }) => rewards);
+  earn(role, gains, SOURCE_NZQK);
+  role.send(ID.SC_PROTOCOLS_LOTTERRESPONSE, {
+    results: results.map(({ rewards, ...result }) => ({ ...result, rewards: asItems(rewards) })),
+    tickets: countOf(role, TICKET),
+    points: notes.points,
+  });
+  showGains(role, gains, SOURCE_NZQK);
+}
+
+export const luckyStar = {
+  enter: role => tell(role),
+  newDay(role) {
+    for (const [activity, notes] of draws.takeEnded(role)) {
+      mailLeftovers(
+        role,
+        activity,
+        tasks.left(role, notes).filter(([item]) => item !== TICKET),
+      );
+      const tickets = countOf(role, TICKET);
+      if (tickets > 0) pay(role, [[TICKET, tickets]], SOURCE_ALL_ACTIVITY);
+    }
+    tell(role);
+  },
+  answered: role => tell(role, true),
+  regularly: [
+    { when: weekly([7], '00:00'), happens: payPlaces },
+    { when: weekly([1], '00:00'), happens: beginAnew },
+  ],
+  habits: [
+    {
+      interval: 30 * MINUTE,
+      act(resident) {
+        const draws = Math.random() < eagerness(resident, STAR);
+        if (!draws || !runOf(resident, STAR) || isClosed(resident)) return;
+        const number = randomNumber();
+        score(resident, number, worthOf(number).score);
+      },
+    },
+  ],
+  requests: {
+    [ID.CS_PROTOCOLS_GETLOG](role) {
+      tell(role);
+      tellLog(role);
+    },
+    [ID.CS_PROTOCOLS_LOTTER]: (role, { recriutNum }) => drawNumbers(role, recriutNum),
+    [ID.CS_PROTOCOLS_GETRANK](role, { rankType }) {
+      const places = BOARDS[rankType]?.best(role, LISTED) ?? [];
+      role.send(ID.SC_PROTOCOLS_RANKDATA, {
+        entries: places.map(({ name, roleId, value }, i) => ({ rank: i + 1, roleId, name, value })),
+      });
+    },
+    [ID.CS_PROTOCOLS_MYINFO](role) {
+      const drawn = Object.entries(notesOf(role).drawn);
+      role.send(ID.SC_PROTOCOLS_MYINFODATA, {
+        items: drawn.map(([itemId, count]) => ({ itemId: Number(itemId), count })),
+      });
+    },
+    [ID.CS_PROTOCOLS_GETREWARD](role, { taskId }) {
+      const rewards = tasks.claim(role, notesOf(role), taskId);
+      earn(role, rewards, SOURCE_ALL_ACTIVITY);
+      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,116 @@
+/** The wheel of luck: draws for what is recharged, and boxes for the number of draws. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import { draw } from '../../world/Draws.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_LUCK_WHEEL, SOURCE_LUCK_WHEEL_BOX } = CommonConst.ITEM_SOURCE;
+/** The client has a text of its own for it. */
+const NO_DRAWS = 444;
+const COUNTS = [1, 5, 100];
+
+interface Luck {
+  /** What was recharged. */
+  sum: number;
+  drawn: number;
+  claimed: number[];
+}
+
+const luck = new ActivityNotes<Luck>([ActivityConst.KIND.LUCK_TURN_TYPE], () => ({
+  sum: 0,
+  drawn: 0,
+  claimed: [],
+}));
+
+const price = readParameter(LUCK_PRICE)[0];
+const drawsOf = ({ drawn, sum }: Luck): number => Math.floor(sum / price) - drawn;
+
+const chancesOf = (activity: number) =>
+  Object.entries(readTable('WHELLAWARD_FIG'))
+    .filter(([, row]) => row.activity === activity)
+    .map(([id, { rate }]) => ({ rate, reward: [[Number(id), 1] as const] }));
+
+const readyBoxes = (activity: number, { claimed, drawn }: Luck): number[] =>
+  Object.entries(readTable('ACT_BOX_FIG'))
+    .filter(([, row]) => row.activity === activity && row.count <= drawn)
+    .map(([id]) => Number(id))
+    .filter(id => !claimed.includes(id));
+const rewardsOf = (boxes: readonly number[]) =>
+  boxes.flatMap(id => readRow('ACT_BOX_FIG', id)?.rewards ?? []);
+
+function tell(role: Role, actId: number, notes: Luck): void {
+  const { claimed, drawn } = notes;
+  role.send(ID.SC_WHEEL_REWARD, { actId, draws: drawsOf(notes), drawn, claimed });
+}
+
+function tellAll(role: Role): void {
+  for (const [activity, notes] of luck.all(role)) tell(role, activity, notes);
+}
+
+/** Many draws bring the same things again and again. */
+function summed(items: readonly ItemCount[]): ItemCount[] {
+  const sums = new Map<number, number>();
+  for (const [item, count] of items) sums.set(item, (sums.get(item) ?? 0) + count);
+  return [...sums];
+}
+
+function drawCells(activity: number, notes: Luck, times: number): number[] {
+  notes.drawn += times;
+  const chances = chancesOf(activity);
+  return Array.from({ length: times }, () => draw(chances)[0]);
+}
+
+const prizesOf = (cells: readonly number[]) =>
+  summed(cells.flatMap(id => readRow('WHELLAWARD_FIG', id)?.rewards ?? []));
+
+export const luckWheel = {
+  enter: tellAll,
+  newDay(role) {
+    // Draws that were left make themselves.
+    for (const [activity, notes] of luck.takeEnded(role)) {
+      const prizes = prizesOf(drawCells(activity, notes, drawsOf(notes)));
+      mailLeftovers(role, activity, summed([...prizes, ...rewardsOf(readyBoxes(activity, notes))]));
+    }
+    tellAll(role);
+  },
+  paid(role, product) {
+    for (const [activity, notes] of luck.all(role)) {
+      notes.sum += product.price;
+      tell(role, activity, notes);
+    }
+  },
+  requests: {
+    [ID.CS_WHEEL_DRAW_AWARD](role, { actId, times }) {
+      const notes = luck.of(role, actId);
+      if (!COUNTS.includes(times)) throw new Refusal(NOT_POSSIBLE);
+      if (drawsOf(notes) < times) throw new Refusal(NO_DRAWS);
+      const cells = drawCells(actId, notes, times);
+      const rewards = prizesOf(cells);
+      tell(role, actId, notes);
+      earn(role, rewards, SOURCE_LUCK_WHEEL);
+      showGains(role, rewards, SOURCE_LUCK_WHEEL);
+      role.send(times === 1 ? ID.SC_WHEEL_DRAW : ID.SC_WHEEL_DRAW_TEN, { cells });
+    },
+    [ID.CS_WHEEL_DRAW_GET_BOX_REWARD](role, { actId, ids }) {
+      const notes = luck.of(role, actId);
+      const boxes = readyBoxes(actId, notes).filter(id => ids.includes(id));
+      if (boxes.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      notes.claimed.push(...boxes);
+      earn(role, rewardsOf(boxes), SOURCE_LUCK_WHEEL_BOX);
+      showGains(role, summed(rewardsOf(boxes)), SOURCE_LUCK_WHEEL_BOX);
+      tell(role, actId, notes);
+    },
+    /** Only the player's own screen depends on it. */
+    [ID.CS_WHEEL_DRAW_JUMP_CLICK_BOX]() {},
+  },
+} satisfies Feature;

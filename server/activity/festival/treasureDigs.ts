@@ -1,0 +1,135 @@
+/** Digging for treasures during a festival. So many digs are rewarded, and there are goods of its own. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { DAY } from '#core/const/time';
+import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { drawPrice } from '#game/model/rules/prices/drawPrice';
+import { SHARD } from '../../../data/tables/activity/festival/treasureDigs.ts';
+import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { countOf, earn, showGains, trade } from '../../shop/bag.ts';
+import { draw } from '../../world/Draws.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import {
+  boughtOf,
+  type Gifts,
+  leftIn,
+  noGifts,
+  offersOf,
+  saleOfGifts,
+  takeGift,
+  waitingOf,
+} from '../Gifts.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_MIJING_DIRECT } = CommonConst.ITEM_SOURCE;
+const KINDS = [ActivityConst.KIND.TREASURE_MJ];
+const TEN = 2;
+
+interface Digs {
+  count: number;
+  /** From 1. */
+  stages: number[];
+  freeAt: number;
+}
+
+const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [], freeAt: 0 }), ' digs');
+const goods = new ActivityNotes<Gifts>(KINDS, noGifts, ' goods');
+
+const stagesOf = (activity: number) =>
+  Object.values(readTable('ACT_BOX_FIG')).filter(row => row.activity === activity);
+
+/** Rewards of the stages that wait. */
+const waitingStages = (activity: number, { count, stages }: Digs): [stage: number, readonly ItemCount[]][] =>
+  stagesOf(activity).flatMap((row, i) =>
+    row.count <= count && !stages.includes(i + 1) ? [[i + 1, row.rewards]] : [],
+  );
+
+function tell(role: Role, actId: number): void {
+  const { count, freeAt, stages } = digs.of(role, actId);
+  role.send(ID.SC_TREASURE_MJ_INFO, {
+    actId,
+    count,
+    stages: stagesOf(actId).map((_, i) => Number(stages.includes(i + 1))),
+    freeAt: Math.floor(freeAt / 1000),
+  });
+}
+
+// ---- goods
+
+/** What is free waits from the beginning. */
+function goodsOf(role: Role, activity: number): Gifts {
+  const notes = goods.of(role, activity);
+  for (const [id, { buyLimit = 0, price }] of offersOf(activity))
+    if (price === 0) notes.bought[Number(id)] = buyLimit;
+  return notes;
+}
+
+function groupOf(role: Role, activity: number) {
+  const notes = goodsOf(role, activity);
+  return {
+    kind: readRow('ACTIVITY_TIME_FIG', activity)?.treasure ?? 0,
+    goods: offersOf(activity).map(([key]) => {
+      const id = Number(key);
+      return { id, bought: boughtOf(notes, id), waiting: waitingOf(notes, id) };
+    }),
+  };
+}
+
+const tellGoods = (role: Role, activity: number) =>
+  role.send(ID.SC_TREASURE_MJ_DIRECT_INFO_UPDATE, groupOf(role, activity));
+
+function tellAll(role: Role): void {
+  const activities = digs.all(role).map(([activity]) => activity);
+  for (const activity of activities) tell(role, activity);
+  role.send(ID.SC_TREASURE_MJ_DIRECT_INFO, { groups: activities.map(activity => groupOf(role, activity)) });
+}
+
+export const treasureDigs = {
+  enter: tellAll,
+  newDay(role) {
+    for (const [activity, notes] of digs.takeEnded(role)) {
+      const left = waitingStages(activity, notes).flatMap(([, rewards]) => rewards);
+      mailLeftovers(role, activity, left);
+    }
+    for (const [activity, notes] of goods.takeEnded(role)) mailLeftovers(role, activity, leftIn(notes));
+    tellAll(role);
+  },
+  requests: {
+    [ID.CS_TREASURE_MJ_LOTTERY](role, { act_id, type }) {
+      const notes = digs.of(role, act_id);
+      const row = readRow('TREASURE_PARAM_FIG', act_id);
+      if (!row) throw new Refusal(NOT_POSSIBLE);
+      const { now } = role.world.clock;
+      const times = type === TEN ? 10 : 1;
+      const isFree = times === 1 && now >= notes.freeAt;
+      const { costItemId: ticket, singleCost, tenCost } = row;
+      const price = isFree
+        ? []
+        : drawPrice(times, ticket, countOf(role, ticket), times === 1 ? singleCost : tenCost);
+      const groups = rateGroupsOf(row.rates);
+      const prizes = Array.from({ length: times }, () => draw(groups));
+      trade(role, price, [...prizes, [SHARD, times]], SOURCE_MIJING_DIRECT);
+      if (isFree) notes.freeAt = now + DAY;
+      notes.count += times;
+      tell(role, act_id);
+    },
+    [ID.CS_TREASURE_MJ_GET_REWARD](role, { act_id, reward_id }) {
+      const notes = digs.of(role, act_id);
+      const [, rewards] = waitingStages(act_id, notes).find(([stage]) => stage === reward_id) ?? [];
+      if (!rewards) throw new Refusal(CANNOT_BE_CLAIMED);
+      notes.stages.push(reward_id);
+      earn(role, rewards, SOURCE_MIJING_DIRECT);
+      showGains(role, rewards, SOURCE_MIJING_DIRECT);
+      tell(role, act_id);
+    },
+    [ID.CS_TREASURE_MJ_DIRECT_REWARD]: (role, { rank }) => tellGoods(role, takeGift(role, goods, rank)),
+  },
+  sales: { [CHARGE_TYPE.TREASURE_GOODS]: saleOfGifts(goods, tellGoods) },
+} satisfies Feature;

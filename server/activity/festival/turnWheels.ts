@@ -1,0 +1,124 @@
+/** Wheels that turn for what is recharged or spent, or for a ticket. Each of their prizes is won once. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { DEED } from '../../../data/tables/activity/Deeds.ts';
+import { TURN_MODE, WHEEL_TICKET } from '../../../data/tables/activity/festival/wheels.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { earn, pay, showGains } from '../../shop/bag.ts';
+import { draw } from '../../world/Draws.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { NO_TURNS, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import { deedsSoFar } from '../deeds.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const { CS_TURNRECHARGE_REWARD, SC_TURNINFO, SC_TURNINFO_UPDATE } = ServerConst.MESSAGE_ID;
+const { SOURCE_TURN_RECHARGE } = CommonConst.ITEM_SOURCE;
+const { CONSUMPTION_TURN_TYPE, TURN_RECHARGE } = ActivityConst.KIND;
+
+interface Turns {
+  /** What was recharged or spent since the wheel stands there. */
+  sum: number;
+  /** The jade that the role had spent when it was last counted. */
+  spentBefore: number | null;
+  claimed: number[];
+}
+
+const turns = new ActivityNotes<Turns>([TURN_RECHARGE, CONSUMPTION_TURN_TYPE], () => ({
+  sum: 0,
+  spentBefore: null,
+  claimed: [],
+}));
+
+const prizesOf = (activity: number) =>
+  Object.entries(readTable('REWARD_TURNTABLE_FIG'))
+    .filter(([, row]) => row.activity === activity)
+    .map(([id, row]) => ({ ...row, id: Number(id) }));
+const modeOf = (activity: number) => prizesOf(activity)[0]?.mode;
+
+function stateOf(id: number, { claimed, sum }: Turns) {
+  const prizes = prizesOf(id);
+  const target = prizes[0]?.price ?? 1;
+  const earned = Math.min(prizes.length, Math.floor(sum / target));
+  return {
+    id,
+    spins: Math.max(0, earned - claimed.length),
+    progress: Math.min(target, sum - earned * target),
+    target,
+    claimed,
+  };
+}
+
+const tellOne = (role: Role, activity: number, notes: Turns) =>
+  role.send(SC_TURNINFO_UPDATE, { wheel: stateOf(activity, notes) });
+
+/** Tells whether the role has spent jade since it was counted last. */
+function countSpent(role: Role, notes: Turns): boolean {
+  const spent = deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
+  const more = spent - (notes.spentBefore ?? spent);
+  notes.spentBefore = spent;
+  notes.sum += more;
+  return more > 0;
+}
+
+const spendingWheels = (role: Role) =>
+  turns.all(role).filter(([activity]) => modeOf(activity) === TURN_MODE.JADE);
+
+function tellAll(role: Role): void {
+  for (const [, notes] of spendingWheels(role)) countSpent(role, notes);
+  role.send(SC_TURNINFO, { wheels: turns.all(role).map(([activity, notes]) => stateOf(activity, notes)) });
+}
+
+const leftOn = (activity: number, { claimed }: Turns) =>
+  prizesOf(activity).filter(({ id }) => !claimed.includes(id));
+
+function drawPrize(activity: number, notes: Turns): readonly ItemCount[] {
+  const left = leftOn(activity, notes);
+  const chances = left.map(({ id, weight }) => ({ rate: weight, reward: [[id, 1] as const] }));
+  const [won] = draw(
+    chances,
+    chances.reduce((sum, { rate }) => sum + rate, 0),
+  );
+  notes.claimed.push(won);
+  return left.find(({ id }) => id === won)?.rewards ?? [];
+}
+
+export const turnWheels = {
+  enter: tellAll,
+  newDay(role) {
+    // Turns that were left make themselves.
+    for (const [activity, notes] of turns.takeEnded(role)) {
+      const { spins } = stateOf(activity, notes);
+      const rewards = Array.from({ length: spins }, () => drawPrize(activity, notes)).flat();
+      mailLeftovers(role, activity, rewards);
+    }
+    tellAll(role);
+  },
+  answered(role) {
+    for (const [activity, notes] of spendingWheels(role))
+      if (countSpent(role, notes)) tellOne(role, activity, notes);
+  },
+  paid(role, { price }) {
+    for (const [activity, notes] of turns.all(role)) {
+      if (modeOf(activity) !== TURN_MODE.MONEY) continue;
+      notes.sum += price;
+      tellOne(role, activity, notes);
+    }
+  },
+  requests: {
+    [CS_TURNRECHARGE_REWARD](role, { id: activity }) {
+      const notes = turns.of(role, activity);
+      const withTicket = modeOf(activity) === TURN_MODE.TICKET;
+      const canTurn = withTicket || stateOf(activity, notes).spins > 0;
+      if (leftOn(activity, notes).length === 0 || !canTurn) throw new Refusal(NO_TURNS);
+      if (withTicket) pay(role, [[WHEEL_TICKET, 1]], SOURCE_TURN_RECHARGE);
+      const rewards = drawPrize(activity, notes);
+      tellOne(role, activity, notes);
+      earn(role, rewards, SOURCE_TURN_RECHARGE);
+      showGains(role, rewards, SOURCE_TURN_RECHARGE);
+    },
+  },
+} satisfies Feature;

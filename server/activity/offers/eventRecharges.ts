@@ -1,0 +1,77 @@
+/** What great activities sell in a window of their own, for money or for jade. It is taken there as well. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
+import { ServerConst } from '#core/const/ServerConst';
+import { SEARCH_KIND } from '../../../data/tables/activity/events/relicSearch.ts';
+import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import { pay } from '../../shop/bag.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import {
+  boughtOf,
+  checkLimit,
+  type Gifts,
+  leftIn,
+  noGifts,
+  offersOf,
+  saleOfGifts,
+  takeGift,
+  waitingOf,
+} from '../Gifts.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const { CS_GET_NEW_DIRECT_REWARD, CS_GET_NEW_DIRECT_REWARD_GEM, SC_NEW_DIRECT_ACT_INFO } =
+  ServerConst.MESSAGE_ID;
+const { SC_NEW_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
+const { KIND } = ActivityConst;
+
+/** Kinds of activities that sell so. */
+const gifts = new ActivityNotes<Gifts>(
+  [KIND.BLIND_BOX_TYPE, KIND.ELF, KIND.PRAY_ALTAR, SEARCH_KIND],
+  noGifts,
+  ' gifts',
+);
+
+const stateOf = (notes: Gifts, childId: number) => ({
+  childId,
+  bought: boughtOf(notes, childId),
+  waiting: waitingOf(notes, childId),
+});
+
+const tellAll = (role: Role) =>
+  role.send(SC_NEW_DIRECT_ACT_INFO, {
+    states: gifts.all(role).map(([actId, notes]) => ({
+      actId,
+      children: offersOf(actId).map(([id]) => stateOf(notes, Number(id))),
+    })),
+  });
+
+const tellOne = (role: Role, actId: number, row: number) =>
+  role.send(SC_NEW_DIRECT_CHILD_INFO, { actId, ...stateOf(gifts.of(role, actId), row) });
+
+export const eventRecharges = {
+  enter: tellAll,
+  newDay(role) {
+    for (const [activity, notes] of gifts.takeEnded(role)) mailLeftovers(role, activity, leftIn(notes));
+    tellAll(role);
+  },
+  requests: {
+    [CS_GET_NEW_DIRECT_REWARD](role, { child_id }) {
+      tellOne(role, takeGift(role, gifts, child_id), child_id);
+    },
+    [CS_GET_NEW_DIRECT_REWARD_GEM](role, { child_id }) {
+      const row = readRow('DIRECT_BIG_RECHARGE_FIG', child_id);
+      if (!row?.consume) throw new Refusal(NOT_POSSIBLE);
+      const notes = gifts.of(role, row.activity);
+      checkLimit(notes, child_id);
+      pay(role, [[JADE, row.consume]], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
+      notes.bought[child_id] = boughtOf(notes, child_id) + 1;
+      tellOne(role, row.activity, child_id);
+    },
+  },
+  sales: { [CHARGE_TYPE.EVENT_GIFT]: saleOfGifts(gifts, tellOne) },
+} satisfies Feature;

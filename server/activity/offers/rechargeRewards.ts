@@ -1,0 +1,86 @@
+/** Rewards for all that was recharged during an activity, or for recharging on several days. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { earn, showGains } from '../../shop/bag.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { checkClaim } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes } from '../ActivityRuns.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const { CS_GET_RECHARGE_REWARD, SC_RECHARGE_ACTIVITY_PANEL_DATA } = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY, SOURCE_YI_JIAN } = CommonConst.ITEM_SOURCE;
+const { DAILY_TOAL_RECHARGE_TYPE, HORCRUX, NORMAL_RECHARGE_TYPE, RECHARGE_TYPE } = ActivityConst.KIND;
+
+interface Recharges {
+  sum: number;
+  days: number;
+  /** The last of them. */
+  lastAt: number;
+  claimed: number[];
+}
+
+const recharges = new ActivityNotes<Recharges>(
+  [RECHARGE_TYPE, NORMAL_RECHARGE_TYPE, DAILY_TOAL_RECHARGE_TYPE, HORCRUX],
+  () => ({ sum: 0, days: 0, lastAt: 0, claimed: [] }),
+);
+
+const reachedRows = (activity: number, { days, sum }: Recharges): number[] =>
+  Object.entries(readTable('RECH_REWARD_FIG'))
+    .filter(([, row]) => row.activity === activity)
+    .filter(([, { daysNeeded, price }]) => (daysNeeded ? days >= daysNeeded : sum >= price))
+    .map(([id]) => Number(id));
+
+const rewardsOf = (rows: readonly number[]) =>
+  rows.flatMap(id => readRow('RECH_REWARD_FIG', id)?.rewards ?? []);
+
+const isToday = ({ world }: Role, moment: number) => moment > 0 && world.clock.daysSince(moment) === 0;
+
+function tell(role: Role, told: readonly (readonly [activity: number, notes: Recharges])[]): void {
+  const states = told.map(([actId, notes]) => ({
+    actId,
+    recharge: notes.sum,
+    days: notes.days,
+    isToday: isToday(role, notes.lastAt),
+    reached: reachedRows(actId, notes),
+    claimed: notes.claimed,
+  }));
+  role.send(SC_RECHARGE_ACTIVITY_PANEL_DATA, { states });
+}
+
+const tellAll = (role: Role) => tell(role, recharges.all(role));
+
+export const rechargeRewards = {
+  enter: tellAll,
+  newDay(role) {
+    for (const [activity, notes] of recharges.takeEnded(role)) {
+      const left = reachedRows(activity, notes).filter(id => !notes.claimed.includes(id));
+      mailLeftovers(role, activity, rewardsOf(left));
+    }
+    tellAll(role);
+  },
+  paid(role, { price }) {
+    for (const [, notes] of recharges.all(role)) {
+      notes.sum += price;
+      if (!isToday(role, notes.lastAt)) notes.days++;
+      notes.lastAt = role.world.clock.now;
+    }
+    tellAll(role);
+  },
+  requests: {
+    [CS_GET_RECHARGE_REWARD](role, { act_id, id }) {
+      const notes = recharges.of(role, act_id);
+      const left = reachedRows(act_id, notes).filter(row => !notes.claimed.includes(row));
+      const claimed = id === 0 ? left : left.filter(row => row === id);
+      checkClaim(claimed.length > 0, notes.claimed.includes(id));
+      notes.claimed.push(...claimed);
+      // The panel lets all of them fly into the bag before it tells of them.
+      const reason = id === 0 ? SOURCE_YI_JIAN : SOURCE_ALL_ACTIVITY;
+      earn(role, rewardsOf(claimed), reason);
+      showGains(role, rewardsOf(claimed), reason);
+      tell(role, [[act_id, notes]]);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,60 @@
+/** Super VIPs have paid much in one day, or in all. They get a reward once. */
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { SUPER_VIP_REWARD } from '../../../data/tables/activity/offers/vip.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { checkClaim } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readParameter } from '../../world/TableRows.ts';
+
+declare module '../../world/Role.ts' {
+  interface RoleParts {
+    /** `sum` was paid on the day of `paidAt`. */
+    superVip: { sum: number; paidAt: number; isOpen: boolean; isClaimed: boolean };
+  }
+}
+
+const { CS_GET_VIP_REWARD, SC_GET_VIP_INFO } = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const THRESHOLDS = 90_002;
+
+function paidToday({ state: { superVip }, world }: Role): number {
+  return superVip.paidAt > 0 && world.clock.daysSince(superVip.paidAt) === 0 ? superVip.sum : 0;
+}
+
+function tell(role: Role): void {
+  const { isClaimed, isOpen } = role.state.superVip;
+  role.send(SC_GET_VIP_INFO, {
+    recharge: paidToday(role),
+    opened: Number(isOpen),
+    claimed: Number(isClaimed),
+  });
+}
+
+const blank = { sum: 0, paidAt: 0, isOpen: false, isClaimed: false };
+
+export const superVip = {
+  beginner: { superVip: blank },
+  veteran: { superVip: { ...blank, isOpen: true } },
+  enter: tell,
+  newDay: tell,
+  paid(role, { price }) {
+    const { payments, superVip } = role.state;
+    superVip.sum = paidToday(role) + price;
+    superVip.paidAt = role.world.clock.now;
+    const [inOneDay, inAll] = readParameter(THRESHOLDS).map(Number);
+    superVip.isOpen ||= superVip.sum >= Number(inOneDay) || payments.total >= Number(inAll);
+    tell(role);
+  },
+  requests: {
+    [CS_GET_VIP_REWARD](role) {
+      const { superVip } = role.state;
+      checkClaim(superVip.isOpen, superVip.isClaimed);
+      superVip.isClaimed = true;
+      earn(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);
+      showGains(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);
+      tell(role);
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,228 @@
+/** Battle passes: tasks of a day, a week and the whole pass bring points, these bring levels, and levels rewards. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
+import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import { EXPERIENCE } from '../../../data/tables/activity/welfare/battlePass.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { gainPercent } from '../../account/player.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import { taskRewards } from '../../shop/TaskProgress.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { LastTold } from '../../world/LastTold.ts';
+import { AT_THE_END, CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow, readTable } from '../../world/TableRows.ts';
+import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { type Deeds, deedsSince, deedsSoFar } from '../deeds.ts';
+import { mailLeftovers } from '../Leftovers.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { SOURCE_ZHAN_LING } = CommonConst.ITEM_SOURCE;
+const { TASK_COMPLETE, TASK_GETTED, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
+const { DAILY, MONTH, WEEK } = ActivityConst.PERIOD;
+const { GOD_SEVEN_TYPE } = ActivityConst.KIND;
+const { FREE, PAID } = ActivityConst.PASS_REWARD;
+
+interface Period {
+  /** When it began, what the role had done by then, the points since, and the tasks whose reward it has. */
+  at: number;
+  before: Deeds;
+  points: number;
+  claimed: number[];
+}
+interface Pass {
+  exp: number;
+  isPaid: boolean;
+  bought: [number, number, number];
+  /** Levels. */
+  free: number[];
+  paid: number[];
+  periods: Record<number, Period>;
+}
+
+const passes = new ActivityNotes<Pass>([GOD_SEVEN_TYPE], () => ({
+  exp: 0,
+  isPaid: false,
+  bought: [0, 0, 0],
+  free: [],
+  paid: [],
+  periods: {},
+}));
+
+// ---- levels
+
+const levelsOf = (activity: number) =>
+  Object.values(readTable('TASK_ACT_AWARD_FIG')).filter(row => row.activity === activity);
+const reachedLevels = (activity: number, { exp }: Pass) => levelsOf(activity).filter(row => row.exp <= exp);
+
+/** The levels whose rewards of that kind wait. */
+function waitingLevels(activity: number, pass: Pass, kind: number) {
+  const taken = kind === PAID ? pass.paid : pass.free;
+  if (kind === PAID && !pass.isPaid) return [];
+  return reachedLevels(activity, pass).filter(({ level }) => !taken.includes(level));
+}
+
+function tellPass(role: Role, actId: number): void {
+  const { bought, exp, free, isPaid, paid } = passes.of(role, actId);
+  const [, end = 0] = runOf(role, actId) ?? [];
+  const levels = levelsOf(actId).map(({ level }) => level);
+  role.send(ID.SC_ZHAN_LING_INFO, {
+    actId,
+    state: 1,
+    endTime: Math.floor(end / 1000),
+    exp,
+    paidPass: Number(isPaid),
+    boughtCounts: bought,
+    freeTaken: levels.map(level => Number(free.includes(level))),
+    paidTaken: levels.map(level => Number(paid.includes(level))),
+  });
+}
+
+// ---- tasks
+
+function periodOf(role: Role, pass: Pass, kind: number): Period {
+  const { clock } = role.world;
+  const current = pass.periods[kind];
+  const isOver =
+    current &&
+    ((kind === DAILY && clock.daysSince(current.at) > 0) ||
+      (kind === WEEK && clock.weeksSince(current.at) > 0));
+  if (current && !isOver) return current;
+  // Who comes on the first day has been there on one already.
+  const before = { ...deedsSoFar(role), 1: role.state.player.loginDays - 1 };
+  const next = { at: clock.now, before, points: 0, claimed: [] };
+  pass.periods[kind] = next;
+  return next;
+}
+
+const tasksOf = (activity: number) =>
+  Object.entries(readTable('TASK_FIG')).filter(([, row]) => row.activity === activity);
+
+function taskRecords(role: Role, actId: number) {
+  const pass = passes.of(role, actId);
+  return tasksOf(actId).map(([id, { deed, period: kind = DAILY, target }]) => {
+    const period = periodOf(role, pass, kind);
+    const progress = deed ? deedsSince(role, period.before, deed) : period.points;
+    const isClaimed = period.claimed.includes(Number(id));
+    return {
+      taskId: Number(id),
+      taskState: isClaimed ? TASK_REWARD_GETTED : progress >= target ? TASK_COMPLETE : TASK_GETTED,
+      taskProgress: Math.min(progress, target),
+      startTime: Math.floor(period.at / 1000),
+    };
+  });
+}
+
+/** As the role's client knows them. */
+const told = new LastTold();
+
+function tellTasks(role: Role, onlyNews = false): void {
+  const all = passes.all(role).map(([actId]) => ({ actId, tasks: taskRecords(role, actId) }));
+  if (!told.isNews(role, all) && onlyNews) return;
+  for (const record of all) role.send(ID.SC_ACT_TASK_DATA, record);
+}
+
+function tell(role: Role): void {
+  for (const [activity] of passes.all(role)) tellPass(role, activity);
+  tellTasks(role);
+}
+
+/** Points become levels of the pass, and experience those of the player; all else goes into the bag. */
+function give(role: Role, pass: Pass, rewards: readonly ItemCount[]): void {
+  const goods: ItemCount[] = [];
+  for (const [item, count] of rewards) {
+    const kind = [DAILY, WEEK, MONTH].find(period => PASS_POINTS[period] === item);
+    if (item === EXPERIENCE) gainPercent(role, count);
+    else if (!kind) goods.push([item, count]);
+    else {
+      periodOf(role, pass, kind).points += count;
+      pass.exp += count;
+    }
+  }
+  earn(role, goods, SOURCE_ZHAN_LING);
+  showGains(role, rewards, SOURCE_ZHAN_LING);
+}
+
+// ---- what is bought
+
+const packageOf = (product: number) =>
+  Object.entries(readTable('TASK_ACT_FIG')).flatMap(([activity, { packages }]) =>
+    packages.includes(product) ? [{ activity: Number(activity), place: packages.indexOf(product) }] : [],
+  )[0];
+const passOf = (product: number): number =>
+  Number(Object.entries(readTable('TASK_ACT_FIG')).find(([, { paidPass }]) => paidPass === product)?.[0]);
+
+function checkPackage(role: Role, { id }: { id: number }) {
+  const offer = packageOf(id);
+  if (!offer) throw new Refusal(NOT_POSSIBLE);
+  const pass = passes.of(role, offer.activity);
+  if (reachedLevels(offer.activity, pass).length === levelsOf(offer.activity).length)
+    throw new Refusal(AT_THE_END);
+  if ((pass.bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
+  return { offer, pass };
+}
+
+function checkUpgrade(role: Role, { id }: { id: number }): Pass {
+  const pass = passes.of(role, passOf(id));
+  if (pass.isPaid) throw new Refusal(SOLD_OUT);
+  return pass;
+}
+
+export const battlePass = {
+  enter: tell,
+  newDay(role) {
+    for (const [activity, pass] of passes.takeEnded(role)) {
+      const left = [
+        ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
+        ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
+      ];
+      mailLeftovers(role, activity, left);
+    }
+    tell(role);
+  },
+  answered: role => tellTasks(role, true),
+  requests: {
+    [ID.CS_ZHAN_LING_GET_REWARD](role, { actId, lv, oneKey, type }) {
+      const pass = passes.of(role, actId);
+      const isWanted = ({ level }: { level: number }) => oneKey === 1 || level === lv;
+      const free = type === PAID ? [] : waitingLevels(actId, pass, FREE).filter(isWanted);
+      const paid = type === FREE ? [] : waitingLevels(actId, pass, PAID).filter(isWanted);
+      if (free.length + paid.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
+      pass.free.push(...free.map(({ level }) => level));
+      pass.paid.push(...paid.map(({ level }) => level));
+      give(role, pass, [...free.flatMap(row => row.free), ...paid.flatMap(row => row.paid)]);
+      tellPass(role, actId);
+    },
+    [ID.CS_GET_ACT_TASK_REWARD](role, { act_id, task_ids }) {
+      const pass = passes.of(role, act_id);
+      const ready = taskRecords(role, act_id).filter(({ taskState }) => taskState === TASK_COMPLETE);
+      const ids = [...new Set(task_ids)];
+      if (ids.length === 0 || !ids.every(id => ready.some(({ taskId }) => taskId === id)))
+        throw new Refusal(CANNOT_BE_CLAIMED);
+      for (const id of ids) periodOf(role, pass, readRow('TASK_FIG', id)?.period ?? DAILY).claimed.push(id);
+      give(role, pass, taskRewards(ids));
+      tellPass(role, act_id);
+    },
+  },
+  /** What was ordered twice, or has been reached meanwhile, is refused: it comes back as jade. */
+  sales: {
+    [CHARGE_TYPE.PASS_LEVELS]: {
+      check: checkPackage,
+      deliver(role, { amount = 0, id }) {
+        const { offer, pass } = checkPackage(role, { id });
+        pass.exp += levelPoints(levelsOf(offer.activity), amount);
+        pass.bought[offer.place] = (pass.bought[offer.place] ?? 0) + 1;
+        tellPass(role, offer.activity);
+      },
+    },
+    [CHARGE_TYPE.PAID_PASS]: {
+      check: checkUpgrade,
+      deliver(role, { id }) {
+        checkUpgrade(role, { id }).isPaid = true;
+        tellPass(role, passOf(id));
+      },
+    },
+  },
+} satisfies Feature;

@@ -1,0 +1,88 @@
+/** The month card and the one for life: jade at once and every day, and more of what the heroes earn on their way. */
+import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
+import { ServerConst } from '#core/const/ServerConst';
+import { DAY } from '#core/const/time';
+import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/prices/monthCards';
+import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { earn, showGains } from '../../shop/bag.ts';
+import type { Feature } from '../../world/Feature.ts';
+import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
+import type { Role } from '../../world/Role.ts';
+import { readRow } from '../../world/TableRows.ts';
+import type { Sale } from '../Sale.ts';
+
+declare module '../../world/Role.ts' {
+  interface RoleParts {
+    /** By product. */
+    monthCards: Record<number, { endsAt: number; takenAt: number }>;
+  }
+}
+
+const { CS_MONTH_CARD_REWARD, SC_MONTH_CARD_UPDATE } = ServerConst.MESSAGE_ID;
+const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
+const TAKEN = 1;
+/** A time beyond all that a date can hold. */
+const NEVER = 8_640_000_000_000_000;
+
+/** The place of a card among the rules. */
+const placeOf = (type = 0) => type - CHARGE_TYPE.MONTH_CARD;
+const cardOf = (product: number) => placeOf(readRow('RECHARGE_FIG', product)?.type);
+
+const ownedCards = ({ state, world }: Role) =>
+  Object.entries(state.monthCards)
+    .filter(([, { endsAt }]) => endsAt > world.clock.now)
+    .map(([id, card]) => ({ id: Number(id), ...card }));
+
+/** The one for a month, which also lets two buildings of the home base grow at a time. */
+export const hasMonthCard = (role: Role): boolean => ownedCards(role).some(({ id }) => cardOf(id) === 0);
+
+const isTaken = ({ world }: Role, takenAt: number) => takenAt > 0 && world.clock.daysSince(takenAt) === 0;
+
+export const cardRecords = (role: Role) =>
+  ownedCards(role).map(({ endsAt, id, takenAt }) => ({
+    id,
+    state: isTaken(role, takenAt) ? TAKEN : 0,
+    endTime: endsAt === NEVER ? 0 : Math.floor(endsAt / 1000),
+  }));
+
+const tell = (role: Role) => role.send(SC_MONTH_CARD_UPDATE, { cardInfo: cardRecords(role) });
+
+function give(role: Role, jade: number): void {
+  const goods: readonly ItemCount[] = [[JADE, jade]];
+  earn(role, goods, SOURCE_ALL_ACTIVITY);
+  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+}
+
+const sale: Sale = {
+  check(role, { id }) {
+    if (ownedCards(role).some(card => card.id === id)) throw new Refusal(SOLD_OUT);
+  },
+  /** One that was paid for twice lasts twice as long. */
+  deliver(role, { amount = 0, id, type }) {
+    const { clock } = role.world;
+    const { endsAt = 0, takenAt = 0 } = role.state.monthCards[id] ?? {};
+    const days = CARD_DAYS[placeOf(type)] ?? 0;
+    const end = Math.max(endsAt, clock.now) + days * DAY;
+    role.state.monthCards[id] = { endsAt: Math.min(NEVER, end), takenAt };
+    give(role, amount);
+    tell(role);
+  },
+};
+
+export const monthCards = {
+  beginner: { monthCards: {} },
+  newDay: tell,
+  earnings: role => ownedCards(role).reduce((sum, { id }) => sum + (CARD_BONUS[cardOf(id)] ?? 0), 0),
+  requests: {
+    [CS_MONTH_CARD_REWARD](role, { id }) {
+      const card = ownedCards(role).find(owned => owned.id === id);
+      checkClaim(card, card && isTaken(role, card.takenAt));
+      role.state.monthCards[id] = { endsAt: card.endsAt, takenAt: role.world.clock.now };
+      give(role, CARD_JADE[cardOf(id)] ?? 0);
+      tell(role);
+    },
+  },
+  sales: { [CHARGE_TYPE.MONTH_CARD]: sale, [CHARGE_TYPE.LIFE_CARD]: sale },
+} satisfies Feature;

@@ -1,0 +1,70 @@
+/** The celebration with its tasks, eggs, shop and ranking. */
+import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ActivityModel } from '#game/model/ActivityModel';
+import type { Reply } from '#game/model/Reply';
+import type { ActivityCtrl } from '../../ActivityCtrl.ts';
+import { clearAtMidnight } from '../clearAtMidnight.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+type ShopOperation = ValueOf<typeof ActivityConst.SHOP_OPERATION>;
+
+export class CelebrationMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_ELF_STORE_INFO, this.onCelebrationState, this);
+    socket.addListener(ID.SC_ELF_STORE_SHOP, this.onCelebrationShop, this);
+    socket.addListener(ID.SC_ELF_STORE_SMASH_EGGS, this.onCelebrationEggs, this);
+    socket.addListener(ID.SC_ELF_STORE_RANK, this.onCelebrationRank, this);
+  }
+
+  celebrationShopOp(operation: ShopOperation, goods = 0, count = 0): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_SHOP, { opType: operation, buyId: goods, buyNum: count });
+  }
+
+  /** With jade; what costs money is paid like any other product. */
+  buyCelebrationRechargeTier(activity: number, child: number): void {
+    GameGlobal.socket.send(ID.CS_GET_NEW_DIRECT_REWARD_GEM, { act_id: activity, child_id: child });
+  }
+
+  requestCelebrationRank(): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_RANK, {});
+  }
+
+  smashEgg(): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_SMASH_EGGS, {});
+  }
+
+  claimCelebrationTask(task: number): void {
+    GameGlobal.socket.send(ID.CS_ELF_STORE_TASK_REWARD, { taskId: task });
+  }
+
+  /** Once it is over, its ranking can be looked at until midnight. */
+  onCelebrationState({ celebrations: [state] }: Reply<'SC_ELF_STORE_INFO'>): void {
+    this.model.onCelebrationState(state);
+    tell(MessageConst.ELF_INFO_UPDATE);
+    const hasEnded = () => this.model.celebration !== null && this.model.celebration.endTime <= 0;
+    if (hasEnded()) clearAtMidnight(hasEnded, () => this.model.onCelebrationState(undefined));
+  }
+
+  onCelebrationShop(reply: Reply<'SC_ELF_STORE_SHOP'>): void {
+    this.model.onCelebrationShop(reply);
+    tell(MessageConst.ELF_STORE_SHOP_UPDATE);
+  }
+
+  onCelebrationEggs(reply: Reply<'SC_ELF_STORE_SMASH_EGGS'>): void {
+    this.model.onCelebrationEggs(reply);
+    tell(MessageConst.ELF_STORE_SMASH_EGGS_UPDATE);
+  }
+
+  onCelebrationRank(reply: Reply<'SC_ELF_STORE_RANK'>): void {
+    tell(MessageConst.ELF_STORE_RANK_UPDATE, reply);
+  }
+}

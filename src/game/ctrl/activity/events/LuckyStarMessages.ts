@@ -1,0 +1,69 @@
+/** The lucky star. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ActivityModel } from '#game/model/ActivityModel';
+import type { Reply } from '#game/model/Reply';
+import type { ActivityCtrl } from '../../ActivityCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+
+declare module '#core/GameMessager' {
+  interface Events {
+    LUCKY_STAR_UPDATE: [];
+    /** What was drawn. */
+    PROTOCOL_LOTTER: [draws: Reply<'SC_PROTOCOLS_LOTTERRESPONSE'>];
+    GET_PROTOCOL_LOG: [log: Reply<'SC_PROTOCOLS_LOG'>];
+    GET_PROTOCOL_RANK: [board: Reply<'SC_PROTOCOLS_RANKDATA'>];
+    /** All that the player has drawn. */
+    GET_PROTOCOL_MYINFO: [prizes: Reply<'SC_PROTOCOLS_MYINFODATA'>];
+  }
+}
+
+export class LuckyStarMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_PROTOCOLS_INFO, this.onLuckyStar, this);
+    socket.addListener(
+      ID.SC_PROTOCOLS_LOTTERRESPONSE,
+      reply => tell(MessageConst.PROTOCOL_LOTTER, reply),
+      this,
+    );
+    socket.addListener(ID.SC_PROTOCOLS_LOG, reply => tell(MessageConst.GET_PROTOCOL_LOG, reply), this);
+    socket.addListener(ID.SC_PROTOCOLS_RANKDATA, reply => tell(MessageConst.GET_PROTOCOL_RANK, reply), this);
+    socket.addListener(
+      ID.SC_PROTOCOLS_MYINFODATA,
+      reply => tell(MessageConst.GET_PROTOCOL_MYINFO, reply),
+      this,
+    );
+  }
+
+  /** The last draws of all players come with it. */
+  requestLuckyStar(): void {
+    GameGlobal.socket.send(ID.CS_PROTOCOLS_GETLOG, {});
+  }
+
+  luckyStarDraw(count: number): void {
+    GameGlobal.socket.send(ID.CS_PROTOCOLS_LOTTER, { recriutNum: count });
+  }
+
+  requestLuckyRank(kind: number): void {
+    GameGlobal.socket.send(ID.CS_PROTOCOLS_GETRANK, { rankType: kind });
+  }
+
+  requestLuckyPrizes(): void {
+    GameGlobal.socket.send(ID.CS_PROTOCOLS_MYINFO, {});
+  }
+
+  claimLuckyTask(taskType: number, task: number): void {
+    GameGlobal.socket.send(ID.CS_PROTOCOLS_GETREWARD, { taskType, taskId: task });
+  }
+
+  onLuckyStar(reply: Reply<'SC_PROTOCOLS_INFO'>): void {
+    this.model.setLuckyStar(reply);
+    tell(MessageConst.LUCKY_STAR_UPDATE);
+  }
+}

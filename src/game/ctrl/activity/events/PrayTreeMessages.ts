@@ -1,0 +1,53 @@
+/** The tree of prayers: while it stands, its state is asked for again and again. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import type { ActivityModel } from '#game/model/ActivityModel';
+import type { Reply } from '#game/model/Reply';
+import type { ActivityCtrl } from '../../ActivityCtrl.ts';
+
+const { CS_GET_PRAY_TREE_REWARD, CS_PRAY_TREE_INFO, CS_PRAY_TREE_SEND, SC_PRAY_TREE_INFO } =
+  ServerConst.MESSAGE_ID;
+/** Milliseconds. */
+const PAUSE = 90_000;
+
+export class PrayTreeMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(SC_PRAY_TREE_INFO, this.onPrayTree, this);
+    GameGlobal.messager.addListener(MessageConst.PRAY_TREE_INFO_UPDATE, this.schedulePrayTreeRefresh, this);
+  }
+
+  requestPrayTree(): void {
+    GameGlobal.socket.send(CS_PRAY_TREE_INFO, {});
+  }
+
+  prayTreeAction(): void {
+    GameGlobal.socket.send(CS_PRAY_TREE_SEND, {});
+  }
+
+  /** `step` is a row of the tree's rewards. */
+  claimPrayTreeStep(step: number): void {
+    GameGlobal.socket.send(CS_GET_PRAY_TREE_REWARD, { stepId: step });
+  }
+
+  onPrayTree(reply: Reply<'SC_PRAY_TREE_INFO'>): void {
+    this.model.prayTree = reply;
+    tell(MessageConst.PRAY_TREE_INFO_UPDATE);
+  }
+
+  /** The answer tells news again, and so it goes on. */
+  private schedulePrayTreeRefresh(): void {
+    const { model } = this;
+    clock.cancel(model.prayTreeRefreshTimer);
+    model.prayTreeRefreshTimer = 0;
+    const stands = Util.remainingMs(model.prayTree?.endTime ?? 0) > 0;
+    if (stands && carbon().hasAnyDungeonNotice())
+      model.prayTreeRefreshTimer = clock.after(PAUSE, () => this.requestPrayTree());
+  }
+}

@@ -1,0 +1,35 @@
+/** The wheel whose prizes players choose, group by group. */
+import { MessageFamily } from '#core/base/Family';
+import type { ActivityConst } from '#core/const/ActivityConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ActivityModel } from '#game/model/ActivityModel';
+import type { Reply } from '#game/model/Reply';
+import type { ActivityCtrl } from '../../ActivityCtrl.ts';
+
+const { CS_SELF_CHOOSE_TURN_DRAW, CS_SELF_CHOOSE_TURN_SELECT, SC_SELF_CHOOSE_TURN_INFO } =
+  ServerConst.MESSAGE_ID;
+
+export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    GameGlobal.socket.addListener(SC_SELF_CHOOSE_TURN_INFO, this.onSelfChooseTurnState, this);
+  }
+
+  /** The option of each tier. */
+  selectTurnPrizes(activity: number, options: readonly number[]): void {
+    GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_SELECT, { act_id: activity, select_data: [...options] });
+  }
+
+  spinSelfChooseTurn(activity: number, type: ValueOf<typeof ActivityConst.WHEEL_TURN>): void {
+    GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_DRAW, { act_id: activity, type });
+  }
+
+  onSelfChooseTurnState(reply: Reply<'SC_SELF_CHOOSE_TURN_INFO'>): void {
+    this.model.onSelfChooseTurnState(reply);
+    tell(MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE);
+  }
+}

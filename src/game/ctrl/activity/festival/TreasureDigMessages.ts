@@ -1,0 +1,41 @@
+/** Digging for treasures during a festival. */
+import { MessageFamily } from '#core/base/Family';
+import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
+import type { ActivityModel } from '#game/model/ActivityModel';
+import type { Reply } from '#game/model/Reply';
+import type { ActivityCtrl } from '../../ActivityCtrl.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const [ONCE, TEN_TIMES] = [1, 2];
+
+export class TreasureDigMessages extends MessageFamily<ActivityModel> {
+  constructor(ctrl: ActivityCtrl) {
+    super(ctrl);
+    const { socket } = GameGlobal;
+    const { model } = this;
+    socket.addListener(ID.SC_TREASURE_MJ_INFO, this.onTreasureDigState, this);
+    socket.addListener(ID.SC_TREASURE_MJ_DIRECT_INFO, model.setTreasureDigGoods, model);
+    socket.addListener(ID.SC_TREASURE_MJ_DIRECT_INFO_UPDATE, model.updateTreasureDigGoods, model);
+  }
+
+  digTreasure(activity: number, isTen: boolean): void {
+    GameGlobal.socket.send(ID.CS_TREASURE_MJ_LOTTERY, { act_id: activity, type: isTen ? TEN_TIMES : ONCE });
+  }
+
+  claimTreasureStage(activity: number, stage: number): void {
+    GameGlobal.socket.send(ID.CS_TREASURE_MJ_GET_REWARD, { act_id: activity, reward_id: stage });
+  }
+
+  collectTreasureGoods(kind: number, goods: number): void {
+    GameGlobal.socket.send(ID.CS_TREASURE_MJ_DIRECT_REWARD, { act_sub_type: kind, rank: goods });
+  }
+
+  onTreasureDigState(reply: Reply<'SC_TREASURE_MJ_INFO'>): void {
+    this.model.onTreasureDigState(reply);
+    tell(MessageConst.TREASURE_MJ_UPDATE);
+    tell(MessageConst.ACT_HOLIDAY_UPDATE);
+  }
+}

@@ -1,0 +1,48 @@
+/** The tree of prayers: it grows with each prayer, and brings something at every step. */
+import { Family } from '#core/base/Family';
+import { activityCtrl, game } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { ItemCount } from '#data/tables/Tables';
+import type { Reply } from '../../Reply.ts';
+
+export interface PrayTreeStep {
+  stageId: number;
+  need: number;
+  rewards: readonly ItemCount[];
+  isReached: boolean;
+  isClaimed: boolean;
+}
+
+const rows = () => Object.entries(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? {});
+
+export class PrayTreeState extends Family {
+  prayTree: Reply<'SC_PRAY_TREE_INFO'> | null = null;
+  prayTreeRefreshTimer = 0;
+
+  isPrayTreeUp(): boolean {
+    return Util.remainingMs(this.prayTree?.endTime ?? 0) > 0;
+  }
+
+  getPrayTreeSteps(): PrayTreeStep[] {
+    const { actId, claimedSteps = [], value = 0 } = this.prayTree ?? {};
+    return rows()
+      .filter(([, { activity }]) => activity === actId)
+      .map(([id, { need, rewards }]) => ({
+        stageId: Number(id),
+        need,
+        rewards,
+        isReached: value >= need,
+        isClaimed: claimedSteps.includes(Number(id)),
+      }));
+  }
+
+  hasPrayTreeReward(): boolean {
+    return this.getPrayTreeSteps().some(({ isClaimed, isReached }) => isReached && !isClaimed);
+  }
+
+  /** On a new day: asks for the tree, which may stand by now. */
+  checkPrayTreeWindow(): void {
+    if (game().daysSinceOpen > 0) activityCtrl().requestPrayTree();
+  }
+}

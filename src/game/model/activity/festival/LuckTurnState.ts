@@ -1,0 +1,52 @@
+/** The wheel of luck: draws for what is recharged, and boxes for the number of draws. */
+import { Family } from '#core/base/Family';
+import { activities } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
+import type { Reply } from '../../Reply.ts';
+
+type LuckState = Reply<'SC_WHEEL_REWARD'>;
+
+interface DrawBox {
+  id: number;
+  item: RowOf<'ACT_BOX_FIG'>;
+}
+
+export class LuckTurnState extends Family {
+  /** By activity. */
+  luckTurnStates: Partial<Record<number, LuckState>> = {};
+
+  storeLuckTurnState(state: LuckState): void {
+    this.luckTurnStates[state.actId] = state;
+    activities().redDots[state.actId] = state.draws > 0 || this.hasLuckTurnBox(state.actId);
+    activities().rollUpRedDots();
+  }
+
+  /** What so many draws of an activity bring, the smallest number first. */
+  getRecruitRewardRows(activity: number): DrawBox[] {
+    return Object.entries(ConfigUtil.getTable('ACT_BOX_FIG') ?? {})
+      .filter(([, row]) => row.activity === activity)
+      .map(([key, item]) => ({ id: Number(key), item }))
+      .sort((a, b) => a.item.count - b.item.count);
+  }
+
+  /** Boxes that are reached and not taken. */
+  readyLuckTurnBoxes(activity: number): number[] {
+    const { claimed = [], drawn = 0 } = this.luckTurnStates[activity] ?? {};
+    return this.getRecruitRewardRows(activity)
+      .filter(({ id, item }) => item.count <= drawn && !claimed.includes(id))
+      .map(({ id }) => id);
+  }
+
+  hasLuckTurnBox(activity: number): boolean {
+    return this.readyLuckTurnBoxes(activity).length > 0;
+  }
+
+  /** In the order in which they lie on the wheel. */
+  getLuckTurnPrizes(activity: number): { id: number; config: RowOf<'WHELLAWARD_FIG'> }[] {
+    return Object.entries(ConfigUtil.getTable('WHELLAWARD_FIG') ?? {})
+      .filter(([, row]) => row.activity === activity)
+      .map(([key, config]) => ({ id: Number(key), config }))
+      .sort((a, b) => a.config.position - b.config.position);
+  }
+}

@@ -1,0 +1,86 @@
+/** Rewards for recharging so much within a day, and on several days. */
+import { Family } from '#core/base/Family';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities } from '#core/features';
+import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { moneyAmount } from '../../common/money.ts';
+import type { Reply } from '../../Reply.ts';
+
+type DailyState = Reply<'SC_DAILYRECH_PANEL'>;
+type DailyRechargeMilestone = Reply<'SC_CON_RECARGE_INFO'>['milestones'][number];
+
+export interface DailyRechargeRow {
+  actId: number;
+  id: number;
+  rewards: readonly ItemCount[];
+  /** To be recharged within a day; 0 for any amount. */
+  money: number;
+  /** What was recharged today. */
+  recharge: number;
+  des: string;
+  /** Of `ActivityConst.RECHARGE_REWARD_STATE`. */
+  statu: number;
+}
+
+const { CANGET, UN_RECHARGE } = ActivityConst.RECHARGE_REWARD_STATE;
+
+export class DailyRechargeState extends Family {
+  /** By activity. */
+  dailyRechargeStates: Partial<Record<number, DailyState>> = {};
+  /** By the amount of a day. */
+  dailyRechargeMilestones: Partial<Record<number, DailyRechargeMilestone>> = {};
+
+  setDailyRechargeState(state: DailyState): void {
+    this.dailyRechargeStates[state.actId] = state;
+    this.refreshDailyRechargeDots();
+  }
+
+  setDailyRechargeMilestones({ milestones }: Reply<'SC_CON_RECARGE_INFO'>): void {
+    this.dailyRechargeMilestones = Object.fromEntries(milestones.map(one => [one.money, one]));
+    this.refreshDailyRechargeDots();
+  }
+
+  refreshDailyRechargeDots(): void {
+    for (const activity of Object.keys(this.dailyRechargeStates).map(Number)) {
+      activities().redDots[activity] = this.getDailyRechargeRows(activity).some(
+        ({ money, statu }) => statu === CANGET || this.getDailyRechargeMilestone(money)?.status === CANGET,
+      );
+    }
+    activities().rollUpRedDots();
+  }
+
+  getDailyRechargeRows(activity: number): DailyRechargeRow[] {
+    const state = this.dailyRechargeStates[activity];
+    if (!state) return [];
+    return Object.entries(ConfigUtil.getTable('DAILYRECH_FIG') ?? {})
+      .filter(([, row]) => row.activity === activity)
+      .map(([key, { altPrice, price = 0, rewards }]) => {
+        const money = moneyAmount({ altPrice, price });
+        return {
+          actId: activity,
+          id: Number(key),
+          rewards,
+          money,
+          recharge: state.recharge,
+          des:
+            price > 0
+              ? getText('DAILY_RECHARGE_CAN_GET_REWARD', money)
+              : getText('DAILY_RECHARGE_FIRST_CAN_GET_REWARD'),
+          statu: state.rows.find(({ id }) => id === Number(key))?.state ?? UN_RECHARGE,
+        };
+      });
+  }
+
+  getDailyRechargeMilestone(money: number): DailyRechargeMilestone | undefined {
+    return this.dailyRechargeMilestones[money];
+  }
+
+  /** Day by day. */
+  getMilestoneRewards(money: number, level: number): RowOf<'CONTINUE_DAILY_RECHARGE'>[] {
+    return Object.values(ConfigUtil.getTable('CONTINUE_DAILY_RECHARGE') ?? {})
+      .filter(row => row.price === money && row.level === level)
+      .sort((a, b) => a.day - b.day);
+  }
+}

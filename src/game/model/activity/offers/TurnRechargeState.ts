@@ -1,0 +1,38 @@
+/** Wheels that turn for what is recharged or spent, or for a ticket. Each of their prizes is won once. */
+import { Family } from '#core/base/Family';
+import { activities } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
+import type { Reply } from '../../Reply.ts';
+
+type WheelState = Reply<'SC_TURNINFO_UPDATE'>['wheel'];
+
+export interface TurnPrize {
+  id: number;
+  config: RowOf<'REWARD_TURNTABLE_FIG'>;
+  geted: boolean;
+}
+
+export class TurnRechargeState extends Family {
+  /** By activity. */
+  turnRechargeStates: Partial<Record<number, WheelState>> = {};
+
+  setTurnRechargeStates({ wheels }: Reply<'SC_TURNINFO'>): void {
+    for (const wheel of wheels) this.updateTurnRechargeState({ wheel });
+  }
+
+  updateTurnRechargeState({ wheel }: Reply<'SC_TURNINFO_UPDATE'>): void {
+    this.turnRechargeStates[wheel.id] = wheel;
+    activities().redDots[wheel.id] = wheel.spins > 0;
+    activities().rollUpRedDots();
+  }
+
+  /** In the order in which they lie on the wheel. */
+  getTurnPrizes(activity: number): TurnPrize[] {
+    const claimed = this.turnRechargeStates[activity]?.claimed ?? [];
+    return Object.entries(ConfigUtil.getTable('REWARD_TURNTABLE_FIG') ?? {})
+      .filter(([, row]) => row.activity === activity)
+      .map(([key, config]) => ({ id: Number(key), config, geted: claimed.includes(Number(key)) }))
+      .sort((a, b) => a.config.position - b.config.position);
+  }
+}

@@ -1,0 +1,40 @@
+/** The month card and the one for life: each brings jade every day, and more of what the heroes earn on their way. */
+import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RowOf } from '#data/tables/Tables';
+import type { Reply } from '../../Reply.ts';
+import { BaseActivityData } from '../BaseActivityData.ts';
+
+type OwnedCard = Reply<'SC_MONTH_CARD_UPDATE'>['cardInfo'][number];
+
+export interface MonthCard {
+  readonly id: number;
+  readonly product: RowOf<'RECHARGE_FIG'>;
+  /** Nothing when the player does not own the card. */
+  readonly cardData: OwnedCard | null;
+}
+
+/** Their types among the products. */
+const CARDS = [2, 3];
+/** Of an owned card. */
+const TAKEN = 1;
+
+export class MonthCardData extends BaseActivityData {
+  ownedCards: OwnedCard[] = [];
+
+  setCardInfo({ cardInfo }: Reply<'SC_MONTH_CARD_UPDATE'>): void {
+    this.ownedCards = cardInfo;
+  }
+
+  /** The month card, then the one for life. */
+  getCards(): MonthCard[] {
+    return CARDS.flatMap(type => ConfigUtil.getChargeByType(type)).map(product => {
+      const id = Number(product.id);
+      return { id, product, cardData: this.ownedCards.find(card => card.id === id) ?? null };
+    });
+  }
+
+  override hasClaimable(): boolean {
+    return !GameGlobal.settings.restricted && this.ownedCards.some(({ state }) => state !== TAKEN);
+  }
+}

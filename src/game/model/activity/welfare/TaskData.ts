@@ -1,0 +1,30 @@
+/** A task of an activity, or one with a target. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
+import type { Reply } from '../../Reply.ts';
+
+const { ARENA, STAGE } = ActivityConst.TASK_COUNT;
+
+type TaskRecord = Reply<'SC_ACT_TASK_DATA'>['tasks'][number];
+
+export interface TaskData extends TaskRecord {
+  /** 0 for tasks with a target. */
+  activityId: number;
+}
+
+export const taskRow = ({ taskId }: { taskId: number }): RowOf<'TASK_FIG'> | undefined =>
+  ConfigUtil.getRow('TASK_FIG', taskId);
+
+export const taskRewards = (task: { taskId: number }): readonly ItemCount[] =>
+  ConfigUtil.getReward(taskRow(task)?.rewardId ?? 0)?.rewards ?? [];
+
+/** As players count: a stage is won once the next one is fought for, and a place is reached or not. */
+export function shownProgress(
+  { counts, target }: Pick<RowOf<'TASK_FIG'>, 'counts' | 'target'>,
+  progress: number,
+): readonly [now: number, needed: number] {
+  if (counts === ARENA) return [progress < target ? 1 : 0, 1];
+  const ahead = counts === STAGE ? 1 : 0;
+  return [Math.max(0, Math.min(progress, target) - ahead), target - ahead];
+}

@@ -1,0 +1,109 @@
+/** A battle pass: points become levels, and each level has a free reward and one for those who have paid. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { activities } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
+import type { Reply } from '../../Reply.ts';
+
+const { DAY_TASK_TYPE, MONTH_TASK_TYPE, WEEK_TASK_TYPE } = ActivityConst.PERIOD_TASK_KIND;
+const { DAILY, MONTH, WEEK } = ActivityConst.PERIOD;
+const { TASK_COMPLETE } = ActivityConst.TASK_STATE;
+const TAKEN = 1;
+
+export interface BattlePassLevelEntry {
+  actId: number;
+  level: number;
+  exp: number;
+  freeRewards: readonly ItemCount[];
+  paidRewards: readonly ItemCount[];
+  isReached: boolean;
+  freeTaken: boolean;
+  paidTaken: boolean;
+  isPaid: boolean;
+  /** Their rewards can be taken now. */
+  freeWaits: boolean;
+  paidWaits: boolean;
+}
+
+export class ZhanLingData {
+  actId = 0;
+  state = 0;
+  /** Seconds. */
+  endTime = 0;
+  exp = 0;
+  level = 0;
+  /** The level that comes next; nothing at the highest. */
+  nextLevelRow: RowOf<'TASK_ACT_AWARD_FIG'> | null = null;
+  paidPass = 0;
+  boughtCounts: readonly number[] = [0, 0, 0];
+  freeTaken: readonly boolean[] = [];
+  paidTaken: readonly boolean[] = [];
+
+  parseRecord(reply: Reply<'SC_ZHAN_LING_INFO'>): void {
+    const { actId, boughtCounts, endTime, exp, freeTaken, paidPass, paidTaken, state } = reply;
+    this.actId = actId;
+    this.state = state;
+    this.endTime = endTime;
+    this.exp = exp;
+    this.paidPass = paidPass;
+    this.boughtCounts = boughtCounts;
+    this.freeTaken = freeTaken.map(mark => mark === TAKEN);
+    this.paidTaken = paidTaken.map(mark => mark === TAKEN);
+    const levels = this.getLevelRows();
+    this.nextLevelRow = levels.find(row => row.exp > exp) ?? null;
+    this.level = this.nextLevelRow ? this.nextLevelRow.level - 1 : levels.length;
+  }
+
+  getLevelRows(): RowOf<'TASK_ACT_AWARD_FIG'>[] {
+    return Object.values(ConfigUtil.getTable('TASK_ACT_AWARD_FIG') ?? {})
+      .filter(({ activity }) => activity === this.actId)
+      .sort((a, b) => a.level - b.level);
+  }
+
+  get isPaid(): boolean {
+    return this.paidPass > 0;
+  }
+
+  getTrack(): BattlePassLevelEntry[] {
+    const { actId, isPaid } = this;
+    return this.getLevelRows().map(({ exp, free, level, paid }, i) => {
+      const isReached = this.level >= level;
+      const freeTaken = this.freeTaken[i] ?? false;
+      const paidTaken = isPaid && (this.paidTaken[i] ?? false);
+      return {
+        actId,
+        level,
+        exp,
+        freeRewards: free,
+        paidRewards: paid,
+        isReached,
+        freeTaken,
+        paidTaken,
+        isPaid,
+        freeWaits: isReached && !freeTaken && free.length > 0,
+        paidWaits: isReached && isPaid && !paidTaken && paid.length > 0,
+      };
+    });
+  }
+
+  hasLevelReward(): boolean {
+    return this.getTrack().some(({ freeWaits, paidWaits }) => freeWaits || paidWaits);
+  }
+
+  /** Among its tasks of a period, or their boxes. */
+  hasTaskReward(period: number, boxes: number): boolean {
+    const tasks = [
+      ...activities().getBattlePassTasks(this.actId, period),
+      ...activities().getBattlePassPeriodTasks(this.actId, period, boxes),
+    ];
+    return tasks.some(({ taskState }) => taskState === TASK_COMPLETE);
+  }
+
+  hasDailyWeeklyTaskReward(): boolean {
+    return this.hasTaskReward(DAILY, DAY_TASK_TYPE) || this.hasTaskReward(WEEK, WEEK_TASK_TYPE);
+  }
+
+  hasMonthlyTaskReward(): boolean {
+    return this.hasTaskReward(MONTH, MONTH_TASK_TYPE);
+  }
+}

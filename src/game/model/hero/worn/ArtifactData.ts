@@ -1,0 +1,19 @@
+/** A divine weapon that a hero wears. */
+import { GEAR_KIND } from '../../rules/growth/itemGrowth.ts';
+import { TrainedGear } from './TrainedGear.ts';
+
+export class ArtifactData extends TrainedGear {
+  readonly kind = GEAR_KIND.ARTIFACT;
+
+  canStrengthen(): boolean {
+    return this.canTake('level');
+  }
+
+  canRefine(): boolean {
+    return this.canTake('refine');
+  }
+
+  canRaiseStar(): boolean {
+    return this.canTake('star');
+  }
+}

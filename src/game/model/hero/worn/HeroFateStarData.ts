@@ -1,0 +1,33 @@
+/** A fate star that a hero wears, in one of six slots. */
+import { PackageConst } from '#core/const/PackageConst';
+import { items, player } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { StepCost } from '../../rules/growth/affordableSteps.ts';
+import { fateStarStepCost } from '../../rules/growth/charmSteps.ts';
+import { WornCharm } from './WornCharm.ts';
+
+export class HeroFateStarData extends WornCharm {
+  protected readonly bagKind = PackageConst.BAG_KIND.TYPE_FATE_STAR;
+
+  /** No fate star outgrows the player. */
+  get costOf(): StepCost {
+    return this.costsFor(player().level);
+  }
+
+  /** As for a player of that level. */
+  costsFor(playerLevel: number): StepCost {
+    return fateStarStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
+  }
+
+  canUpgrade(): boolean {
+    const cost = this.costOf(this.item.equipInfo.level);
+    return cost !== undefined && items().hasAllCosts(cost);
+  }
+
+  hasBetterInBag(): boolean {
+    const { fateStarType, quality } = this.item;
+    return items()
+      .listFateStars([], undefined, true)
+      .some(({ data }) => data.fateStarType === fateStarType && data.quality > quality);
+  }
+}

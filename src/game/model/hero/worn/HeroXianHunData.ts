@@ -1,0 +1,30 @@
+/** A soul that a hero wears, in one of six slots. */
+import { PackageConst } from '#core/const/PackageConst';
+import { items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { RecordOf } from '#data/messages/Messages';
+import type { wornCharm } from '#data/messages/Records';
+import { PRECIOUS_SOUL } from '#game/model/rules/growth/soulGrowth';
+import { rowAt } from '../../package/rowAt.ts';
+import { WornCharm } from './WornCharm.ts';
+import { placeOf, slotOf } from './wornPlace.ts';
+
+export class HeroXianHunData extends WornCharm {
+  protected readonly bagKind = PackageConst.BAG_KIND.TYPE_XIANHUN;
+  maxLevel = 0;
+
+  override parseRecord(record: RecordOf<typeof wornCharm>): void {
+    super.parseRecord(record);
+    while (rowAt('XIANHUN_LEVELUP_FIG', this.item.itemId, this.maxLevel + 1)?.attrs) this.maxLevel++;
+  }
+
+  /** Whether the hero at that place wears it, and there is something to feed to it. */
+  canDevour(position: number, breakLevel: number): boolean {
+    if (placeOf(this) !== position || this.item.equipInfo.level >= this.maxLevel) return false;
+    const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slotOf(this), 'breakLevel', 0);
+    if (needed > breakLevel) return false;
+
+    const [soul] = items().listFeedMaterials(2, 1);
+    return items().listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality < PRECIOUS_SOUL);
+  }
+}

@@ -1,0 +1,46 @@
+/** A talisman that a hero wears, in one of four slots. */
+import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { heroes, items, player } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { StepCost } from '../../rules/growth/affordableSteps.ts';
+import { talismanStepCost } from '../../rules/growth/charmSteps.ts';
+import { WornCharm } from './WornCharm.ts';
+
+export class TalismanItemData extends WornCharm {
+  protected readonly bagKind = PackageConst.BAG_KIND.TYPE_TALISMAN;
+
+  /** No talisman outgrows the player. */
+  get costOf(): StepCost {
+    return this.costsFor(player().level);
+  }
+
+  /** As for a player of that level. */
+  costsFor(playerLevel: number): StepCost {
+    return talismanStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
+  }
+
+  canLevelUp(): boolean {
+    const cost = this.costOf(this.item.equipInfo.level);
+    return cost !== undefined && items().hasAllCosts(cost);
+  }
+
+  /** The talisman within it; 0 without one. */
+  get fused(): number {
+    return this.item.equipInfo.valueOfType(HeroConst.FORGE_OP.TALISMAN_INLAY);
+  }
+
+  /** Whether it can take in another one. */
+  canFuse(): boolean {
+    if (!this.item.isAboveQuality6()) return false;
+    return this.fused === 0 && heroes().getTalismanFeedList().length > 0;
+  }
+
+  /** Nobody wears two of a type, so other types than the hero's own count. */
+  hasBetterInBag(hero?: { lineupPosition: number }): boolean {
+    const types = hero ? heroes().getWornTalismanTypes(hero.lineupPosition) : [];
+    return items()
+      .listTalismanCandidates(types, { leaveOutWorn: true })
+      .some(({ data }) => data.quality > this.item.quality);
+  }
+}

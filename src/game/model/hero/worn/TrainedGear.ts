@@ -1,0 +1,110 @@
+/** A divine weapon or a mount that a hero wears: both grow by levels, refinements, stars and training. */
+import { HeroConst } from '#core/const/HeroConst';
+import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { items } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { AttrPair } from '#data/tables/Tables';
+import { BagPropItemData } from '../../package/BagPropItemData.ts';
+import { byKeys } from '../../package/byKeys.ts';
+import type { StepCost } from '../../rules/growth/affordableSteps.ts';
+import type { AttrValues } from '../../rules/growth/attrValues.ts';
+import { type GearStep, gearCap, gearStepCost } from '../../rules/growth/gearSteps.ts';
+import { qualityKeyOf } from '../../rules/growth/heroGrowth.ts';
+import { GEAR, GEAR_KIND, type GearKind } from '../../rules/growth/itemGrowth.ts';
+import { gearAttrs, toldAttrs } from '../../rules/growth/wornAttrs.ts';
+import { WornGear } from './WornGear.ts';
+
+const { ATTR } = HeroConst;
+const { TYPE_MOUNT, TYPE_SHENBING } = PackageConst.BAG_KIND;
+
+const WAYS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
+
+/** Training does not count. */
+const byWorth = byKeys<BagPropItemData>(
+  item => -item.quality,
+  item => -item.equipInfo.level,
+  item => -item.equipInfo.refine,
+  item => -item.equipInfo.star,
+);
+
+export abstract class TrainedGear extends WornGear {
+  abstract readonly kind: GearKind;
+
+  /** One that nobody wears, as it lies in the bag or as windows preview it. */
+  show(item: BagPropItemData | number): this {
+    this.propInfo = typeof item === 'number' ? new BagPropItemData().initPreview(item, this.ownBag) : item;
+    return this;
+  }
+
+  private get ownBag(): BagKind {
+    return this.kind === GEAR_KIND.ARTIFACT ? TYPE_SHENBING : TYPE_MOUNT;
+  }
+
+  // ---- what it gives
+
+  /** Altogether. */
+  get attrValues(): AttrValues {
+    const { itemId, equipInfo } = this.propInfo;
+    return gearAttrs(ConfigUtil.getRow, itemId, equipInfo, this.kind) ?? [];
+  }
+
+  /** Of what its stars raise, the attributes that every hero has. */
+  get mainAttrs(): AttrPair[] {
+    const total = this.attrValues;
+    return this.attrsAt('star').flatMap(([attr]) => (attr <= ATTR.HP ? [[attr, total[attr] ?? 0]] : []));
+  }
+
+  get power(): number {
+    return Util.powerOf(this.attrValues);
+  }
+
+  /** What one of its ways gives after so many steps, be it those that it has taken or others. */
+  attrsAt(way: GearStep, steps: number = this.propInfo.equipInfo[way]): AttrPair[] {
+    const { itemId, quality } = this.propInfo;
+    const tables = GEAR[this.kind];
+    if (way === 'train') {
+      const unit = toldAttrs(ConfigUtil.getItem(tables.training)?.attrs);
+      return unit.map(([attr, value]) => [attr, value * steps]);
+    }
+    const given = ConfigUtil.getRow(tables[way], steps)?.[`${qualityKeyOf(quality)}Attrs`] ?? [];
+    if (way !== 'level') return toldAttrs(given);
+    // These lists go side by side with the thing's own, whatever attribute they name.
+    const own = ConfigUtil.getRow(tables.own, itemId)?.attrs ?? [];
+    return toldAttrs(own.map(([attr], i) => [attr, given[i]?.[1] ?? 0]));
+  }
+
+  // ---- how it grows
+
+  /** Nobody has worked on it. */
+  get isPlain(): boolean {
+    return WAYS.every(way => this.propInfo.equipInfo[way] === 0);
+  }
+
+  /** What the step from any place on the way takes; nothing at its end. */
+  costOf(way: GearStep): StepCost {
+    const { itemId, equipInfo } = this.propInfo;
+    return gearStepCost(ConfigUtil.getRow, this.kind, itemId, way, equipInfo.level);
+  }
+
+  canTake(way: GearStep): boolean {
+    const cost = this.costOf(way)(this.propInfo.equipInfo[way]);
+    return cost !== undefined && items().hasAllCosts(cost);
+  }
+
+  get isMaxLevel(): boolean {
+    const { equipInfo, quality } = this.propInfo;
+    return equipInfo.level >= gearCap(ConfigUtil.getRow, this.kind, 'level', quality);
+  }
+
+  /** Whether it can grow on any way. */
+  hasRedDot(): boolean {
+    return WAYS.some(way => this.canTake(way));
+  }
+
+  hasBetterInBag(): boolean {
+    return items()
+      .itemsOf(this.ownBag)
+      .some(item => byWorth(item, this.propInfo) < 0);
+  }
+}

@@ -1,0 +1,157 @@
+/** The formation building: eight formations to know, to raise, and one of them to stand in. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
+import { ON_PAPER } from '#core/const/colours';
+import { JumpConst } from '#core/const/JumpConst';
+import { MessageConst } from '#core/const/MessageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
+import { ask } from '#core/network/ask';
+import { listen } from '#core/news';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { AttrPair } from '#data/tables/Tables';
+import type { Button, DisplayNode, TextElement } from '#engine';
+import type { FormationItemData } from '#game/model/build/FormationItemData';
+import type { FormationSlot } from '#game/model/HouseModel';
+import { rowAt } from '#game/model/package/rowAt';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
+import { BuildingHead } from '../BuildingHead.ts';
+import { FormationItemRenderer } from './FormationItemRenderer.ts';
+
+const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
+const { ICON_ONCE } = JumpConst.GUIDE_TASK;
+
+const NEXT = { textColor: ON_PAPER.enough };
+const EFFECT_SCALE = 1.5;
+
+export interface FormationView extends Skin<'FormationSkin'> {}
+export class FormationView extends BaseView {
+  private readonly head: BuildingHead;
+  private readonly growth: GrowthPanel;
+
+  constructor() {
+    super();
+    this.skinName = 'FormationSkin';
+    this.head = new BuildingHead(this, this.headGrp, ARCHAEOLOGY);
+    this.growth = new GrowthPanel(this.detailGrp.growthGrp, (_, button) => this.onSlotUpgradeTap(button));
+    this.formationList.itemRenderer = FormationItemRenderer;
+    this.totalList.itemRenderer = HeroAttrItemRenderer;
+    UIUtil.onChange(this.formationList, this.onCellTap, this);
+    UIUtil.onTap(this.detailGrp.useBtn, this.onUseTap, this);
+    UIUtil.onTap(this.detailGrp.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.FORMATION));
+    keepFresh(this, this.refreshSlots);
+    listen(this, { [MessageConst.FORMATION_DATA_CHANGE]: () => this.refreshSlots() });
+  }
+
+  private get slots() {
+    return this.formationList.items as readonly FormationSlot[];
+  }
+
+  private get slot(): FormationSlot | undefined {
+    return this.slots[this.formationList.selectedIndex];
+  }
+
+  override onOpen(): void {
+    this.head.refresh();
+    this.refreshSlots(house().selectedFormation || house().formation?.activeId);
+    if (jumpCtrl().getJumpSource() !== ICON_ONCE || jumpCtrl().getJumpStep() !== 3) return;
+    UIUtil.guideA(this, this.detailGrp.useBtn, true);
+    UIUtil.guideB(this, this.detailGrp.useBtn, true);
+  }
+
+  override onExit(): void {
+    UIUtil.guideA(this, this.detailGrp.useBtn, false);
+  }
+
+  /** Where the hand shows how a formation grows; its building has to know one first. */
+  override findHandPart(): DisplayNode {
+    const { growthGrp } = this.detailGrp;
+    return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeButton;
+  }
+
+  /** Another one than before is chosen by its id. */
+  private refreshSlots(id = this.slot?.id): void {
+    const slots = house().formationSlotList;
+    this.formationList.items = slots;
+    this.formationList.selectedIndex = Math.max(
+      0,
+      slots.findIndex(slot => slot.id === id),
+    );
+    this.refreshSelectedSlot();
+  }
+
+  private onCellTap(): void {
+    house().selectedFormation = this.slot?.id ?? 0;
+    this.refreshSelectedSlot();
+  }
+
+  private refreshSelectedSlot(): void {
+    const { slot } = this;
+    const { growthGrp, useBtn } = this.detailGrp;
+    this.totalList.items = house().formationAttrTotals.map(([attr, value]) => [attr, value, 1]);
+    const known = slot && house().findFormationSlot(slot.id);
+    growthGrp.visible = known !== undefined;
+    useBtn.visible = known !== undefined && known.id !== house().formation?.activeId;
+    if (known) this.showGrowth(known);
+  }
+
+  private showGrowth(known: FormationItemData): void {
+    const { id, level, nextRow, row } = known;
+    const costOf = (from: number) => {
+      const cost = rowAt('HERO_TACTICAL_TRAIN_FIG', id, from)?.cost;
+      return cost?.length ? cost : undefined;
+    };
+    this.growth.show({
+      now: { name: stageText(row?.levelText), attrs: told(row?.attrs) },
+      next: nextRow ? { name: stageText(nextRow.levelText), attrs: told(nextRow.attrs) } : null,
+      from: level,
+      costOf,
+      note: [
+        { text: '使用时　' },
+        ...inUse(row?.inUseAttrs),
+        ...(nextRow ? [{ text: ' → ' }, ...inUse(nextRow.inUseAttrs, true)] : []),
+      ],
+    });
+  }
+
+  private onSlotUpgradeTap(button: Button): void {
+    const { slot } = this;
+    if (!slot) return;
+    const place = this.formationList.selectedIndex;
+    ask(this, {
+      send: () => houseCtrl().upgradeFormationSlot(slot.id),
+      answer: ServerConst.MESSAGE_ID.SC_FORMATION_UPDATE,
+      grows: () => house().findFormationSlot(slot.id)?.level,
+      button,
+      done: () => UIUtil.playEffectClip(this, this.formationList.cellAt(place), EFFECT_SCALE, true, 76, 60),
+    });
+  }
+
+  private onUseTap(): void {
+    if (!this.slot) return;
+    if (jumpCtrl().getJumpSource() === ICON_ONCE && jumpCtrl().getJumpStep() === 3) {
+      UIUtil.guideA(this, this.detailGrp.useBtn, false);
+      jumpCtrl().setJumpSource(0);
+      jumpCtrl().setJumpStep(0);
+    }
+    houseCtrl().useFormation(this.slot.id);
+  }
+}
+
+const stageText = ([stage, level]: readonly number[] = []): string => `${stage}重${level}级`;
+
+/** Both attacks grow alike, so one is told. */
+const told = (attrs: readonly AttrPair[] = []): AttrPair[] => attrs.filter(([attr]) => attr !== 2);
+
+function inUse(attrs: readonly AttrPair[] = [], isNext = false): TextElement[] {
+  return attrs
+    .filter(([attr]) => attr !== 7)
+    .map(([attr, value]) => ({
+      text: `${Util.attrName(attr)}+${Util.attrValue2(attr, value)}`,
+      ...(isNext && { style: NEXT }),
+    }));
+}

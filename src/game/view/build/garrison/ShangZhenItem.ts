@@ -1,0 +1,72 @@
+/** A post of the garrison: locked, free for a hero, or with the one who stands there. */
+import { JumpConst } from '#core/const/JumpConst';
+import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
+import type { PickEntry } from '../../hero/picks/HeroPickCell.ts';
+
+const { HIRE_ONE } = JumpConst.GUIDE_TASK;
+/** The code for an empty list. */
+export const NOBODY_TO_STAY = 4193;
+
+export class ShangZhenItem {
+  readonly part: Skin<'ShangZhenSkin'>['groundScroller']['postGrp']['post1'];
+  /** From 1. */
+  private readonly pos: number;
+  private isOpen = false;
+  private record: ZhanZhenHeroData | undefined;
+
+  constructor(part: ShangZhenItem['part'], pos: number) {
+    this.part = part;
+    this.pos = pos;
+    UIUtil.onTap(part, this.onHeadTap, this);
+  }
+
+  get isFree(): boolean {
+    return this.isOpen && !this.record;
+  }
+
+  /** As many posts are open as the garrison has levels. */
+  refresh(level: number): void {
+    const { addImg, headGrp, lockImg, ringImg, textLbl } = this.part;
+    this.isOpen = this.pos <= level;
+    this.record = this.isOpen ? house().heroes.find(({ pos }) => pos === this.pos) : undefined;
+    const hero = this.record?.hero?.heroData;
+    lockImg.visible = !this.isOpen;
+    addImg.visible = this.isFree;
+    headGrp.visible = ringImg.visible = hero !== undefined;
+    textLbl.text = this.isOpen
+      ? hero
+        ? `${hero.name} ${hero.level}级`
+        : ''
+      : getText('OPEN_LEVEL', this.pos);
+    headGrp.headImg.source = hero ? UIUtil.itemIconPath(hero.iconPath) : '';
+    ringImg.source = hero ? `post_ring_${hero.quality}_png` : '';
+    UIUtil.setRedDot(this.part, this.isFree && house().garrisonCandidates().length > 0, 6, 14);
+  }
+
+  private onHeadTap(): void {
+    if (this.record) GameGlobal.viewer.open('SHANG_ZHEN_HERO_VIEW', this.pos);
+    else if (this.isOpen) this.onPickHero();
+  }
+
+  private onPickHero(): void {
+    const candidates = house().garrisonCandidates();
+    if (candidates.length === 0) {
+      GameGlobal.tips.tipCodeAlt(NOBODY_TO_STAY);
+      return;
+    }
+    if (jumpCtrl().getJumpSource() === HIRE_ONE && jumpCtrl().getJumpStep() === 3) {
+      UIUtil.guideA(this, this.part, false);
+      jumpCtrl().setJumpStep(4);
+    }
+    const options = { pos: this.pos, showAttr: true };
+    GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, this.onHeroPicked, this, options);
+  }
+
+  private onHeroPicked({ data }: PickEntry): void {
+    houseCtrl().placeGarrisonHero(data.instanceId, this.pos);
+  }
+}

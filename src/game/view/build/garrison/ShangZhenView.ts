@@ -1,0 +1,111 @@
+/** The garrison: heroes on its posts lend the line-up a share of their strength. Each level opens another post. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { clock } from '#engine';
+import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
+import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
+import { BuildingHead } from '../BuildingHead.ts';
+import { ShangZhenItem } from './ShangZhenItem.ts';
+
+const { HIRE } = BuildConst.BUILD_KIND;
+const { HIRE_ONE } = JumpConst.GUIDE_TASK;
+const { ATTR } = HeroConst;
+
+const RULES = 183;
+const SETTLED = 300;
+const WHOLE = 10_000;
+
+/** What is told of what the garrison lends; the first is what it is for. */
+const TOLD = [
+  ATTR.ENERGY_RECOVER,
+  ATTR.ATT_P,
+  ATTR.DEF_P,
+  ATTR.DEF_M,
+  ATTR.HP,
+  ATTR.HIT_RATE,
+  ATTR.DODGE_RATE,
+  ATTR.CRIT_RATE,
+  ATTR.TENACITY,
+  ATTR.DAM,
+  ATTR.RES,
+  ATTR.SKILL_ADD,
+];
+
+/** What the garrison's building lets through, as a part of 1. */
+export const shareOf = (level: number): number =>
+  (ConfigUtil.getRow('DONGFU_ZHANZHEN_FIG', level)?.share ?? 0) / WHOLE;
+
+export interface ShangZhenView extends Skin<'ShangZhenSkin'> {}
+export class ShangZhenView extends BaseView {
+  private readonly head: BuildingHead;
+  private readonly cells: readonly ShangZhenItem[];
+  private guideTimer = 0;
+
+  constructor() {
+    super();
+    this.skinName = 'ShangZhenSkin';
+    this.head = new BuildingHead(this, this.headGrp, HIRE);
+    this.totalList.itemRenderer = HeroAttrItemRenderer;
+    const { postGrp } = this.groundScroller;
+    const places = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16] as const;
+    this.cells = places.map(place => new ShangZhenItem(postGrp[`post${place}`], place));
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, getText('ZHANZHEN_INFO')));
+    keepFresh(this, this.refreshSlots);
+  }
+
+  override onOpen(): void {
+    houseCtrl().requestHouseInfo();
+    this.head.refresh();
+    this.refreshSlots();
+    clock.later(() => this.centreGround());
+    this.guideTimer = clock.after(SETTLED, this.showGuide, this);
+  }
+
+  override onExit(): void {
+    clock.cancel(this.guideTimer);
+    UIUtil.guideA(this, this.groundScroller, false);
+  }
+
+  private centreGround(): void {
+    const { height, postGrp, width } = this.groundScroller;
+    postGrp.scrollX = Math.max(0, (postGrp.contentWidth - width) / 2);
+    postGrp.scrollY = Math.max(0, (postGrp.contentHeight - height) / 2);
+  }
+
+  private refreshSlots(): void {
+    const level = house().levelOf(HIRE);
+    for (const cell of this.cells) cell.refresh(level);
+    this.countLbl.text = `驻守 ${house().heroes.length}/${level}`;
+    this.refreshTotals(shareOf(level));
+  }
+
+  private refreshTotals(share: number): void {
+    const sums: AttrValues = [];
+    for (const { hero } of house().heroes) addAttrs(sums, pairsOf(hero?.serverAttributes ?? []));
+    this.totalList.items = TOLD.flatMap(attr => {
+      const value = Math.floor((sums[attr] ?? 0) * share);
+      return value > 0 ? [[attr, value, 1]] : [];
+    });
+  }
+
+  /** Shows the first free post to players who learn to fill it; without anybody to send the lesson is over. */
+  private showGuide(): void {
+    if (jumpCtrl().getJumpSource() !== HIRE_ONE || jumpCtrl().getJumpStep() !== 3) return;
+    const free = this.cells.find(cell => cell.isFree);
+    if (free && house().garrisonCandidates().length > 0) {
+      UIUtil.guideA(this, free.part, true);
+      UIUtil.guideB(this, free.part, true);
+    } else {
+      jumpCtrl().setJumpStep(0);
+      jumpCtrl().setJumpSource(0);
+    }
+  }
+}

@@ -1,0 +1,103 @@
+/** The technique hall: six groups of techniques, and what they give, one group and all together. */
+import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
+import { ON_PAPER } from '#core/const/colours';
+import { SPIRIT_WATER } from '#core/const/items';
+import { JumpConst } from '#core/const/JumpConst';
+import type { TextKey } from '#core/const/LanguageConst';
+import { PlayRuleConst } from '#core/const/PlayRuleConst';
+import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
+import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import type { DisplayNode } from '#engine';
+import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
+import { ownedOf } from '#game/view/common/cells/amounts';
+import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { BuildingHead } from '../BuildingHead.ts';
+import { BuildGongfaItemRenderer, canLearn } from './BuildGongfaItemRenderer.ts';
+
+const TABS: readonly TextKey[] = [
+  ...(['GONGFA_TAB_GJLJ', 'GONGFA_TAB_SMLJ', 'GONGFA_TAB_WFLJ'] as const),
+  ...(['GONGFA_TAB_FFLJ', 'GONGFA_TAB_CY', 'GONGFA_TAB_JX'] as const),
+];
+const TECHNIQUE_SHOP = 5;
+const VALUE_COLOR = ON_PAPER.short;
+
+export interface BuildGongfa extends Skin<'BuildGongfaSkin'> {}
+export class BuildGongfa extends BaseView {
+  private readonly head: BuildingHead;
+
+  constructor() {
+    super();
+    this.skinName = 'BuildGongfaSkin';
+    this.head = new BuildingHead(this, this.headGrp, BuildConst.BUILD_KIND.ACADEMY);
+    this.list.itemRenderer = BuildGongfaItemRenderer;
+    this.currencyList.itemRenderer = ItemIconRenderer4;
+    this.tabBar.itemRenderer = TabBarItemRender;
+    this.tabBar.items = TABS.map((key, i) => ({ name: getText(key), position: i + 1 }));
+    UIUtil.onChange(this.tabBar, this.onTabSelected, this);
+    UIUtil.onTap(this.shopButton, () => {
+      if (jumpCtrl().canJumpToSystem(JumpConst.TYPE.SHOP, true, TECHNIQUE_SHOP))
+        GameGlobal.viewer.open('SHOP_WIN', TECHNIQUE_SHOP);
+    });
+    UIUtil.onTap(this.helpBtn, () => Util.showRuleText(PlayRuleConst.TYPE.SKILL));
+    keepFresh(this, this.refreshTechniques, this.refreshCurrency);
+  }
+
+  override onOpen(): void {
+    this.tabBar.selectedIndex = 0;
+    houseCtrl().requestTechniques();
+    this.head.refresh();
+    this.refreshCurrency();
+    this.refreshTechniques();
+  }
+
+  /** The next technique to learn, in this group or in another one; else whatever there is to do. */
+  override findHandPart(): DisplayNode | null | undefined {
+    const next = (house().techniqueGroups ?? []).map(({ list }) =>
+      list.findIndex(technique => technique.level === 0 && canLearn(technique)),
+    );
+    const here = next[this.tabBar.selectedIndex] ?? -1;
+    if (here < 0) return this.tabBar.cellAt(next.findIndex(index => index >= 0));
+    const cell = this.list.cellAt(here);
+    return cell instanceof BuildGongfaItemRenderer ? cell.upgradeGroup.upgradeButton : null;
+  }
+
+  private refreshCurrency(): void {
+    this.currencyList.items = [[SPIRIT_WATER, ownedOf(SPIRIT_WATER)]];
+  }
+
+  private onTabSelected(): void {
+    this.list.scrollY = 0;
+    this.refreshTechniques();
+  }
+
+  private refreshTechniques(): void {
+    const { techniqueGroups } = house();
+    if (!techniqueGroups) return;
+    const techniques = techniqueGroups[this.tabBar.selectedIndex]?.list ?? [];
+    this.emptyGrp.visible = techniques.length === 0;
+    this.list.items = techniques;
+    showSum(this.groupSum, techniques);
+    showSum(
+      this.totalSum,
+      techniqueGroups.flatMap(({ list }) => list),
+    );
+  }
+}
+
+function showSum(
+  { attrLabel, attrLabel2 }: BuildGongfa['groupSum'],
+  techniques: readonly GongfaDetailData[],
+): void {
+  const totals: AttrValues = [];
+  for (const { attrs } of techniques) addAttrs(totals, attrs);
+  const { f, s } = Util.attrColumnsB(totals, VALUE_COLOR, VALUE_COLOR);
+  attrLabel.elements = f.length > 0 ? f : [{ text: getText('STR_NULL') }];
+  attrLabel2.elements = s;
+}

@@ -1,0 +1,67 @@
+/** A technique: what it gives, and the two ways to make it stronger: levels, and copies of its book. */
+import { BuildConst } from '#core/const/BuildConst';
+import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
+import { house, houseCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { ItemRenderer } from '#engine';
+import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
+import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+
+const VALUE_COLOR = ON_LIGHT.enough;
+const COUNT = { textColor: ON_PAPER.soft, size: 22 };
+
+/** Whether the hall is high enough for the next level. */
+export const canLearn = ({ row }: GongfaDetailData): boolean =>
+  row !== undefined && house().levelOf(BuildConst.BUILD_KIND.ACADEMY) >= row.needLevel;
+
+export interface BuildGongfaItemRenderer extends Skin<'BuildGongfaItemSkin'> {}
+export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
+  constructor() {
+    super();
+    this.skinName = 'BuildGongfaItemSkin';
+    this.upgradeGroup.costList.itemRenderer = CostItem2Renderer;
+    UIUtil.onTap(this.upgradeGroup.upgradeButton, this.onLevelUpTap, this);
+    UIUtil.onTap(this.useButton, this.onUseTap, this);
+    UIUtil.onTap(this.icon, () => Util.showItemInfo(this.data.itemId, true));
+  }
+
+  protected override onData(): void {
+    const { attrs, count, itemId, level, row } = this.data;
+    const item = ConfigUtil.getItem(itemId);
+    if (!item || !row) return;
+    this.icon.frameImg.source = UIUtil.qualityFrame(item.quality);
+    this.icon.iconImg.source = UIUtil.itemIconPath(item.icon);
+    this.titleLabel.elements = [
+      { text: item.name, style: UIUtil.qualityStyle(item.quality) },
+      { text: `　${level}级` },
+      ...(count > 0 ? [{ text: `　研习${count}本`, style: COUNT }] : []),
+    ];
+    const values: AttrValues = [];
+    addAttrs(values, attrs);
+    const { f, s } = Util.attrColumnsB(values, VALUE_COLOR, VALUE_COLOR);
+    const [first, ...rest] = s;
+    this.attrLabel.elements = [...f, ...(first ? [{ ...first, text: `\n${first.text}` }] : []), ...rest];
+    const canGrow = canLearn(this.data);
+    this.upgradeGroup.visible = canGrow && row.upgradeCost.length > 0;
+    this.upgradeGroup.costList.items = row.upgradeCost.slice(0, 1);
+    this.infoLabel.text = canGrow ? '' : `功法阁${row.needLevel}级`;
+    this.useButton.visible = items().getItemCount(itemId) > 0;
+  }
+
+  private onLevelUpTap(): void {
+    const { itemId, row, type } = this.data;
+    if (row && items().hasAllCosts(row.upgradeCost, true)) houseCtrl().levelUpTechnique(type, itemId);
+  }
+
+  private onUseTap(): void {
+    const { itemId, type } = this.data;
+    const { viewer } = GameGlobal;
+    const question = getText('GONGFA_BREAK_TIPS', ConfigUtil.getItem(itemId)?.name ?? '');
+    viewer.open('ALERT_UI', question, () => houseCtrl().useTechniqueItem(type, itemId));
+  }
+}
