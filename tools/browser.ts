@@ -2,6 +2,8 @@
 import { execFileSync } from 'node:child_process';
 import { build } from 'esbuild';
 import { type Browser, type BrowserContextOptions, chromium, type Page } from 'playwright-core';
+import { SCRIPT } from './bundle.ts';
+import { countCard } from './CardCounter.ts';
 
 /** Machines without a graphics card draw with the processor. */
 const FLAGS = ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'];
@@ -23,25 +25,29 @@ export function drawSeldom(page: Page, framesPerSecond: number): Promise<void> {
   }, 1000 / framesPerSecond) as Promise<unknown> as Promise<void>;
 }
 
-/** A page that does nothing but run the module `entry`, whose exports the page finds as `globalThis.page`. */
+/**
+ * A page that does nothing but run the module `entry`, whose exports the page finds as `globalThis.page`. With `counts`,
+ * `cardCounts` tells what its graphics card was given.
+ */
 export async function openScript(
   browser: Browser,
   entry: string,
   options: BrowserContextOptions = {},
-  { framesPerSecond }: { framesPerSecond?: number } = {},
+  { framesPerSecond, counts }: { framesPerSecond?: number; counts?: boolean } = {},
 ): Promise<Page> {
   const { outputFiles } = await build({
+    ...SCRIPT,
     entryPoints: [entry],
-    bundle: true,
+    minify: true,
     format: 'iife',
     globalName: 'page',
     write: false,
-    target: 'es2022',
   });
   const script = outputFiles[0]?.text ?? '';
   const page = await browser.newPage(options);
   page.on('pageerror', error => console.error(error));
   if (framesPerSecond) await drawSeldom(page, framesPerSecond);
+  if (counts) await countCard(page);
   // With these headers the browser's clock counts in microseconds.
   const headers = {
     'content-type': 'text/html; charset=utf-8',

@@ -4,7 +4,7 @@
  * a script that is asked for again does not run again.
  */
 import { basename, dirname, relative } from 'node:path';
-import { build } from 'esbuild';
+import { type BuildOptions, build } from 'esbuild';
 
 export interface Scripts {
   /** What the main package imports, the engine first; then the main package itself. Paths below the output folder. */
@@ -19,20 +19,24 @@ export interface Scripts {
 const MAIN = 'src/Main.ts';
 const GAME = 'src/game/MainEntry.ts';
 
+/** How scripts are written for players: whatever is measured or looked at elsewhere is built alike. */
+export const SCRIPT = {
+  bundle: true,
+  // Web views since spring 2022: older ones lack `findLast` and its like.
+  target: ['chrome97', 'safari15.4'],
+  // No `keepNames`: for this target it makes every private field a map, and frames take half as long again.
+} as const satisfies BuildOptions;
+
 export async function bundle(outDir: string, options: { minify: boolean }): Promise<Scripts> {
   const { metafile } = await build({
+    ...SCRIPT,
     entryPoints: { main: MAIN, subCode: GAME },
     outdir: `${outDir}/js`,
     entryNames: '[name]-[hash]',
     chunkNames: 'shared-[hash]',
-    bundle: true,
     splitting: true,
     format: 'esm',
-    // Web views since spring 2022: older ones lack `findLast` and its like.
-    target: ['chrome97', 'safari15.4'],
     minify: options.minify,
-    // Log lines and the debug console name classes.
-    keepNames: true,
     sourcemap: !options.minify,
     metafile: true,
     logLevel: 'warning',

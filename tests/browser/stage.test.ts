@@ -2,6 +2,7 @@
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { openBrowser, openScript } from '../../tools/browser.ts';
+import { cardCounts } from '../../tools/CardCounter.ts';
 import type * as stagePage from './stagePage.ts';
 
 type Scripts = typeof globalThis & { page: typeof stagePage };
@@ -21,7 +22,7 @@ async function open(
   scaleMode: 'fixedWidth' | 'showAll' = 'fixedWidth',
 ): Promise<void> {
   const options = { viewport: { width, height }, hasTouch: true, deviceScaleFactor: 2 };
-  page = await openScript(browser, 'tests/browser/stagePage.ts', options);
+  page = await openScript(browser, 'tests/browser/stagePage.ts', options, { counts: true });
   await page.evaluate(mode => (globalThis as Scripts).page.open(mode), scaleMode);
 }
 
@@ -102,6 +103,20 @@ test('texts stay as they are when others have taken all the room for letters', a
   await open(360, 640);
   const before = await look();
   await page.evaluate(() => (globalThis as Scripts).page.fillGlyphs());
+  expect((await look()) === before).toBe(true);
+});
+
+test('a new letter sends its own pixels to the graphics card, not all letters', async () => {
+  await open(360, 640);
+  await look();
+  const { sent } = await cardCounts(page);
+  await page.evaluate(() => (globalThis as Scripts).page.write('新字'));
+  const before = await look();
+  const more = (await cardCounts(page)).sent - sent;
+  expect(more).toBeGreaterThan(0);
+  expect(more).toBeLessThan(50_000);
+  // What was sent in pieces looks like what is sent at once.
+  await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
   expect((await look()) === before).toBe(true);
 });
 

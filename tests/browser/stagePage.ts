@@ -46,6 +46,10 @@ export function middleOf(index: number): { x: number; y: number } {
   return { x: box.left + (x * box.width) / stage.width, y: box.top + (y * box.height) / stage.height };
 }
 
+export function write(text: string): void {
+  stage.addChild(Object.assign(new Label(text), { size: 40, y: 300 }));
+}
+
 /** Shows so many large letters, one text after another, that there is no room left for new ones. */
 export async function fillGlyphs(): Promise<void> {
   const label = stage.addChild(Object.assign(new Label(), { size: 200 }));

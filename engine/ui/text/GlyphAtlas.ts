@@ -1,6 +1,7 @@
 /** Pages full of letters: every letter is drawn once in each size, for all labels. */
-import { CanvasSource, DOMAdapter, Texture } from 'pixi.js';
+import { DOMAdapter, Texture } from 'pixi.js';
 import type { FontFace } from './FontFace.ts';
+import { LetterSource } from './LetterSource.ts';
 
 /** A letter's place on its page and, from the pen on the baseline, on the screen; all in pixels. */
 export interface Glyph {
@@ -13,7 +14,7 @@ export interface Glyph {
   readonly top: number;
 }
 
-/** In pixels, each way. Small pages reach the graphics card faster. */
+/** In pixels, each way. */
 const PAGE_SIZE = 1024;
 /** Beyond so many pages (4 MB each) the atlas starts anew with the letters that are shown then. */
 const MAX_PAGES = 8;
@@ -30,7 +31,7 @@ export class AtlasPage {
   /** Height of a shelf to the place where its next letter goes. */
   private readonly shelves = new Map<number, { x: number; y: number }>();
   private top = 0;
-  private changed = false;
+  private readonly source: LetterSource;
 
   constructor() {
     const canvas = DOMAdapter.get().createCanvas(PAGE_SIZE, PAGE_SIZE) as HTMLCanvasElement;
@@ -39,7 +40,8 @@ export class AtlasPage {
     this.context.fillStyle = '#fff';
     this.context.strokeStyle = '#fff';
     this.context.lineJoin = 'round';
-    this.texture = new Texture({ source: new CanvasSource({ resource: canvas }) });
+    this.source = new LetterSource(canvas);
+    this.texture = new Texture({ source: this.source });
     this.clear();
   }
 
@@ -48,7 +50,7 @@ export class AtlasPage {
     this.context.fillRect(0, 0, PATCH, PATCH);
     this.shelves.clear();
     this.top = PATCH + GAP;
-    this.changed = true;
+    this.source.changed({ x: 0, y: 0, width: PAGE_SIZE, height: PAGE_SIZE });
   }
 
   /** Finds room; `null` when the page is full. */
@@ -63,13 +65,12 @@ export class AtlasPage {
     }
     const place = { x: shelf.x, y: shelf.y };
     shelf.x += width + GAP;
-    this.changed = true;
+    this.source.changed({ ...place, width: width + GAP, height });
     return place;
   }
 
   upload(): void {
-    if (this.changed) this.texture.source.update();
-    this.changed = false;
+    this.source.send();
   }
 }
 

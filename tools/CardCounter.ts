@@ -1,0 +1,83 @@
+/** Counts what a page gives its graphics card to do, which is the same on every machine. */
+import type { Page } from 'playwright-core';
+
+export interface CardCounts {
+  /** Bytes of pictures and letters that were sent to the card. */
+  readonly sent: number;
+  /** Bytes of the card's memory that pictures take now, and the most that they took at once. */
+  readonly held: number;
+  readonly most: number;
+  /** Frames in which something was drawn. */
+  readonly frames: number;
+}
+
+type Counting = typeof globalThis & { card: CardCounts };
+
+/** Goes into a page that is about to load. */
+export function countCard(page: Page): Promise<unknown> {
+  return page.addInitScript(watch);
+}
+
+export function cardCounts(page: Page): Promise<CardCounts> {
+  return page.evaluate(() => ({ ...(globalThis as Counting).card }));
+}
+
+/** Runs in the page. */
+function watch(): void {
+  const card = { sent: 0, held: 0, most: 0, frames: 0 };
+  Object.assign(globalThis, { card });
+  const sizes = new WeakMap<WebGLTexture, number>();
+  let moment = 0;
+  let drawnAt = -1;
+  const next = () => {
+    moment++;
+    requestAnimationFrame(next);
+  };
+  requestAnimationFrame(next);
+
+  const gl = WebGL2RenderingContext.prototype;
+  const before = <Name extends keyof WebGL2RenderingContext>(
+    name: Name,
+    look: (context: WebGL2RenderingContext, args: readonly unknown[]) => void,
+  ) => {
+    const own = gl[name] as (...args: unknown[]) => unknown;
+    Object.assign(gl, {
+      [name](this: WebGL2RenderingContext, ...args: unknown[]) {
+        look(this, args);
+        return own.apply(this, args);
+      },
+    });
+  };
+  const hold = (texture: WebGLTexture | null, bytes: number) => {
+    if (!texture) return;
+    card.held += bytes - (sizes.get(texture) ?? 0);
+    card.most = Math.max(card.most, card.held);
+    sizes.set(texture, bytes);
+  };
+  const bound = (context: WebGL2RenderingContext): WebGLTexture | null =>
+    context.getParameter(context.TEXTURE_BINDING_2D);
+  /** Four bytes a pixel: of a source, or of the size that stands in front of it. */
+  const bytesOf = (source: unknown, width: unknown, height: unknown) => {
+    const size = source as { width?: number; height?: number } | null;
+    return size?.width ? size.width * (size.height ?? 0) * 4 : Number(width) * Number(height) * 4;
+  };
+  before('texImage2D', (context, args) => {
+    const bytes = bytesOf(args.at(-1), args[3], args[4]);
+    if (args[1] === 0) hold(bound(context), bytes);
+    if (args.at(-1)) card.sent += bytes;
+  });
+  before('texSubImage2D', (_, args) => {
+    card.sent += bytesOf(args.at(-1), args[4], args[5]);
+  });
+  before('generateMipmap', context => {
+    const texture = bound(context);
+    if (texture) hold(texture, (sizes.get(texture) ?? 0) * (4 / 3));
+  });
+  before('deleteTexture', (_, [texture]) => hold(texture as WebGLTexture | null, 0));
+  const draw = () => {
+    if (drawnAt !== moment) card.frames++;
+    drawnAt = moment;
+  };
+  before('drawElements', draw);
+  before('drawArrays', draw);
+}
