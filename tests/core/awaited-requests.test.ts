@@ -32,9 +32,9 @@ class Shop extends BaseView {
   }
 }
 
-function start() {
+function start(options: { silent?: boolean } = {}) {
   Shop.owned = 0;
-  const game = startGame({ windows: { SHOP_WIN: Shop } });
+  const game = startGame({ windows: { SHOP_WIN: Shop }, ...options });
   const shop = game.open('SHOP_WIN');
   const gain = () => game.reply(SC_BAG_SHOW_GETTED_ITEMS, { reason: 0, groups: [] });
   const purchases = () => game.sent(CS_SHOP_BUY).length;
@@ -73,7 +73,7 @@ test.each<[string, (game: ReturnType<typeof start>['game']) => void, tips: numbe
   ['is refused', game => game.reply(SC_SYS_ERROR, { kind: 1, code: 5, request: CS_SHOP_BUY, args: [] }), 0],
   ['is cut off', () => FakeWebSocket.last.end(), 1],
   ['goes down with a broken line', () => FakeWebSocket.last.end({ failed: true }), 1],
-  ['is never answered', game => game.wait(10_100), 1],
+  ['is done without the answer', game => game.wait(10_100), 0],
 ])('a request that %s fails once and frees the button', (_, happen, tips) => {
   const { calls, gain, game, purchases, shop } = start();
   game.tap(shop.buyBtn);
@@ -85,6 +85,21 @@ test.each<[string, (game: ReturnType<typeof start>['game']) => void, tips: numbe
   if (!GameGlobal.socket.isConnected()) game.connect();
   game.tap(shop.buyBtn);
   expect(purchases()).toBe(2);
+});
+
+test('a server that says nothing at all is told of', () => {
+  const { calls, game, shop } = start({ silent: true });
+  game.tap(shop.buyBtn);
+  game.wait(10_100);
+  expect([calls(), game.tips()]).toEqual([[0, 1], ['服务器没有回应，请稍后再试']]);
+});
+
+test('a button takes the next tap soon after the server has taken the first, whatever it answers', () => {
+  const { game, purchases, shop } = start();
+  game.tap(shop.buyBtn);
+  game.wait(1500);
+  game.tap(shop.buyBtn);
+  expect([purchases(), game.tips()]).toEqual([2, []]);
 });
 
 test('without a connection the player is told, and can tap again', () => {

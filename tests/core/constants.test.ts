@@ -14,7 +14,7 @@ import { readData } from '../../tools/pack/readData.ts';
 /** How many names there are at least, and how many of them have the value of another one. */
 test.each([
   ['messages', ServerConst.MESSAGE_ID, 851, 2],
-  ['events', MessageConst, 483, 6],
+  ['events', MessageConst, 483, 7],
   ['windows', ViewConst.VIEW_ID, 464, 0],
   ['tables', ConfigNameConst.TABLE_NAME, 308, 0],
   ['texts', LanguageConst.TEXT_KEY, 918, 0],
@@ -22,14 +22,11 @@ test.each([
   ['systems', SystemConst.SYSTEM_ID, 26, 0],
   ['platforms', PlatformConst.PLATFORM, 33, 0],
   ['activity kinds', ActivityConst.KIND, 49, 0],
-])(
-  'of the %s none is lost, and two share a value only where they mean the same',
-  (_, table, least, twins) => {
-    const names = Object.keys(table).length;
-    expect(names).toBeGreaterThanOrEqual(least);
-    expect(names - new Set(Object.values(table)).size).toBe(twins);
-  },
-);
+])('of the %s none is lost, and as many share a value as are meant to', (_, table, least, twins) => {
+  const names = Object.keys(table).length;
+  expect(names).toBeGreaterThanOrEqual(least);
+  expect(names - new Set(Object.values(table)).size).toBe(twins);
+});
 
 test('events with two names reach the listeners of both', () => {
   const twins = [

@@ -206,6 +206,26 @@ test('a talisman lets go of what was fused with it, once the player has agreed',
   expect(game.sent(ID.CS_TALISMAN_INLAY)).toEqual([{ id: 5, peer_id: 0 }]);
 });
 
+test('a golden talisman takes in the one that was picked for it, however long the player thinks', () => {
+  const GOLDEN = 335_004;
+  fill(TYPE_TALISMAN, piece(8, BELL));
+  game.reply(ID.SC_HERO_TALISMAN_lIST, {
+    talismans: [{ lineupPosition: 101, item: piece(5, GOLDEN, { level: 1 }) }],
+  });
+  const win = game.open('HERO_FATE', ownHero(), 2);
+  game.tap(win.pageBar.cellAt(1) as never);
+  const { chooseBtn, fuseBtn } = win.pagesGrp.fusionGrp.buttonsGrp;
+  game.tap(chooseBtn);
+  game.frames();
+  const picker = GameGlobal.viewer.getView('MAGIC_FUSION_SELECT_VIEW') as unknown;
+  const { pickList } = picker as Skin<'FusionSelectSkin'>;
+  game.tap((pickList.cellAt(0) as unknown as Skin<'PickCellSkin'>).pickBtn);
+  game.wait(1000);
+  game.tap(fuseBtn);
+  game.tap(GameGlobal.viewer.getView('ALERT_UI')?.confirmBtn as never);
+  expect(game.sent(ID.CS_TALISMAN_INLAY)).toEqual([{ id: 5, peer_id: BELL }]);
+});
+
 // ---- souls
 
 function openSouls() {

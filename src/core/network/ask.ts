@@ -12,6 +12,8 @@ const INTERRUPTIONS = [...CONNECTION_ENDS, MessageConst.SOCKET_OPEN] as const;
 
 /** Milliseconds. */
 const PATIENCE = 10_000;
+/** The server has taken the request: so long the button waits for an answer that comes later. */
+const GRACE = 1000;
 
 const NO_ANSWER = '服务器没有回应，请稍后再试';
 const INTERRUPTED = '网络中断，请重新连接后确认结果';
@@ -25,7 +27,7 @@ export interface Question<Id extends keyof Replies> {
   fits?(reply: Replies[Id]): boolean;
   /** What the request lets grow: a message that leaves it as it was is not the answer. */
   grows?(): number | undefined;
-  /** Takes no second question until this one has ended. */
+  /** Takes no second question until this one has ended, or the server has taken it. */
   button?: Component;
   /** It was done, and the models know. */
   done?(reply: Replies[Id]): void;
@@ -69,8 +71,14 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
     question.failed?.();
   };
 
-  const timers = [clock.after(PATIENCE, () => fail(NO_ANSWER))];
+  let isTaken = false;
+  const timers = [clock.after(PATIENCE, () => fail(isTaken ? undefined : NO_ANSWER))];
   if (button) waiting.add(button);
+  // Not all that is done has the answer that was waited for. One that takes longer still counts when it comes.
+  socket.whenAnswered(() => {
+    isTaken = true;
+    if (button && !hasEnded) timers.push(clock.after(GRACE, () => waiting.delete(button)));
+  });
   owner.on('removed', end, receiver);
   for (const event of INTERRUPTIONS) messager.addListener(event, () => fail(INTERRUPTED), receiver);
   const onAnswer = (reply: Replies[Id]) => {

@@ -10,8 +10,11 @@ declare module '#core/GameMessager' {
     GARDEN_DIRECT_RECHARGE_UPDATE: [];
     /** A thing on the map was tapped. `onClosed` runs once its window has gone. */
     GARDEN_EVENT_OP: [event: number, onClosed?: () => void];
-    /** A thing on the map is drawn anew, by its event's id. */
-    GARDEN_EVENT_RESET: [event: number];
+    /**
+     * A thing on the map is drawn anew, by its event's id; or a fish was sold, with what shows the gain (brief is a line
+     * instead of a window): both share the event.
+     */
+    GARDEN_EVENT_RESET: [event: number | ((isBrief: boolean) => void)];
     /** The player wants to fish on another map. */
     GARDEN_SWITCH_FISH_MAP: [map: number];
   }

@@ -62,7 +62,5 @@ declare module '#core/GameMessager' {
 
     /** Things lie in the garden. */
     GARDEN_DROP_ITEMS: [items: readonly GainedItem[]];
-    /** A fish was sold, with what shows the gain. Brief is a line instead of a window. */
-    GARDEN_FISH_SELL_REWARD: [show: (isBrief: boolean) => void];
   }
 }

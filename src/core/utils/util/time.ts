@@ -22,8 +22,9 @@ function remainingMs(endSeconds: number): number {
 }
 
 /** 03天05时, or 05:12:34 on the last day. */
+/** What is over has nothing left. */
 function formatRemaining(ms: number): string {
-  const seconds = Math.round(ms / 1000);
+  const seconds = Math.max(0, Math.round(ms / 1000));
   const minutes = Math.floor(seconds / 60);
   const hours = Math.floor(minutes / 60);
   const days = Math.floor(hours / 24);

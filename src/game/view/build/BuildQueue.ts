@@ -31,7 +31,8 @@ export class BuildQueue {
       stateLbl.text = work ? Util.formatSeconds(work.secondsLeft) : i === 0 || hasSecond ? IDLE : WITH_CARD;
       speedBtn.visible = work !== undefined;
     }
-    queue2.monthCardBtn.visible = !hasSecond;
+    // A card may end while two buildings grow: then the second can still be helped.
+    queue2.monthCardBtn.visible = !hasSecond && works.length < 2;
   }
 
   /** The items help the building that they were chosen for, whatever the queue looks like by then. */

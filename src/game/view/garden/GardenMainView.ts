@@ -77,7 +77,9 @@ export class GardenMainView extends BaseView {
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh,
       [MessageConst.GARDEN_EVENT_OP]: this.act,
       [MessageConst.GARDEN_DROP_ITEMS]: this.onDrops,
-      [MessageConst.GARDEN_EVENT_RESET]: event => this.things.signOf(event)?.refreshDisplay(),
+      [MessageConst.GARDEN_EVENT_RESET]: event => {
+        if (typeof event === 'number') this.things.signOf(event)?.refreshDisplay();
+      },
       [MessageConst.GARDEN_SWITCH_FISH_MAP]: map => {
         this.fishesNext = true;
         gardenCtrl().switchMap(map);

@@ -241,9 +241,11 @@ export class MainUI extends BaseView {
     noticeBtn.visible = elements.length > 0;
   }
 
-  /** The host knows what to do with the number, such as to join the group. */
+  /** A host may know what to do with the number, such as to join the group. Elsewhere the player gets it to paste. */
   private onNoticeTap(): void {
-    GameGlobal.callSdk('onIdTap', this.contentGrp.noticeBtn.noticeLbl.text.replace(/\D/g, ''));
+    const digits = this.contentGrp.noticeBtn.noticeLbl.text.replace(/\D/g, '');
+    if (GameGlobal.hasSdkFunction('onIdTap')) GameGlobal.callSdk('onIdTap', digits);
+    else Util.copyText(digits);
   }
 
   // ---- look

@@ -29,7 +29,10 @@ export abstract class GameUnit extends Component {
     this.skinName = 'MiniGameUnitSkin';
     this.barWidth = this.lifeGrp.barImg.width;
     this.figureGrp.addChild(this.figure);
-    this.on('removed', () => HeroAnim.disposeOf(this.figure));
+    this.on('removed', () => {
+      this.rest();
+      HeroAnim.disposeOf(this.figure);
+    });
   }
 
   /** It has fallen, and its soul has risen. */
@@ -56,7 +59,7 @@ export abstract class GameUnit extends Component {
     this.unit = { ...unit };
     this.hp = this.maxHp;
     this.isDead = this.isAttacking = this.isWalking = false;
-    for (const part of [this, this.figureGrp, this.damageLbl, this.deathImg]) stopTweens(part);
+    this.rest();
     this.damageLbl.text = '';
     this.deathImg.source = ArtConst.DEATH + model + ArtConst.IMAGE;
     this.deathImg.visible = false;
@@ -67,6 +70,11 @@ export abstract class GameUnit extends Component {
       onReady?.(this.figure);
     });
     this.drawLife();
+  }
+
+  /** Ends all that it is about to do. Whoever leaves the field while its soul rises falls no second time. */
+  private rest(): void {
+    for (const part of [this, this.figureGrp, this.damageLbl, this.deathImg]) stopTweens(part);
   }
 
   // ---- movement

@@ -3,9 +3,10 @@ import type { AttrPair } from '#data/tables/Tables';
 
 export type AttrValues = number[];
 
+/** An attribute that several pairs name is their sum. */
 export function attrsOf(pairs: readonly AttrPair[] = []): AttrValues {
   const attrs: AttrValues = [];
-  for (const [attr, value] of pairs) attrs[attr] = value;
+  addAttrs(attrs, pairs);
   return attrs;
 }
 

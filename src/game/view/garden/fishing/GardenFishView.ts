@@ -78,7 +78,9 @@ export class GardenFishView extends BaseView {
       [MessageConst.GARDEN_INFO_UPDATE]: waters => this.onNews(waters !== undefined),
       [MessageConst.GARDEN_FISH_FAIL]: this.onFail,
       [MessageConst.PACKAGE_DATA_CHANGE]: this.refreshCounts,
-      [MessageConst.GARDEN_FISH_SELL_REWARD]: showReward => showReward(this.autoSold),
+      [MessageConst.GARDEN_FISH_SELL_REWARD]: sold => {
+        if (typeof sold === 'function') sold(this.autoSold);
+      },
       [MessageConst.SOCKET_CLOSE]: this.onRefused,
       [MessageConst.SOCKET_ERROR]: this.onRefused,
     });

@@ -37,10 +37,10 @@ export class FusionPage {
     UIUtil.onTap(releaseBtn, this.release, this);
   }
 
-  /** Forgets what was picked. */
+  /** Keeps what was picked, until it is fused or another talisman is looked at. */
   show(talisman: TalismanItemData): void {
+    if (talisman.item.uid !== this.talisman?.item.uid || talisman.fused === this.picked) this.picked = 0;
     this.talisman = talisman;
-    this.picked = 0;
     this.draw();
   }
 
