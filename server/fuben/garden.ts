@@ -90,13 +90,16 @@ const tasksOf = (role: Role) =>
       return { id, row, progress, state: isClaimed ? TASK_CLAIMED : 0 };
     });
 
-/** The next map opens. */
+/** The next map opens, by the gate or by the chest for all tasks: the gate has been passed either way. */
 function finishLevel(role: Role): void {
   const { garden } = role.state;
   const tasks = tasksOf(role);
   if (garden.finished) throw new Refusal(CANNOT_BE_CLAIMED);
   if (tasks.some(({ state }) => state !== TASK_CLAIMED)) throw new Refusal(TASKS_FIRST);
   trade(role, [], tasks[0]?.row.levelRewards ?? [], SOURCE_PROPUSE);
+  for (const [id, { count = 0, kind, map }] of Object.entries(readTable('GARDEN_EVENT_FIG'))) {
+    if (kind === CELL_KIND.ENTER_MAP && map === garden.level) garden.events[Number(id)] = count;
+  }
   if (readRow('GARDEN_MAP_FIG', garden.level + 1)) {
     garden.level++;
     garden.areas = [1];
@@ -175,7 +178,7 @@ function happen(role: Role, id: number, way: number): void {
 
   if (needed > 0) power.use(role, needed);
   if (cost.length > 0) pay(role, cost, SOURCE_GARDEN_GET_ITEM);
-  garden.events[id] = (garden.events[id] ?? 0) + 1;
+  if (row.kind !== CELL_KIND.ENTER_MAP) garden.events[id] = (garden.events[id] ?? 0) + 1;
   if (row.kind === CELL_KIND.FISHING) garden.fishingMap = Math.max(garden.fishingMap, row.map);
   if (row.opens) garden.areas.push(row.opens);
   const gains = rewardId ? (readRow('DROP_FIG', rewardId)?.rewards ?? []) : [];

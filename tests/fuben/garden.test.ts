@@ -44,7 +44,12 @@ const act = async (opType: number, opParam = 0) => {
 
 // ---- the server
 
-test.each([1, 2])('all that map %i asks for can be done on it, and then the way on is open', async map => {
+test.each([
+  [1, 'its gate'],
+  [1, 'its chest'],
+  [2, 'its gate'],
+  [2, 'its chest'],
+])('all that map %i asks for can be done on it, and %s opens the way on', async (map, end) => {
   Object.assign(role.state, structuredClone(feature.beginner));
   Object.assign(role.state.garden, { level: map, map });
   role.state.refills.gardenPower = { left: 1000, since: server.world.clock.now };
@@ -77,7 +82,11 @@ test.each([1, 2])('all that map %i asks for can be done on it, and then the way 
     await player.next(ID.SC_GARDEN_MAP_INFO);
   }
   const keys = owned(KEY);
-  const { finished, level } = await happen(gate?.id ?? 0);
+  if (end === 'its gate') await player.send(ID.CS_GARDEN_EVENT, { eventId: gate?.id ?? 0, eventParam: 0 });
+  else await player.send(ID.CS_GARDEN_TASK, { opType: TASK_ACT.CLAIM_LEVEL, taskId: 0 });
+  const { events, finished, level } = await player.next(ID.SC_GARDEN_MAP_INFO);
+  // Nobody is sent through the gate again.
+  expect(events).toContainEqual({ id: gate?.id, count: gate?.count });
   expect({ finished, level }).toEqual(map === 1 ? { finished: 0, level: 2 } : { finished: 1, level: 2 });
   if (map === 1) expect(owned(KEY)).toBe(keys + 2);
 });

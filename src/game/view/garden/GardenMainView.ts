@@ -49,6 +49,8 @@ export class GardenMainView extends BaseView {
   private clip: FrameClip | null = null;
 
   private lastEvent = 0;
+  /** The highest map that was open when the player last looked. */
+  private lastLevel = 0;
   private lastPower = garden().powerAmount();
   private steps = 0;
   private savedAt = 0;
@@ -102,6 +104,7 @@ export class GardenMainView extends BaseView {
   }
 
   override onOpen(): void {
+    this.lastLevel = garden().gardenLevel();
     this.loadMap();
     this.refreshPurses();
     this.refreshFishing();
@@ -283,12 +286,20 @@ export class GardenMainView extends BaseView {
     this.things.lookAround(this.walk.figure);
     this.refreshFishing(last);
     UIUtil.setRedDot(this.sideGrp.taskBtn, garden().hasEntryRedDot(), DOT, DOT);
-    const level = garden().gardenLevel();
-    const overview = GameGlobal.viewer.getView('GARDEN_MAP_VIEW');
-    if (last?.kind === ENTER_MAP && this.shownMap < level) overview?.playUnlockEffect(level);
+    this.showNextMap();
     if (this.shownMap === garden().currentMap()) return;
     lastPlace.forget();
     this.loadMap();
+  }
+
+  /** Whether its gate or the chest for all tasks has ended a map: the way on is shown. */
+  private showNextMap(): void {
+    const level = garden().gardenLevel();
+    if (level > this.lastLevel && this.lastLevel > 0) {
+      const { viewer } = GameGlobal;
+      (viewer.getView('GARDEN_MAP_VIEW') ?? viewer.open('GARDEN_MAP_VIEW'))?.playUnlockEffect(level);
+    }
+    this.lastLevel = level;
   }
 
   private refreshPurses(): void {
