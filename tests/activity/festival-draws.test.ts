@@ -38,12 +38,16 @@ test('the chosen hero is sure to come with the sixtieth draw, and boxes open on 
   await choose(55_021);
   await refused(ID.CS_ELITE_RECRUIT_CHANGE);
   await choose(HERO);
+  await player.next(ID.SC_ELITE_RECRUIT_DATA);
   const found: number[] = [];
+  const promised: number[] = [];
   for (let draws = 0; draws < 6; draws++) {
     await player.send(ID.CS_ELITE_RECRUIT_DRAW, { actId: ELITE, drawType: 2 });
+    promised.push((await player.next(ID.SC_ELITE_RECRUIT_DATA)).headlineCount);
     found.push((await gains()).filter(item => item === HERO).length);
   }
   expect(found).toEqual([0, 0, 0, 0, 0, 1]);
+  expect(promised).toEqual([50, 40, 30, 20, 10, 60]);
   const claim = (...boxes: number[]) =>
     player.send(ID.CS_ELITE_RECRUIT_REWARD, { actId: ELITE, ids: boxes.map(box => ELITE * 100 + box) });
   await claim(1, 2, 3);

@@ -57,10 +57,11 @@ const reachedBoxes = (activity: number, { drawn }: Recruits) =>
     .map(([id, { rewards }]) => ({ id: Number(id), rewards }));
 
 function tell(role: Role, actId: number, notes: Recruits): void {
+  const toSure = ruleOf(actId).sureAfter - notes.cycle;
   role.send(ID.SC_ELITE_RECRUIT_DATA, {
     actId,
-    // The next draw may be the sure one.
-    headlineCount: ruleOf(actId).sureAfter - notes.cycle - 1,
+    // 0 stands for the very next draw.
+    headlineCount: toSure > 1 ? toSure : 0,
     freeDraws: freeDraws.left(role),
     drawCount: notes.drawn,
     upId: notes.chosen,

@@ -82,7 +82,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     const inMoney = typeof price === 'string';
     const prices = inMoney ? [] : price;
     const soldOut = limit !== undefined && limit[0] >= limit[1];
-    const isFree = !inMoney && prices.every(([, count = 0]) => count === 0);
+    const isFree = inMoney ? !/[1-9]/.test(price) : prices.every(([, count = 0]) => count === 0);
     const forSale = !(soldOut || locked);
     this.titleLbl.text = title;
     this.titleLbl.color = (quality && UIUtil.qualityStyle(quality).textColor) || INK;
