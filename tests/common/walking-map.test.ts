@@ -154,6 +154,25 @@ test.each([3, 20])(
   },
 );
 
+test('nobody stands on what can be tapped, however wide it is', () => {
+  const { game, mapGrp, own } = openMap();
+  const gate = Object.assign(new Group(), { x: 500, y: 300, width: 460, height: 470 });
+  const people = [1, 2, 3, 4].map(passerId => {
+    const unit = mapGrp.unitGrp.addChild(new Figure());
+    return Object.assign(unit, { passerId, x: 540 + 60 * passerId, y: 420 });
+  });
+  const elbowroom = new Elbowroom();
+  for (let i = 0; i < 30; i++) {
+    game.wait(100);
+    elbowroom.update(own, people, [gate]);
+  }
+  for (const { height, pivotX, pivotY, width, x, y } of people) {
+    const middle = { x: x - pivotX + width / 2, y: y - pivotY + height / 2 };
+    const isOnIt = Math.abs(middle.x - 730) < 230 && Math.abs(middle.y - 535) < 235;
+    expect(isOnIt).toBe(false);
+  }
+});
+
 test('what can be done opens above one figure at a time and goes with it', () => {
   const { game, mapGrp, map, own } = openMap();
   const popup = new MapPopup(mapGrp);

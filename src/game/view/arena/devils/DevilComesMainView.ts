@@ -234,7 +234,7 @@ export class DevilComesMainView extends BaseView {
   override update(): void {
     if (!this.visible) return;
     for (const item of this.others) item.updateWander();
-    this.elbowroom.update(this.map.own, this.others);
+    this.elbowroom.update(this.map.own, this.others, [this.mapGrp.bossGrp]);
   }
 
   stopMove(): void {

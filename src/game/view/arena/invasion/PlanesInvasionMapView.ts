@@ -135,7 +135,7 @@ export class PlanesInvasionMapView extends BaseView {
   override update(): void {
     if (!this.visible) return;
     for (const item of this.others.all) item.updateWander();
-    this.elbowroom.update(this.map.own, this.others.all);
+    this.elbowroom.update(this.map.own, this.others.all, this.coreParts);
   }
 
   // ---- who is there

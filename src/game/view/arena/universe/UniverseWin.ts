@@ -323,7 +323,7 @@ export class UniverseWin extends BaseView {
     if (!this.visible || !own) return;
     const items = [...this.others.all, ...this.monsters.all];
     for (const item of items) item.updateWander();
-    this.elbowroom.update(own, items);
+    this.elbowroom.update(own, items, [this.mapGrp.bossGrp, this.mapGrp.gateGrp]);
     this.miniMap.refresh(this.mapGrp, own, items);
   }
 

@@ -1,4 +1,7 @@
-/** Shows people on a map beside each other where they would stand inside one another. Their places stay as they are. */
+/**
+ * Shows people on a map beside each other where they would stand inside one another, or on something that can be tapped.
+ * Their places stay as they are.
+ */
 import { clock, type DisplayNode, type Place } from '#engine';
 import type { Point } from './steps.ts';
 
@@ -14,6 +17,8 @@ const SIDEWAYS = 2;
 /** So often all of them look around anew; each time two who are too close go half the way apart, and a crowd grows wider. */
 const ROUNDS = 16;
 const HALF = 0.5;
+/** What one of them takes up, in rooms. */
+const ONE: Pick<Spot, 'width' | 'height'> = { width: 1, height: 1 };
 /** In rooms: what sets people on the same place apart, and the angle from one id to the next. */
 const LEANING = 0.1;
 const TURN = 2.4;
@@ -23,15 +28,37 @@ const PACE = 250;
 /** In rooms. */
 const placeOf = ({ x, y }: Point): Place => ({ x: x / ROOM.x, y: y / ROOM.y });
 
+/** Somebody or something for whom the others make way, so many rooms to each side. */
+interface Spot extends Point {
+  readonly width: number;
+  readonly height: number;
+}
+
+/** Whoever has the size of `one` stands on the thing. */
+const spotOf = (thing: DisplayNode, one: DisplayNode): Spot => ({
+  ...placeOf({
+    x: thing.x + (thing.width - one.width) / 2,
+    y: thing.y + (thing.height - one.height) / 2,
+  }),
+  width: (1 + thing.width / ROOM.x) / 2,
+  height: (1 + thing.height / ROOM.y) / 2,
+});
+
 export class Elbowroom {
   private lastStep = 0;
 
-  /** Every frame. The player stays where he is, and the others step aside for him and for each other. */
-  update(own: DisplayNode | null, others: readonly Passer[]): void {
+  /**
+   * Every frame. The player stays where he is, and the others step aside for him, for each other, and for `things` that
+   * stand on the ground.
+   */
+  update(own: DisplayNode | null, others: readonly Passer[], things: readonly DisplayNode[] = []): void {
     const pace = 1 - Math.exp((this.lastStep - clock.now) / PACE);
     this.lastStep = clock.now;
     const present = others.filter(({ visible }) => visible);
-    const places = spread(present, own && placeOf(own));
+    const [first] = present;
+    const spots: Spot[] = own ? [{ ...placeOf(own), width: 1, height: 1 }] : [];
+    if (first) for (const thing of things) if (thing.visible) spots.push(spotOf(thing, first));
+    const places = spread(present, spots);
     present.forEach((one, i) => {
       const { x, y } = places[i] as Place;
       // A pivot moves the drawing and what can be tapped, and leaves the place alone.
@@ -42,11 +69,11 @@ export class Elbowroom {
 }
 
 /** Where they are shown, in rooms. */
-function spread(people: readonly Passer[], own: Place | null): Place[] {
+function spread(people: readonly Passer[], spots: readonly Spot[]): Place[] {
   const places = people.map(placeOf);
   const crowded = places.filter((place, i) => {
-    const isNear = (other: Place | null) => other && other !== place && distanceOf(place, other) < 1;
-    if (!isNear(own) && !places.some(isNear)) return false;
+    const isNear = (other: Place) => other !== place && distanceOf(place, other) < 1;
+    if (!spots.some(spot => distanceOf(place, spot, spot) < 1) && !places.some(isNear)) return false;
     const angle = TURN * (people[i]?.passerId ?? 0);
     place.x += LEANING * Math.cos(angle);
     place.y += LEANING * Math.sin(angle);
@@ -54,23 +81,24 @@ function spread(people: readonly Passer[], own: Place | null): Place[] {
   });
   for (let round = 0; round < ROUNDS && crowded.length > 0; round++) {
     for (const place of crowded) for (const other of places) if (other !== place) giveWay(place, other, HALF);
-    // Last, so that nobody is pushed back to him.
-    if (own) for (const place of crowded) giveWay(place, own, 1);
+    // Last, so that nobody is pushed back there.
+    for (const place of crowded) for (const spot of spots) giveWay(place, spot, 1, spot);
   }
   return places;
 }
 
 /** 1 along the edge of a room with rounded corners: whoever stands aslant would cover a name, too. */
-const distanceOf = (one: Point, other: Point) => ((one.x - other.x) ** 4 + (one.y - other.y) ** 4) ** 0.25;
+const distanceOf = (one: Point, other: Point, { height, width } = ONE) =>
+  (((one.x - other.x) / width) ** 4 + ((one.y - other.y) / height) ** 4) ** 0.25;
 
-function giveWay(place: Place, other: Point, part: number): void {
+function giveWay(place: Place, other: Point, part: number, size = ONE): void {
   // Most are far enough apart, which is found out sooner this way: each frame asks it of all pairs again and again.
-  if (Math.abs(place.x - other.x) >= 1 || Math.abs(place.y - other.y) >= 1) return;
-  const distance = distanceOf(place, other);
+  if (Math.abs(place.x - other.x) >= size.width || Math.abs(place.y - other.y) >= size.height) return;
+  const distance = distanceOf(place, other, size);
   if (distance >= 1) return;
   const angle = Math.atan2(place.y - other.y, (place.x - other.x) * SIDEWAYS);
-  place.x += part * (1 - distance) * Math.cos(angle);
-  place.y += part * (1 - distance) * Math.sin(angle);
+  place.x += part * (1 - distance) * size.width * Math.cos(angle);
+  place.y += part * (1 - distance) * size.height * Math.sin(angle);
 }
 
 /** The last bit at once, so that whoever stands is not drawn anew for ever. */
