@@ -13,12 +13,13 @@ import { readRow } from '../server/world/TableRows.ts';
 import { claimAll, claimTasks } from './firstDays/claims.ts';
 import { doDailies } from './firstDays/dailies.ts';
 import { workOnGear } from './firstDays/gear.ts';
-import { gather, qualityOf, raiseHeroes } from './firstDays/heroes.ts';
+import { dismiss, gather, qualityOf, raiseHeroes } from './firstDays/heroes.ts';
 import { buildUp } from './firstDays/homeBase.ts';
 import { followMainLine, leftOf } from './firstDays/mainLine.ts';
 import { reachOf, sharesOf } from './firstDays/measures.ts';
 import { spendMoney } from './firstDays/money.ts';
 import { ID, Player } from './firstDays/Player.ts';
+import { beaten } from './firstDays/rivals.ts';
 import { spendTokens } from './firstDays/tokens.ts';
 
 const VISITS = ['08:05', '12:05', '20:00'];
@@ -52,7 +53,10 @@ async function visit(day: number, isFirst: boolean): Promise<void> {
     return;
   }
   await claimAll(player);
-  if (isFirst) await spendTokens(player);
+  if (isFirst) {
+    await spendTokens(player);
+    await dismiss(player);
+  }
   await buildUp(player);
   await improve();
   // The first quarter of an hour belongs to the campaign, later ones begin with what the day gives.
@@ -90,6 +94,10 @@ for (let day = 1; day <= Number(days); day++) {
       .join(' ')}`,
   );
   console.log(`  jade, coins, insight left: ${purse.join(' ')}`);
+  console.log(`  ${player.ledger.takePurse()}`);
+  console.log(`  raised by ${player.ledger.takeWays().join(', ')}`);
+  for (const line of player.fights.take()) console.log(`  ${line}`);
+  console.log(`  beats ${beaten(player).join(', ')}`);
   const left = leftOf(player).map(({ text }) => text);
   console.log(`  chapter ${state.tasks.chapter}: ${left.join(' ') || 'done'}`);
 }

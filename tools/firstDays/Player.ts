@@ -11,6 +11,8 @@ import { countOf } from '../../server/shop/bag.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 import { GameClient } from '../../tests/support/GameClient.ts';
+import { FightLog, onScreen } from './FightLog.ts';
+import { Ledger } from './Ledger.ts';
 
 export const ID = ServerConst.MESSAGE_ID;
 export const FEATURE = SystemConst.FEATURE_ID;
@@ -22,8 +24,8 @@ const NEWEST_SERVER = 24;
 const COIN = 1002;
 /** Nobody stays longer than a quarter of an hour. */
 const VISIT = 15 * 60;
-/** Seconds that a tap and its answer take around a battle, and until it can be skipped. */
-const [AROUND, BEFORE_SKIP, ON_THE_WAY] = [6, 3, 2];
+/** Seconds for a battle that is skipped as soon as it can be, and from one fight to the next on the way. */
+const [SKIPPED, ON_THE_WAY] = [9, 2];
 /** So much stronger, a wall is worth another try. */
 const GROWN = 1.01;
 
@@ -32,6 +34,8 @@ export class Player {
   /** Of this visit: seconds, and fights of the campaign. */
   spent = 0;
   lost = 0;
+  readonly fights = new FightLog();
+  readonly ledger: Ledger;
   /** How strong the heroes were when two fights in a row were lost; in this visit. */
   private wall = 0;
   private client: GameClient;
@@ -47,6 +51,7 @@ export class Player {
     this.token = token;
     this.client = client;
     this.role = role;
+    this.ledger = new Ledger(role);
   }
 
   static async begin(server: GameServer, account: string): Promise<Player> {
@@ -93,9 +98,11 @@ export class Player {
   /** Whether the server granted it. */
   async ask<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<boolean> {
     this.heard = this.client.replies.length;
+    const before = this.ledger.purse();
     await this.client.send(id, request);
     // What comes after it has all been answered.
     await this.client.roles();
+    this.ledger.noteIncome(before);
     return this.answer(ID.SC_SYS_ERROR) === undefined;
   }
 
@@ -121,10 +128,13 @@ export class Player {
     const data = (await this.ask(id, request)) ? this.answer(ID.SC_BATTLE_DATA) : undefined;
     const { fought } = this.state.battle;
     if (!data || !fought) return undefined;
-    const shown =
-      fought.time / 1000 / (this.isOpen('BATTLE_SPEED_3') ? 3 : this.isOpen('BATTLE_SPEED_2') ? 2 : 1);
-    if (isOnTheWay) this.spent += ON_THE_WAY + shown;
-    else this.spent += AROUND + (this.isOpen('BATTLE_SKIP') ? Math.min(BEFORE_SKIP, shown) : shown);
+    const shown = onScreen(fought.time, this.isOpen('BATTLE_SPEED_2') ? 2 : 1);
+    // On the way, others are met without a word, and the heroes fight at once.
+    if (isOnTheWay) this.spent += ON_THE_WAY + fought.time / 1000;
+    else {
+      this.spent += this.isOpen('BATTLE_SKIP') ? SKIPPED : shown;
+      this.fights.add({ ...fought, shown });
+    }
     const { battleKey } = data;
     await this.ask(ID.CS_BATTLE_END_RESULT, {
       result: 0,

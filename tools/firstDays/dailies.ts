@@ -1,12 +1,17 @@
 /** What a day gives to do beside the campaign. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
+import { JADE } from '#core/const/items';
+import { CENTRE, isSame } from '#game/model/rules/cloudGrid';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 const { CaiLiao: DUNGEON, MoShenJianLin: INVASION, Tower, Union_Mijing: REBELS } = BattleConst.BATTLE_TYPE;
 const WORLD_CHANNEL = 2;
 const FIGHTS = 10;
-const MIDDLE = 3;
+/** For journeys and tickets. */
+const JADE_KEPT = 500;
+const MATCH = 0.95;
 
 export const climbTower = (player: Player) => player.climb(Tower, () => player.state.tower.floor + 1);
 
@@ -18,17 +23,32 @@ export async function dungeons(player: Player): Promise<void> {
   }
 }
 
-/** Always against the weakest of those that are shown. */
+/** Nobody challenges whom he is unlikely to beat, as far as the numbers tell. */
+const isMatch = (player: Player, power: number): boolean => power < MATCH * powerOf(player.role);
+
+/** Against the first on the ladder who can be beaten. */
 export async function arena(player: Player): Promise<void> {
-  const { world } = player.role;
   for (let i = 0; i < FIGHTS; i++) {
     await player.ask(i % 3 ? ID.CS_CARBON_ARENA_REFRESH : ID.CS_CARBON_ARENA_DATA, {});
-    const [weakest] = (player.answer(ID.SC_CARBON_ARENA_DATA)?.ladder ?? [])
+    const rivals = (player.answer(ID.SC_CARBON_ARENA_DATA)?.ladder ?? [])
       .filter(({ roleId }) => roleId !== player.state.id)
-      .sort((a, b) => powerOf(world.findRole(a.roleId)) - powerOf(world.findRole(b.roleId)));
-    if (!weakest) return;
-    const { rank, roleId: id } = weakest;
+      .sort((a, b) => a.rank - b.rank);
+    const rival = rivals.find(({ power }) => isMatch(player, power)) ?? rivals.at(-1);
+    if (!rival) return;
+    const { rank, roleId: id } = rival;
     if ((await player.fight(ID.CS_CARBON_ARENA_FIGHT, { id, rank, kind: 0 })) === undefined) return;
+  }
+}
+
+async function skyArena(player: Player): Promise<void> {
+  for (let i = 0; i < FIGHTS; i++) {
+    const { rivals } = player.state.skyArena;
+    const open = rivals
+      .filter(({ state }) => state === ArenaConst.RIVAL.OPEN)
+      .map(({ role }) => ({ id: role, power: powerOf(player.role.world.findRole(role)) }))
+      .sort((a, b) => b.power - a.power);
+    const rival = open.find(({ power }) => isMatch(player, power)) ?? open.at(-1);
+    if (!rival || (await player.fight(ID.CS_ARENA_CHALLENGE, { id: rival.id })) === undefined) return;
   }
 }
 
@@ -40,25 +60,32 @@ export async function guild(player: Player): Promise<void> {
       if (!state.fame.guild) await player.ask(ID.CS_REQUEST_JOIN_UNION, { unionList: [id] });
   }
   if (!state.fame.guild) return;
+  if (player.owns(JADE) > JADE_KEPT) await player.askOften(ID.CS_DONATE_TO_UNION, { id: 2, num: 1 }, 5);
   await player.askOften(ID.CS_DONATE_TO_UNION, { id: 1, num: 1 });
   for (const id of [...state.unionSkills.ids]) await player.askOften(ID.CS_LEARN_SKILL, { id }, 4);
   await player.climb(REBELS, () => 1, 3);
 }
 
-/** Walks to the middle of a layer, and fights what stands in the way. */
-export async function clouds(player: Player): Promise<void> {
+/** Walks to the guard of a layer, and fights what stands in the way. Tells whether the guard has fallen. */
+async function cross(player: Player): Promise<boolean> {
   const { cloud } = player.state;
-  await player.ask(ID.CS_CARBON_CLOUD_ENTER, { type: cloud.topLayer });
+  await player.ask(ID.CS_CARBON_CLOUD_ENTER, { type: cloud.layer || cloud.topLayer });
   for (;;) {
     const { x, y } = cloud.position;
-    if (x === MIDDLE && y === MIDDLE) break;
-    const toX = x + Math.sign(MIDDLE - x);
-    const to = { toX, toY: toX === x ? y + Math.sign(MIDDLE - y) : y };
-    const hasMoved = await player.ask(ID.CS_CARBON_CLOUD_MOVE, { fromX: x, fromY: y, ...to });
-    if (!hasMoved && !(await player.fight(ID.CS_CARBON_CLOUD_CHALLENGE, { x, y }))) return;
+    const toX = x + Math.sign(CENTRE.x - x);
+    const to = { toX, toY: toX === x ? y + Math.sign(CENTRE.y - y) : y };
+    const cell = cloud.cells.find(one => isSame(one, cloud.position));
+    if (cell?.hp && !(await player.fight(ID.CS_CARBON_CLOUD_CHALLENGE, { x, y }))) return false;
+    if (isSame(cloud.position, CENTRE)) return player.ask(ID.CS_CARBON_CLOUD_BOSS_AWARD, {});
+    if (!(await player.ask(ID.CS_CARBON_CLOUD_MOVE, { fromX: x, fromY: y, ...to }))) return false;
   }
-  await player.fight(ID.CS_CARBON_CLOUD_CHALLENGE, { x: MIDDLE, y: MIDDLE });
-  await player.ask(ID.CS_CARBON_CLOUD_BOSS_AWARD, {});
+}
+
+/** As far as it goes; what is left of the day's stamina sweeps the highest layer. */
+export async function clouds(player: Player): Promise<void> {
+  while (await cross(player));
+  const level = player.state.cloud.topLayer - 1;
+  if (level > 0) await player.askOften(ID.CS_CARBON_CLOUD_SWEEP, { level });
 }
 
 export async function boats(player: Player): Promise<void> {
@@ -100,6 +127,7 @@ const DAILIES: readonly (readonly [Parameters<Player['isOpen']>[0], (player: Pla
     ['TOWER', climbTower],
     ['PVE_DUP', dungeons],
     ['ARENA', arena],
+    ['ARENA_TIANTI', skyArena],
     ['GUILD', guild],
     ['WORLD_BOSS', bosses],
     ['BOAT', boats],

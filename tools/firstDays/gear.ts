@@ -7,7 +7,7 @@ import { PLACE } from '../../server/hero/HeroRoster.ts';
 import type { Piece } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
-import { raiseFormation, studyTechniques } from './homeBase.ts';
+import { raiseFormation, studyBooks, studyTechniques } from './homeBase.ts';
 import { ID, type Player } from './Player.ts';
 import { shareOut } from './purse.ts';
 
@@ -176,20 +176,31 @@ async function wearAndRaise(player: Player, { kind, raise, slots, wear }: Way): 
 
 export async function workOnGear(player: Player): Promise<void> {
   if (!player.isOpen('EQUIP')) return;
-  await dress(player);
+  await player.ledger.note('new equipment', () => dress(player));
   const ids = wornBy(player);
   if (ids.length === 0) return;
   await shareOut(player, [
-    { feature: 'KAOGU', play: () => raiseFormation(player) },
-    { feature: 'BUILD', play: () => studyTechniques(player) },
-    ...WAYS.map(way => ({ ...way, play: () => wearAndRaise(player, way) })),
-    { feature: 'EQUIP_REFINE', materials: [200_301], play: () => refineEquipment(player) },
+    { way: 'formation', feature: 'KAOGU', play: () => raiseFormation(player) },
+    { way: 'techniques', feature: 'BUILD', play: () => studyTechniques(player) },
+    { way: 'books', feature: 'BUILD', play: () => studyBooks(player) },
+    ...WAYS.map(one => ({ ...one, way: one.kind, play: () => wearAndRaise(player, one) })),
     {
+      way: 'refining',
+      feature: 'EQUIP_REFINE',
+      materials: [200_301],
+      play: () => refineEquipment(player),
+    },
+    {
+      way: 'casting',
       feature: 'EQUIP_STAR',
       materials: [200_302],
       play: () => player.ask(ID.CS_HERO_EQUIP_CAST, { useEquip: 0, equip: ids, type: 3 }),
     },
-    { feature: 'EQUIP_GEM', materials: GEMS, play: () => setGems(player) },
-    { feature: 'EQUIP_STRENGTH', play: () => player.ask(ID.CS_HERO_EQUIP_STRENGTH, { ids, type: 3 }) },
+    { way: 'gems', feature: 'EQUIP_GEM', materials: GEMS, play: () => setGems(player) },
+    {
+      way: 'strengthening',
+      feature: 'EQUIP_STRENGTH',
+      play: () => player.ask(ID.CS_HERO_EQUIP_STRENGTH, { ids, type: 3 }),
+    },
   ]);
 }

@@ -1,5 +1,6 @@
 /** How the player gathers heroes, and raises those of the line-up evenly. */
 import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
 import { breakStep, OWN_CHARACTER, starStep } from '#game/model/rules/growth/heroGrowth';
 import { findHero, type HeroRecord, isFree, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
@@ -7,6 +8,8 @@ import { ID, type Player, rowsOf } from './Player.ts';
 
 const [JADE, COIN, BOND, TICKET] = [1001, 1002, 1012, 200_229];
 const COIN_SHOP = 4;
+const [SOUL_SHOP, SOUL] = [21, 1008];
+const { HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 const [JADE_SHOP, BOND_SHOP] = [1, 8];
 const DRAW = { ONE: 3, TEN: 4 };
 const TICKET_PRICE = 80;
@@ -122,7 +125,30 @@ export async function gather(player: Player): Promise<void> {
 }
 
 export async function raiseHeroes(player: Player): Promise<void> {
-  await raiseLevels(player);
-  await raiseStars(player);
-  await breakOut(player);
+  const { ledger } = player;
+  await ledger.note('levels', () => raiseLevels(player));
+  await ledger.note('stars', () => raiseStars(player));
+  await ledger.note('breaks', () => breakOut(player));
+}
+
+/** Of each colour, so many are kept for whoever needs them. */
+const SPARE = 5;
+
+/** Whoever is not needed goes, and the souls that are left buy what heroes wear. */
+export async function dismiss(player: Player): Promise<void> {
+  const { role, state } = player;
+  const names = new Set(lineupOf(role).map(({ configId }) => configId));
+  const free = state.heroes.all.filter(
+    hero => isFree(role, hero) && hero.level === 1 && !names.has(hero.configId),
+  );
+  const kept = new Map<number, number>();
+  const ids = free.flatMap(hero => {
+    const count = (kept.get(qualityOf(hero)) ?? 0) + 1;
+    kept.set(qualityOf(hero), count);
+    return count > SPARE ? hero.instanceId : [];
+  });
+  if (ids.length > 0) await player.ask(ID.CS_FORGE_ACT, { type: HERO_RESOLVE, ids });
+  if (!player.isOpen('SOUL')) return;
+  const goods = rowsOf('SHOP_FIG').filter(([, { shop, cost }]) => shop === SOUL_SHOP && cost[0] === SOUL);
+  for (const [id] of goods.reverse()) await player.askOften(ID.CS_SHOP_BUY, { id, num: 1, extra: 0 }, SPARE);
 }

@@ -1,8 +1,9 @@
 /** How the player builds up the home base, and what is learnt there. */
+import { COIN } from '#core/const/items';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { isFree } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
-import { ID, type Player } from './Player.ts';
+import { ID, type Player, rowsOf } from './Player.ts';
 
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13];
 /** From the first mine on, all that brings something. */
@@ -11,6 +12,9 @@ const SPIRIT_STEPS = [1, 2, 3, 4, 5, 6, 7];
 /** The product of the workshop that formations take. */
 const FLAGS = 1;
 const POSTS = [1, 2, 3, 4];
+/** Terms of the first workshop: the long one ends before the next visit, and costs ten times as much. */
+const [SHORT_TERM, LONG_TERM] = [1, 2];
+const RICH = 500_000;
 
 export async function buildUp(player: Player): Promise<void> {
   const { state } = player;
@@ -18,6 +22,10 @@ export async function buildUp(player: Player): Promise<void> {
   for (const build_id of MINES) await player.ask(ID.CS_BUILD_REAP, { build_id });
   for (const build_id of BUILDINGS) await player.ask(ID.CS_BUILD_LVLUP, { build_id });
   for (const type of SPIRIT_STEPS) await player.askOften(ID.CS_JULINGCHI_UPSTEP_REQUEST, { type });
+  await player.ask(ID.CS_SHUGE_UPREQUEST, {
+    type: 1,
+    year: player.owns(COIN) > RICH ? LONG_TERM : SHORT_TERM,
+  });
   for (const pos of POSTS) {
     const guard = state.garrison[pos] ? undefined : state.heroes.all.find(hero => isFree(player.role, hero));
     if (guard) await player.ask(ID.CS_HERO_SHANG_ZHEN, { id: guard.instanceId, pos });
@@ -52,5 +60,21 @@ export async function studyTechniques(player: Player): Promise<void> {
     hasLearnt = false;
     for (const technique of open)
       if (player.canSpend && (await player.ask(ID.CS_GONGFA_UPSTEP_REQUEST, technique))) hasLearnt = true;
+  }
+}
+
+/** One copy of each that the workshop can make by now, as long as there are coins for it. */
+export async function studyBooks(player: Player): Promise<void> {
+  const books = rowsOf('DONGFU_SHUGELIANDIAN_FIG').flatMap(([entry, { productId }]) => {
+    const type = techniqueGroups.find(({ items }) => items.includes(productId))?.type;
+    return type ? { entry, item: productId, type } : [];
+  });
+  for (let hasStudied = true; hasStudied && player.canSpend; ) {
+    hasStudied = false;
+    for (const { entry, item, type } of books) {
+      const order = { dl_item_tid: 0, df_item_tid: entry, dy_item_tid: 0, num: 1 };
+      if (!player.canSpend || !(await player.ask(ID.CS_START_REFINE_REQUEST, order))) continue;
+      if (await player.ask(ID.CS_GONGFA_TUPO_REQUEST, { type, item_tid: item })) hasStudied = true;
+    }
   }
 }

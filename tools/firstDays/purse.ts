@@ -6,6 +6,7 @@ const COIN = 1002;
 const [A_FEW, ENOUGH] = [10, 50];
 
 export interface Spending {
+  way: string;
   feature: Parameters<Player['isOpen']>[0];
   /** What the coin shop sells for it. */
   materials?: readonly number[];
@@ -15,14 +16,16 @@ export interface Spending {
 /** The last one may take all that is left. */
 export async function shareOut(player: Player, spendings: readonly Spending[]): Promise<void> {
   const open = spendings.filter(({ feature }) => player.isOpen(feature));
-  for (const [i, { materials = [], play }] of open.entries()) {
+  for (const [i, { materials = [], play, way }] of open.entries()) {
     const share = player.owns(COIN) / (open.length - i);
-    // Half of it goes into materials, as long as there are few.
-    player.keepCoins(player.owns(COIN) - share / 2);
-    for (const item of materials)
-      while (player.canSpend && player.owns(item) < ENOUGH && (await buy(player, item, A_FEW)));
-    player.keepCoins(player.owns(COIN) - share / 2);
-    await play();
+    await player.ledger.note(way, async () => {
+      // Half of it goes into materials, as long as there are few.
+      player.keepCoins(player.owns(COIN) - share / 2);
+      for (const item of materials)
+        while (player.canSpend && player.owns(item) < ENOUGH && (await buy(player, item, A_FEW)));
+      player.keepCoins(player.owns(COIN) - share / 2);
+      await play();
+    });
   }
   player.keepCoins(0);
 }
