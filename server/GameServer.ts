@@ -67,7 +67,7 @@ export async function startServer(options: ServerOptions): Promise<GameServer> {
 }
 
 async function openStore(path: string, log: (text: string) => void): Promise<WorldStore> {
-  const store = new WorldStore(path, log);
+  const store = await WorldStore.open(path, log);
   if (store.records.size === 0) await takeOver(join(dirname(path), TEXT_FILE), store, log);
   return store;
 }

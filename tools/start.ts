@@ -4,11 +4,13 @@ import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node
 import { createServer } from 'node:net';
 import { parseArgs } from 'node:util';
 import { startServer } from '../server/GameServer.ts';
+import { isInUse, StoreInUse } from '../server/world/StoreLock.ts';
 import { buildClient, OUTPUT } from './buildClient.ts';
 import { PAGE } from './page.ts';
 
 /** The world, the secret of its server, and the address while that runs. */
 const SAVES = '.saves';
+const WORLD = `${SAVES}/world.mdb`;
 const SECRET = `${SAVES}/secret`;
 const RUNNING = `${SAVES}/running`;
 
@@ -24,13 +26,11 @@ function readSecret(): string {
   return readFileSync(SECRET, 'utf8').trim();
 }
 
-/** Where a server plays this same world. Two would write over each other's save file. */
-async function runningServer(secret: string): Promise<string | undefined> {
-  if (!existsSync(RUNNING)) return undefined;
-  const address = readFileSync(RUNNING, 'utf8');
-  const request = { method: 'POST', headers: { authorization: secret } };
-  const answer = await fetch(`${address}test/hello`, request).catch(() => null);
-  return answer?.ok ? address : undefined;
+/** Two servers would write over each other's world. */
+function leaveItToTheOther(): never {
+  const address = existsSync(RUNNING) ? ` Play at ${readFileSync(RUNNING, 'utf8')}` : '';
+  console.log(`The server runs already.${address}`);
+  process.exit();
 }
 
 function isFree(port: number): Promise<boolean> {
@@ -50,21 +50,19 @@ async function freePort(wanted: number): Promise<number> {
   return port;
 }
 
+if (await isInUse(WORLD)) leaveItToTheOther();
 console.log('Building ...');
 await buildClient({ minify: false });
-const secret = readSecret();
-const running = await runningServer(secret);
-if (running) {
-  console.log(`The server runs already. Play at ${running}`);
-  process.exit();
-}
 const server = await startServer({
   root: OUTPUT,
   page: PAGE,
   port: await freePort(Number(values.port)),
   ...(host && { host }),
-  saveFile: `${SAVES}/world.mdb`,
-  secret,
+  saveFile: WORLD,
+  secret: readSecret(),
+}).catch(error => {
+  if (error instanceof StoreInUse) leaveItToTheOther();
+  throw error;
 });
 writeFileSync(RUNNING, server.address);
 console.log(`Play at ${server.address}`);

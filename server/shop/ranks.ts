@@ -21,16 +21,33 @@ const SCORES: Record<number, (role: Role) => number> = {
   [AREAN]: ({ state }) => state.skyArena.rank,
 };
 
-function boardOf(role: Role, kind: number, scoreOf: (role: Role) => number) {
-  const { world, state } = role;
-  const players = world.players.filter(player => player.state.server === state.server);
-  const neighbours = [...players, ...world.residentsOn(state.server)];
-  const entries = neighbours
+/** Among equals the stronger one stands higher. To count a power takes long, so only those have theirs counted who can stand on the board. */
+function bestOf(everybody: readonly Role[], scoreOf: (role: Role) => number, power: (role: Role) => number) {
+  const scored = everybody
     .map(other => ({ other, score: scoreOf(other) }))
     .filter(({ score }) => score > 0)
-    .sort((a, b) => b.score - a.score || powerOf(b.other) - powerOf(a.other))
-    .slice(0, PLACES)
-    .map(({ other, score }, i) => {
+    .sort((a, b) => b.score - a.score);
+  const least = scored[PLACES - 1]?.score ?? 0;
+  return scored
+    .filter(({ score }) => score >= least)
+    .map(entry => ({ ...entry, power: power(entry.other) }))
+    .sort((a, b) => b.score - a.score || b.power - a.power)
+    .slice(0, PLACES);
+}
+
+function tellRanks(role: Role): void {
+  const { world, state } = role;
+  const players = world.players.filter(player => player.state.server === state.server);
+  const everybody = [...players, ...world.residentsOn(state.server)];
+  const powers = new Map<Role, number>();
+  const power = (other: Role): number => {
+    const known = powers.get(other) ?? powerOf(other);
+    powers.set(other, known);
+    return known;
+  };
+  const lists = Object.entries(SCORES).map(([kind, scoreOf]) => ({
+    kind: Number(kind),
+    entries: bestOf(everybody, scoreOf, power).map(({ other, score }, i) => {
       const { head, headFrame, figureKind, figureClass } = looksOf(other);
       return {
         rank: i + 1,
@@ -43,12 +60,8 @@ function boardOf(role: Role, kind: number, scoreOf: (role: Role) => number) {
         headPart: headFrame,
         guildName: other.state.fame.guild,
       };
-    });
-  return { kind, entries };
-}
-
-function tellRanks(role: Role): void {
-  const lists = Object.entries(SCORES).map(([kind, scoreOf]) => boardOf(role, Number(kind), scoreOf));
+    }),
+  }));
   role.send(SC_RANK_DATA, { value: 0, lists });
 }
 

@@ -138,6 +138,13 @@ export class Changes {
     }
   }
 
+  /** What could not be written by now is lost, and the log has told so. */
+  async close(): Promise<void> {
+    await this.write();
+    if (this.timer) clearTimeout(this.timer);
+    await this.store.close();
+  }
+
   private writeWhole(watched: Watched, delay = DELAY): void {
     watched.isDue = true;
     this.writeSoon(watched, delay);

@@ -55,7 +55,6 @@ export class World {
   /** Those on which players have roles. */
   readonly servers: number[] = [];
   readonly clients = new Set<Client>();
-  private readonly store: Store | undefined;
   private readonly changes: Changes | undefined;
   private readonly unanswered = new Set<number>();
   private readonly byId = new Map<number, Role>();
@@ -66,7 +65,6 @@ export class World {
     this.features = features;
     this.secret = secret;
     this.log = log;
-    this.store = store;
     this.changes = store && new Changes(store, log);
     const records = new Map(store?.records);
     const saved = records.get(WORLD) as WorldState | undefined;
@@ -151,8 +149,7 @@ export class World {
   /** Players leave it, and whatever has changed is on the disk. */
   async close(): Promise<void> {
     for (const client of this.clients) client.leaveRole();
-    await this.changes?.write();
-    await this.store?.close();
+    await this.changes?.close();
   }
 
   /** Those who are not saved, and whose name no player has taken before they came. */

@@ -1,7 +1,9 @@
 /** Keeps the world on the disk, in an embedded database where each part of a record is an entry of its own. */
-import { copyFileSync, existsSync, mkdirSync, renameSync, rmSync, statSync } from 'node:fs';
+import { mkdirSync } from 'node:fs';
 import { dirname } from 'node:path';
 import { open, type RootDatabase } from 'lmdb';
+import { chooseWorld } from './StoreFiles.ts';
+import { StoreLock } from './StoreLock.ts';
 
 /** Plain data by the names of its parts. */
 export type PlainRecord = Record<string, unknown>;
@@ -22,21 +24,29 @@ type Database = RootDatabase<string, [record: number, part: string]>;
 export class WorldStore implements Store {
   readonly records = new Map<number, PlainRecord>();
   private readonly database: Database;
+  private readonly lock: StoreLock | undefined;
 
-  /** A damaged file is kept under another name, and the world as the last start found it counts. */
-  constructor(path: string, log: (text: string) => void) {
+  private constructor(path: string, lock: StoreLock | undefined) {
+    this.lock = lock;
+    this.database = open({ path, encoding: 'string' });
+    for (const { key, value } of this.database.getRange()) {
+      const [id, part] = key;
+      const record = this.records.get(id) ?? {};
+      record[part] = JSON.parse(value);
+      this.records.set(id, record);
+    }
+  }
+
+  /** Fails with `StoreInUse` while another server plays the same world. */
+  static async open(path: string, log: (text: string) => void): Promise<WorldStore> {
     mkdirSync(dirname(path), { recursive: true });
-    const before = `${path}.before`;
+    const lock = await StoreLock.take(path, log);
     try {
-      this.database = this.readAll(path);
-      if (this.records.size > 0) copyFileSync(path, before);
+      chooseWorld(path, log);
+      return new WorldStore(path, lock);
     } catch (error) {
-      const aside = `${path}.broken-${Date.now()}`;
-      renameSync(path, aside);
-      rmSync(`${path}-lock`, { force: true });
-      log(`The saved world cannot be read, and is kept as ${aside}: ${error}`);
-      if (existsSync(before)) renameSync(before, path);
-      this.database = this.readAll(path);
+      await lock?.release();
+      throw error;
     }
   }
 
@@ -45,38 +55,22 @@ export class WorldStore implements Store {
     const texts = (record: PlainRecord) =>
       Object.entries(record).map(([part, data]) => [part, JSON.stringify(data)] as const);
     await this.write(new Map([...records].map(([id, record]) => [id, new Map(texts(record))])));
-    await this.database.flushed;
     for (const [id, record] of records) this.records.set(id, record);
   }
 
+  /** At once, as the database ends the server when it runs out of room behind one's back. */
   async write(changed: ReadonlyMap<number, Parts>): Promise<void> {
-    // What is written in one turn is one transaction.
-    const written = [...changed].flatMap(([id, parts]) =>
-      [...parts].map(([part, text]) =>
-        text === undefined ? this.database.remove([id, part]) : this.database.put([id, part], text),
-      ),
-    );
-    await Promise.all(written);
+    this.database.transactionSync(() => {
+      for (const [id, parts] of changed)
+        for (const [part, text] of parts) {
+          if (text === undefined) this.database.removeSync([id, part]);
+          else this.database.putSync([id, part], text);
+        }
+    });
   }
 
   async close(): Promise<void> {
-    await this.database.flushed;
     await this.database.close();
-  }
-
-  private readAll(path: string): Database {
-    this.records.clear();
-    const database: Database = open({ path, encoding: 'string' });
-    const { lastPageNumber, pageSize } = database.getStats() as Record<string, number>;
-    // To read beyond the end would end the server.
-    const isWhole = statSync(path).size >= (Number(lastPageNumber) + 1) * Number(pageSize);
-    if (!isWhole) throw new Error('its end is missing');
-    for (const { key, value } of database.getRange()) {
-      const [id, part] = key;
-      const record = this.records.get(id) ?? {};
-      record[part] = JSON.parse(value);
-      this.records.set(id, record);
-    }
-    return database;
+    await this.lock?.release();
   }
 }

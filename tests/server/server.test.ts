@@ -177,7 +177,7 @@ describe('the saved world', () => {
     await wait(250);
     // What a server leaves that is killed at this moment.
     const left = join(folder, 'left/world.mdb');
-    cpSync(join(folder, 'save'), join(folder, 'left'), { recursive: true });
+    cpSync(saveFile, left);
     await restart(left);
     expect((await enter()).jade).toBe(jade + 188);
     await restart(saveFile);
@@ -197,27 +197,6 @@ describe('the saved world', () => {
     } finally {
       vi.useRealTimers();
     }
-  });
-
-  test.each([
-    ['is no such file', () => Buffer.from('{"format":1}')],
-    ['has lost its end', (whole: Buffer) => whole.subarray(0, whole.length / 2)],
-    ['holds rubbish', (whole: Buffer) => whole.fill(255, 9000, 200_000)],
-  ])('a save file that %s is kept, and the one before it counts', async (_, damage) => {
-    const saveFile = join(folder, 'save/world.mdb');
-    await restart(saveFile);
-    const { client, jade } = await enter();
-    await client.send(CS_GET_SHARE_REWARD, { reward_id: 0 });
-    await vi.waitFor(() => expect(client.state.bag[1001]).toBe(jade + 188));
-    await restart(saveFile);
-    await server.close();
-    const damaged = damage(readFileSync(saveFile));
-    writeFileSync(saveFile, damaged);
-    await start({ saveFile });
-    const [kept] = readdirSync(join(folder, 'save')).filter(file => file.includes('broken'));
-    expect(readFileSync(join(folder, 'save', `${kept}`))).toEqual(damaged);
-    expect(log).toEqual([expect.stringContaining(`${kept}`)]);
-    expect((await enter()).jade).toBe(jade + 188);
   });
 
   test.each([1, 2])('worlds of format %i, as earlier versions wrote them, are played on', async format => {
