@@ -1,5 +1,6 @@
 /** Makes rows that follow a rule. */
 import { HeroConst } from '#core/const/HeroConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../art/itemIcons.ts';
 import type { AttrPair, ItemCount, ItemRow, RankRewardRow } from './Tables.ts';
@@ -100,3 +101,7 @@ export const oddsGroup = (rate: number, things: readonly ItemCount[]): OddsGroup
   [-1, rate],
   ...things.map(([item, count]) => [PROP, item, count] as const),
 ];
+
+/** Rewards of coins and insight are as many as heroes earn in so many minutes on their way when the player gets them. */
+export const journeyCoins = (minutes: number): ItemCount => [JOURNEY_COINS, minutes];
+export const journeyInsight = (minutes: number): ItemCount => [JOURNEY_INSIGHT, minutes];

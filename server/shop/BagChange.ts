@@ -6,6 +6,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';
@@ -142,6 +143,10 @@ export function isPlain({ itemId, info }: Piece): boolean {
   return level === FIRST_LEVEL[typeOf(itemId)] && !isWorked;
 }
 
+/** What goods are when the role gets them now. */
+export const receivedBy = ({ state }: Role, goods: readonly ItemCount[]): ItemCount[] =>
+  goods.map(its => asReceived(readRow, state.campaign.stage, its));
+
 export class BagChange {
   private readonly role: Role;
   private readonly reason: ItemSource;
@@ -157,7 +162,7 @@ export class BagChange {
   }
 
   add(items: readonly ItemCount[]): this {
-    for (const [item, count] of items) {
+    for (const [item, count] of receivedBy(this.role, items)) {
       if (isPiece(item)) for (let i = 0; i < count; i++) this.addPiece(item);
       else if (isHero(item)) for (let i = 0; i < count; i++) this.addHero(item);
       else this.changeHeap(item, count);

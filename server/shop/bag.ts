@@ -1,5 +1,6 @@
 /** What a role owns. Money is part of it. */
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../../data/tables/shop/items.ts';
@@ -22,6 +23,7 @@ import {
   type Money,
   type Piece,
   pieceRecord,
+  receivedBy,
 } from './BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -45,6 +47,8 @@ const IS_GONE = 4113;
 
 /** It has a cap. */
 const FULL_STAMINA = { 1018: 100 };
+/** They become money before anybody holds them. */
+const NEVER_HELD = { [JOURNEY_COINS]: 0, [JOURNEY_INSIGHT]: 0 };
 
 /** Of pieces and heroes, only plain ones are counted and spent. */
 export function countOf(role: Role, item: number): number {
@@ -93,7 +97,7 @@ export function trade(
 
 /** Opens the reward window; the bags change by themselves. */
 export function showGains(role: Role, gains: readonly ItemCount[], reason: ItemSource): void {
-  const items = gains.map(([itemId, count]) => ({ itemId, count, isExtra: false }));
+  const items = receivedBy(role, gains).map(([itemId, count]) => ({ itemId, count, isExtra: false }));
   role.send(ID.SC_BAG_SHOW_GETTED_ITEMS, { reason, groups: [{ order: 0, items }] });
 }
 
@@ -120,6 +124,7 @@ export const bag = {
     bag: {
       ...Object.fromEntries(Object.entries(tables.ITEM).map(([id, { type }]) => [id, PLENTY[type] ?? 0])),
       ...FULL_STAMINA,
+      ...NEVER_HELD,
     },
     pieces: { lastUid: FIRST_UID + pieces.length, all: pieces },
   },

@@ -242,12 +242,19 @@ test('others tell the attributes of what they wear themselves', () => {
 
 /** Names of cells that tell what something takes. */
 const PRICE = /cost|price|consume|material|^need$/i;
-type Rows = Record<string, { name?: string; sources?: number[]; shop?: number; item?: number[] }>;
+type Rows = Record<
+  string,
+  { name?: string; quality?: number; sources?: number[]; shop?: number; item?: number[] }
+>;
 /** Comes of melted equipment, by the pieces that are melted. */
 const IRON = 1010;
 
 test('whatever something takes can be found somewhere', () => {
-  const taken = new Set<number>([...HeroConst.QUALITY_ITEMS, ...HeroConst.QUALITY_ITEMS_2]);
+  const qualities = new Set(Object.values(tables.HERO as Rows).map(({ quality }) => quality));
+  const stones = [HeroConst.QUALITY_ITEMS, HeroConst.QUALITY_ITEMS_2].flatMap((list: readonly number[]) =>
+    list.filter((_, quality) => qualities.has(quality)),
+  );
+  const taken = new Set<number>(stones);
   const found = new Set<number>([IRON]);
   const look = (value: unknown, isPrice: boolean): void => {
     if (typeof value === 'number') (isPrice ? taken : found).add(value);

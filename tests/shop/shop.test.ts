@@ -16,7 +16,7 @@ const [ORDERS, ORDER, PRICE] = [4001, 200801, 2000];
 /** Ten a day, at four fifths of 100 jade. */
 const [TICKETS, TICKET] = [1001, 200229];
 /** Five a week. */
-const WEEKLY = 1006;
+const WEEKLY = 1014;
 const WEEK = 7 * 86_400_000;
 /** For the first days of a server. */
 const GIFT = 1002;

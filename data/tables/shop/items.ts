@@ -1,5 +1,6 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import { HeroConst } from '#core/const/HeroConst';
+import { COIN, JOURNEY_COINS } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -46,6 +47,8 @@ const OPENED = { useKind: 1, usable: 1 } as const;
 const IN_COIN_SHOP = { sources: [TYPE.SHOP_COIN] };
 const FOR_HIGH_EQUIPMENT = { sources: [TYPE.SHOP_JINGPO, TYPE.SHOP_SKILL] };
 
+/** There are no blue heroes: whoever has such stones from before can sell them. */
+const LEFT_OVER = { price: [COIN, 1000] } as const;
 const STAR_STONE = { sources: [TYPE.SHOP_SKILL, TYPE.SHOP_JINGPO] };
 const BREAK_STONE = { sources: [TYPE.SHOP_SKILL, TYPE.SHOP_XUNZHANGE] };
 
@@ -96,6 +99,8 @@ export const tables = {
     40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
+    1031: currency('行路铜贝', 3, 'coin', '英雄行路所得，关卡越高，所得越多'),
+    1032: currency('行路修为', 4, 'hero_exp', '英雄行路所得，关卡越高，所得越多'),
     1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换', {
       sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
     }),
@@ -124,11 +129,11 @@ export const tables = {
       gardenItems,
     ),
 
-    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄', STAR_STONE),
+    340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄', LEFT_OVER),
     340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄', STAR_STONE),
     340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄', STAR_STONE),
     340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄', STAR_STONE),
-    350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄', BREAK_STONE),
+    350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄', LEFT_OVER),
     350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄', BREAK_STONE),
     350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄', BREAK_STONE),
     350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄', BREAK_STONE),
@@ -183,11 +188,10 @@ export const tables = {
     200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
     200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
     200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
-    200104: prop('铜贝袋', 3, 'purse', '打开后获得10000铜贝', {
+    200104: prop('铜贝袋', 3, 'purse', '打开后获得英雄行路一小时所得的铜贝', {
       ...OPENED,
       batch: 1,
       useValues: [2],
-      price: [1002, 8000],
     }),
     200105: prop('行囊', 4, 'chest_wood', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
@@ -243,7 +247,7 @@ export const tables = {
       ],
     },
     /** What is in a purse, and in a traveller's bag. */
-    2: { rewards: [[1002, 10_000]] },
+    2: { rewards: [[JOURNEY_COINS, 60]] },
     3: {
       rewards: [
         [200101, 20],

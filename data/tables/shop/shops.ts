@@ -3,18 +3,26 @@
  * their prices and limits all follow from it.
  */
 import {
+  BOND,
   BOUND_JADE,
+  CLOUD_COIN,
   COIN,
+  CROSS_TOKEN,
+  CRYSTAL,
   FATE_STAR_STONE,
+  GUILD_MERIT,
+  HERO_SOUL,
   JADE,
   MERIT,
   MOUNT_HERB,
+  PRESTIGE,
   SPIRIT_FLASK,
+  STAR_DUST,
   STAR_PILL,
   TALISMAN_ELIXIR,
+  WAR_MERIT,
   WEAPON_ORE,
 } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { DRAW_TICKET } from '../arena/universe.ts';
@@ -30,11 +38,10 @@ import { relicGoods } from '../hero/relics.ts';
 import { totemGoods } from '../hero/totems.ts';
 import { transformGoods } from '../hero/transforms.ts';
 import { lookGoods } from '../main/looks.ts';
-import type { ItemCount, Row, ShopGoodsRow, TableData } from '../Tables.ts';
-import { tables as items } from './items.ts';
+import type { Row, ShopGoodsRow, TableData } from '../Tables.ts';
+import { type Currency, priceIn, worthOf } from './Worth.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
-const { ITEM_TYPE } = PackageConst;
 
 interface ShopRow extends Row {
   name: string;
@@ -45,7 +52,7 @@ interface ShopRow extends Row {
   /** Its place in the group. */
   sort?: number;
   /** What the shop takes, one item or several. */
-  currency: number | readonly number[];
+  currency: Currency | readonly Currency[];
   /** Where the currency comes from. */
   source: string;
   /** A row of `DIALOG` that the shop is announced with when it has something rare. */
@@ -66,16 +73,6 @@ export const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as c
 export type ShopGroup = ValueOf<typeof ShopGroup>;
 const { TREASURE, GROWTH, CONTEST, JOURNEY } = ShopGroup;
 
-const GUILD_MERIT = 1006;
-const WAR_MERIT = 1007;
-const SOUL = 1008;
-const PRESTIGE = 1009;
-const BOND = 1012;
-const STAR_DUST = 1017;
-const CLOUD_COIN = 1020;
-const CROSS_TOKEN = 1037;
-const CRYSTAL = 210_238;
-
 /** Those that are named by the code that works with them. */
 export const CHANGING_SHOP = 2;
 export const HERO_SHOP = 8;
@@ -93,8 +90,8 @@ type Goods = number | readonly [item: number, more: Partial<ShopGoodsRow> & { id
 /** A ticket that stands for a draw of treasures. */
 const find = (ticket: number): Goods => [ticket, { limitType: 7, limit_num: 2 }];
 
-const starStones = [340_001, 340_002, 340_003, 340_004];
-const breakStones = [350_001, 350_002, 350_003, 350_004];
+const starStones = [340_002, 340_003, 340_004];
+const breakStones = [350_002, 350_003, 350_004];
 const gems = [200_311, 200_312, 200_313, 200_314];
 const forging = [200_301, 200_302, 200_303, 32_000, 200_321, 200_322, 200_331, 200_332, 200_333, 200_334];
 const awakening = [200_804, 200_805, 200_806];
@@ -122,22 +119,18 @@ const heroGoods = sorted.map(
   ],
 );
 
-const ofTheUniverse = (
-  [
-    [DRAW_TICKET, 50],
-    [PROMOTION, 20],
-    [200_807, 60],
-    [TALISMAN_ELIXIR, 15],
-    [202_302, 25],
-    [202_322, 30],
-    [202_312, 30],
-    [200_804, 20],
-    [340_003, 240],
-    [350_003, 240],
-    [340_004, 900],
-    [350_004, 900],
-  ] as const
-).map(([item, price]): Goods => [item, { cost: [CRYSTAL, price] }]);
+const ofTheUniverse = [
+  DRAW_TICKET,
+  PROMOTION,
+  200_807,
+  TALISMAN_ELIXIR,
+  202_302,
+  202_322,
+  202_312,
+  200_804,
+  340_004,
+  350_004,
+].map((item): Goods => [item, { cost: priceIn(CRYSTAL, [[item, 1]]) }]);
 
 interface Shop extends Omit<ShopRow, 'id'> {
   id: number;
@@ -196,7 +189,7 @@ const SHOPS: readonly Shop[] = [
       gearOf('artifact')[0] ?? 0,
       gearOf('mount')[0] ?? 0,
       ...gearOf('talisman').slice(0, 3),
-      ...[...gems, ...forging].map((item): Goods => [item, { cost: [COIN, 3000] }]),
+      ...[...gems, ...forging].map((item): Goods => [item, { cost: priceIn(COIN, [[item, 1]]) }]),
     ].map((goods): Goods => {
       const [item, more] = typeof goods === 'number' ? [goods, {}] : goods;
       return [item, { limitType: 1, limit_num: 3, discount: 7000, ...more }];
@@ -261,7 +254,7 @@ const SHOPS: readonly Shop[] = [
     id: UNIVERSE_SHOP,
     name: '仙魂商店',
     group: GROWTH,
-    currency: [SOUL, CRYSTAL],
+    currency: [HERO_SOUL, CRYSTAL],
     condition: of(FEATURE.SOUL),
     source: '遣散英雄与天界',
     goods: [
@@ -350,7 +343,7 @@ const SHOPS: readonly Shop[] = [
     currency: CLOUD_COIN,
     source: '迷雾仙境',
     condition: of(FEATURE.NORTHERN_EXPEDITION),
-    goods: [TICKET, SPIRIT_FLASK, ...charmCare, ...gems, ...starStones.slice(0, 3)],
+    goods: [TICKET, SPIRIT_FLASK, ...charmCare, ...gems, ...starStones],
   },
   {
     id: 22,
@@ -399,49 +392,7 @@ const SHOPS: readonly Shop[] = [
   },
 ];
 
-// ---- what it costs, and how many there are
-
-/** Of something purple, in jade; each quality above it is worth three times as much. */
-const PURPLE = 4;
-const WORTH: Partial<Record<number, number>> = {
-  [ITEM_TYPE.TYPE_HERO]: 300,
-  [ITEM_TYPE.TYPE_PROP]: 20,
-  [ITEM_TYPE.TYPE_CHIP]: 10,
-};
-const WORTH_OF_GEAR = 100;
-/** What is worth something else than its colour tells. */
-const SPECIAL_WORTH: Partial<Record<number, number>> = {
-  [TICKET]: 100,
-  [CROSS_TOKEN]: 10,
-  /** Coins for jade, at about what a quick journey gives. */
-  200104: 20,
-  /** As much as the draw that they stand for. */
-  40251: 280,
-  40253: 280,
-  40256: 280,
-  40257: 280,
-  203001: 300,
-  203002: 400,
-  209901: 200,
-  209902: 500,
-  390999: 30,
-};
-/** So many of a currency are worth one jade. */
-const RATES: Partial<Record<number, number>> = {
-  [COIN]: 100,
-  [CLOUD_COIN]: 30,
-  [SOUL]: 0.5,
-  [BOND]: 2,
-  [STAR_DUST]: 0.5,
-};
-
-function priceOf(item: number, currency: number): ItemCount {
-  const { type, quality } = (items.ITEM as Record<number, { type: number; quality: number }>)[item] ?? {};
-  if (type === undefined || quality === undefined)
-    throw new Error(`No shop can sell ${item}: there is no such item`);
-  const worth = SPECIAL_WORTH[item] ?? (WORTH[type] ?? WORTH_OF_GEAR) * 3 ** (quality - PURPLE);
-  return [currency, Math.max(1, Math.round(worth * (RATES[currency] ?? 1)))];
-}
+// ---- how many there are
 
 /** In jade: so many a day of small things, and so many a week of what is dear. */
 const DEAR = 150;
@@ -449,14 +400,15 @@ const A_DAY = { limitType: 1, limit_num: 50 } as const;
 const A_WEEK = { limitType: 7, limit_num: 5 } as const;
 
 function goodsOf({ id: shop, currency, goods }: Shop): [id: number, row: Omit<ShopGoodsRow, 'id'>][] {
-  const money = typeof currency === 'number' ? currency : (currency[0] ?? JADE);
+  const [money = JADE] = typeof currency === 'number' ? [currency] : currency;
   const named = goods.flatMap(its => (typeof its === 'number' ? [] : (its[1].id ?? [])));
   /** Others make way for those that have a number of their own. */
   const idAt = (place: number) => (named.includes(place) ? place + 500 : place);
   return goods.map((its, i) => {
     const [item, { id = idAt(shop * 1000 + i + 1), ...more }] = typeof its === 'number' ? [its, {}] : its;
-    const limit = priceOf(item, JADE)[1] < DEAR ? A_DAY : A_WEEK;
-    const row = { shop, item: [item, 1], cost: priceOf(item, money), sort: i + 1, ...limit } as const;
+    const one = [[item, 1]] as const;
+    const limit = worthOf(one) < DEAR ? A_DAY : A_WEEK;
+    const row = { shop, item: one[0], cost: priceIn(money, one), sort: i + 1, ...limit };
     return [id, { ...row, ...more, ...(more.limitType === 0 && { limit_num: 0 }) }];
   });
 }

@@ -5,9 +5,27 @@ export const BOUND_JADE = 1003;
 /** Heroes pay for their levels with it. */
 export const HERO_EXP = 1004;
 export const MERIT = 1005;
+export const GUILD_MERIT = 1006;
+export const WAR_MERIT = 1007;
+/** Left of heroes who are dismissed. */
+export const HERO_SOUL = 1008;
+export const PRESTIGE = 1009;
+/** Comes with each hero that is recruited. */
+export const BOND = 1012;
+export const STAR_DUST = 1017;
+export const CLOUD_COIN = 1020;
 /** Buildings of the home base take it; flasks of it come from shops and activities. */
 export const SPIRIT_WATER = 1021;
 export const SPIRIT_FLASK = 200_918;
+/** Coins and insight as rewards hold them: counted in minutes of a journey, and paid in what the player earns in them. */
+export const JOURNEY_COINS = 1031;
+export const JOURNEY_INSIGHT = 1032;
+export const CROSS_TOKEN = 1037;
+/** Money of the universe. */
+export const CRYSTAL = 210_238;
+/** Money of the garden: wine on its maps, scales by the water. */
+export const WINE = 40_364;
+export const SCALES = 40_369;
 export const RECRUIT_TICKET = 200_229;
 /** What each kind of growth takes most of. */
 export const STAR_PILL = 200_802;

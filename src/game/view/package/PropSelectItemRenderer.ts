@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { countText } from '#game/view/common/cells/amounts';
-import { ItemCell } from '#game/view/common/cells/ItemCell';
+import { ItemCell, pairOf } from '#game/view/common/cells/ItemCell';
 
 export interface PropOption {
   readonly data: ItemCount;
@@ -24,7 +24,8 @@ export class PropSelectItemRenderer extends ItemCell<PropOption> {
 
   protected override onData(): void {
     const { data, flag, selected } = this.data;
-    this.drawItem(data[0], { amount: countText(data[1]) });
+    const [id, count] = pairOf(data);
+    this.drawItem(id, { amount: countText(count) });
     this.state = selected ? 'chosen' : null;
     this.selectBox.visible = flag;
     this.selectBox.selected = selected;

@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { countText } from '#game/view/common/cells/amounts';
-import { ItemCell } from '#game/view/common/cells/ItemCell';
+import { ItemCell, pairOf } from '#game/view/common/cells/ItemCell';
 
 export interface PalacePrizeRender extends Skin<'ItemIconSkin'> {}
 export class PalacePrizeRender extends ItemCell<RowOf<'PUB_ZOM_SCORE_FIG'>> {
@@ -14,7 +14,7 @@ export class PalacePrizeRender extends ItemCell<RowOf<'PUB_ZOM_SCORE_FIG'>> {
   }
 
   protected override onData(): void {
-    const [item, count] = this.data.rewards[0] ?? [0, 0];
+    const [item, count] = pairOf(this.data.rewards[0]);
     this.drawItem(item, { amount: countText(count) });
   }
 }

@@ -1,9 +1,11 @@
 /** The base of all cells that show an item: they draw it into whatever parts their skin has. */
+import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type Image, ItemRenderer, type Label, RichLabel, type TextElement } from '#engine';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 
 /** What the third number means is up to the cell. */
 export type ItemPair = readonly [item: number, count?: number, extra?: number];
@@ -30,10 +32,12 @@ const EMPTY_FRAME = 'cell_empty_png';
 /** Of a frame's width; longer counts are made smaller. */
 const COUNT_SHARE = 98 / 120;
 
+/** What is counted in minutes of a journey is shown as what the player would get now. */
 export function pairOf(item: ItemLike | null | undefined): ItemPair {
   if (typeof item === 'number') return [item, 0];
   if (!item) return [0, 0];
-  return 'itemId' in item ? [item.itemId, item.count] : item;
+  const [id, count = 0, extra] = 'itemId' in item ? [item.itemId, item.count] : item;
+  return [...asReceived(ConfigUtil.getRow, carbon().getCurrentStageId(), [id, count]), extra];
 }
 
 export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {

@@ -4,7 +4,7 @@ import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import { FrameClip } from '#engine';
 import { countText } from './amounts.ts';
-import { ItemCell } from './ItemCell.ts';
+import { ItemCell, pairOf } from './ItemCell.ts';
 
 export interface RewardState {
   readonly reward: ItemCount;
@@ -28,7 +28,8 @@ export class ItemIcon3Renderer extends ItemCell<RewardState | null> {
 
   protected override onData(): void {
     const { reward, lock, getted } = this.data ?? NOTHING;
-    this.drawItem(reward[0], { amount: countText(reward[1]) });
+    const [id, count] = pairOf(reward);
+    this.drawItem(id, { amount: countText(count) });
     this.lockImg.visible = !lock;
     this.dimRect.visible = !lock || getted;
     this.gettedGrp.visible = getted;

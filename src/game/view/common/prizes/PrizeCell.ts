@@ -1,7 +1,7 @@
 /** A prize on a wheel; the light can stand on it. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { countText } from '../cells/amounts.ts';
-import { ItemCell, type ItemPair } from '../cells/ItemCell.ts';
+import { ItemCell, type ItemPair, pairOf } from '../cells/ItemCell.ts';
 
 export interface PrizeCell<Data> extends Skin<'PrizeCellSkin'>, ItemCell<Data> {}
 /** Features whose records are no pairs override `prizeOf`. */
@@ -18,7 +18,7 @@ export class PrizeCell<Data = ItemPair> extends ItemCell<Data> {
   }
 
   protected override onData(): void {
-    const [id, count] = this.prizeOf(this.data);
+    const [id, count] = pairOf(this.prizeOf(this.data));
     this.drawItem(id, { amount: countText(count) });
     this.hideHighlight();
   }

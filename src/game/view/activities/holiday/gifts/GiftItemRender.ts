@@ -1,7 +1,7 @@
 /** A place in a gift: what was chosen for it, or nothing yet. */
 import type { GiftItem } from '#game/model/activity/offers/CustomGiftState';
 import { countText } from '#game/view/common/cells/amounts';
-import { ItemCell } from '#game/view/common/cells/ItemCell';
+import { ItemCell, pairOf } from '#game/view/common/cells/ItemCell';
 
 export interface GiftItemRender extends Skin<'GiftSlotSkin'>, ItemCell<GiftItem | null> {}
 export class GiftItemRender extends ItemCell<GiftItem | null> {
@@ -11,7 +11,7 @@ export class GiftItemRender extends ItemCell<GiftItem | null> {
   }
 
   protected override onData(): void {
-    const { count = 0, itemId = 0 } = this.data ?? {};
+    const [itemId, count] = pairOf(this.data);
     this.drawItem(itemId, { amount: countText(count) });
     this.emptyImg.visible = itemId === 0;
   }

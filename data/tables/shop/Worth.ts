@@ -1,0 +1,160 @@
+/**
+ * What things are worth, in jade. Shops, exchanges and offers take their prices from here, and all that they say of
+ * themselves: whoever adds a thing or a currency says here what it is worth, and nowhere else.
+ */
+import {
+  BOND,
+  BOUND_JADE,
+  CLOUD_COIN,
+  COIN,
+  CROSS_TOKEN,
+  CRYSTAL,
+  FATE_STAR_STONE,
+  GUILD_MERIT,
+  HERO_SOUL,
+  JADE,
+  JOURNEY_COINS,
+  JOURNEY_INSIGHT,
+  MERIT,
+  MOUNT_HERB,
+  PRESTIGE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  SCALES,
+  SPIRIT_FLASK,
+  STAR_DUST,
+  STAR_IRON,
+  STAR_PILL,
+  TALISMAN_ELIXIR,
+  WAR_MERIT,
+  WEAPON_ORE,
+  WINE,
+} from '#core/const/items';
+import { PackageConst } from '#core/const/PackageConst';
+import type { ItemCount } from '../Tables.ts';
+import { tables } from './items.ts';
+
+const { ITEM_TYPE } = PackageConst;
+
+/** So many of a currency are worth one jade. Nothing can be sold for what is missing here. */
+export const PER_JADE = {
+  [JADE]: 1,
+  [BOUND_JADE]: 1,
+  [COIN]: 500,
+  [MERIT]: 5,
+  [GUILD_MERIT]: 5,
+  [WAR_MERIT]: 5,
+  [PRESTIGE]: 5,
+  [HERO_SOUL]: 10,
+  [BOND]: 2,
+  [STAR_DUST]: 2.5,
+  [CLOUD_COIN]: 150,
+  [CROSS_TOKEN]: 1,
+  [CRYSTAL]: 2.5,
+  [WINE]: 0.05,
+  [SCALES]: 40,
+} as const;
+export type Currency = keyof typeof PER_JADE;
+
+/** An hour of a journey brings coins for so much jade, and insight for half of it. */
+const COINS_OF_AN_HOUR = 20;
+
+/** A yuan buys so much jade. */
+export const JADE_OF_A_YUAN = 10;
+
+/** Of something purple; each colour above it is worth three times as much. */
+const PURPLE = 4;
+const OF_TYPE: Partial<Record<number, number>> = {
+  [ITEM_TYPE.TYPE_CHIP]: 10,
+  [ITEM_TYPE.TYPE_TALISMAN]: 100,
+  /** Totems. */
+  201: 60,
+};
+const OF_OTHERS = 20;
+/** What all players use up day by day is sold for coins, and costs less. */
+const DAILY_NEED = 4;
+const DAILY_NEEDS: readonly number[] = [
+  REFINE_STONE,
+  STAR_IRON,
+  200_303,
+  200_311,
+  200_312,
+  200_313,
+  200_314,
+  200_321,
+  200_322,
+  200_331,
+  200_332,
+  200_333,
+  200_334,
+  200_801,
+  STAR_PILL,
+  200_803,
+  TALISMAN_ELIXIR,
+  FATE_STAR_STONE,
+  WEAPON_ORE,
+  202_312,
+  202_302,
+  MOUNT_HERB,
+  202_322,
+  202_301,
+];
+
+/** Heroes, by quality: what a draw brings is worth no more than the draw. */
+const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 540, 7: 5400 };
+
+/** What is worth something else than its kind and colour tell. */
+const WORTH: Partial<Record<number, number>> = {
+  [JOURNEY_COINS]: COINS_OF_AN_HOUR / 60,
+  [JOURNEY_INSIGHT]: COINS_OF_AN_HOUR / 2 / 60,
+  [RECRUIT_TICKET]: 100,
+  [SPIRIT_FLASK]: 4,
+  200104: COINS_OF_AN_HOUR,
+  /** What awakens heroes, and the silk that binds them: spare heroes are exchanged for these. */
+  200804: 30,
+  200805: 40,
+  200806: 40,
+  200807: 30,
+  /** As much as the draw that they stand for. */
+  40251: 280,
+  40253: 280,
+  40256: 280,
+  40257: 280,
+  203001: 300,
+  203002: 400,
+  209901: 200,
+  209902: 500,
+  390999: 30,
+};
+
+type Things = Readonly<Record<number, { type: number; quality: number }>>;
+
+function worthOfOne(item: number): number {
+  const rate = (PER_JADE as Partial<Record<number, number>>)[item];
+  const known = rate ? 1 / rate : WORTH[item];
+  if (known !== undefined) return known;
+  const { quality, type } = (tables.ITEM as Things)[item] ?? {};
+  if (type === undefined || quality === undefined) throw new Error(`Nobody knows what ${item} is worth`);
+  if (type === ITEM_TYPE.TYPE_CURRENCY) throw new Error(`${item} is a currency without a rate`);
+  const hero = type === ITEM_TYPE.TYPE_HERO && HEROES[quality];
+  const purple = DAILY_NEEDS.includes(item) ? DAILY_NEED : (OF_TYPE[type] ?? OF_OTHERS);
+  return hero || purple * 3 ** (quality - PURPLE);
+}
+
+/** In jade. */
+export const worthOf = (goods: readonly ItemCount[]): number =>
+  goods.reduce((sum, [item, count]) => sum + count * worthOfOne(item), 0);
+
+/** What goods cost in a currency, or a share of it. */
+export const priceIn = (currency: Currency, goods: readonly ItemCount[], share = 1): ItemCount => [
+  currency,
+  Math.max(1, Math.round(share * worthOf(goods) * PER_JADE[currency])),
+];
+
+/** What an offer says of its price: 5 for half of what the goods are worth. */
+export const discountOf = (goods: readonly ItemCount[], jade: number): number =>
+  Math.round((10 * jade) / worthOf(goods));
+
+/** What is paid for is worth so many per cent of the money, in jade. */
+export const percentOf = (goods: readonly ItemCount[], yuan: number): number =>
+  Math.round((100 * worthOf(goods)) / (yuan * JADE_OF_A_YUAN));
