@@ -36,6 +36,7 @@ export class DisplayNode extends SizedNode {
   /** The drawing has had a pivot other than its corner. */
   #turnsElsewhere = false;
   #visible = true;
+  #covered = false;
   #filters: readonly ColorMatrix[] | null = null;
 
   /** The place that the last layout gave, so that a later one writes only what it changes. */
@@ -74,7 +75,7 @@ export class DisplayNode extends SizedNode {
     this.#moved(place);
   }
 
-  /** Engine: the place as it stands, without a layout before. */
+  /** The place as it stands, without a layout before. */
   get placedX(): number {
     return this.#position.x - (this.#grip?.x ?? 0);
   }
@@ -160,8 +161,17 @@ export class DisplayNode extends SizedNode {
     if (value === this.#visible) return;
     this.redraw();
     this.#visible = value;
-    this.display.visible = value;
+    this.display.visible = value && !this.#covered;
     this.redraw();
+  }
+
+  /** Engine: something that hides the whole stage lies above this node (see `Curtain`). */
+  get covered(): boolean {
+    return this.#covered;
+  }
+  set covered(value: boolean) {
+    this.#covered = value;
+    this.display.visible = this.#visible && !value;
   }
 
   /** Colour matrices, applied one after another; `null` for none. */
@@ -272,12 +282,19 @@ export class DisplayNode extends SizedNode {
   /** Asks for a new drawing, unless nobody can see this node. */
   redraw(): void {
     const { stage } = this;
-    if (stage && !stage.needsDrawing && this.isShown) stage.needsDrawing = true;
+    if (stage && !stage.needsDrawing && this.isSeen) stage.needsDrawing = true;
   }
 
   /** Engine: neither this node nor a parent is hidden. */
   get isShown(): boolean {
     for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.#visible) return false;
+    return true;
+  }
+
+  /** Engine: it is shown, and nothing covers the whole stage above it. */
+  get isSeen(): boolean {
+    for (let node: DisplayNode | null = this; node; node = node.parent)
+      if (!node.#visible || node.#covered) return false;
     return true;
   }
 

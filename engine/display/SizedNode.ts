@@ -80,7 +80,7 @@ export abstract class SizedNode extends TreeNode {
     return this.#written;
   }
 
-  /** Engine: the size that the last layout gave. */
+  /** The size that the last layout gave, for whoever looks at many nodes in every frame. */
   get settled(): Readonly<Size> {
     return this.#settled;
   }

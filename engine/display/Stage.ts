@@ -1,6 +1,7 @@
 /** The root of everything shown: its size, the order of a frame, touch and drawing. */
 import { clock } from '../time/Clock.ts';
 import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
+import { Curtain } from './Curtain.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { reportError } from './Emitter.ts';
 import { Group } from './Group.ts';
@@ -21,6 +22,8 @@ const MAX_ROUNDS = 5;
 /** Without a viewport (in tests) nothing is drawn, and `runFrame` moves the game by hand. */
 export class Stage extends Group {
   readonly touches = new Touches(this);
+  /** Engine: knows what nobody can see. */
+  readonly curtain = new Curtain(this);
   /** Something visible has changed since the last drawing. */
   needsDrawing = true;
   /** Frames a second; faster displays are held back to it. */
@@ -133,6 +136,7 @@ export class Stage extends Group {
 
   private draw(): void {
     if (!this.needsDrawing) return;
+    this.curtain.draw();
     if (this.viewport) this.paintNodes();
     else this.unpainted.clear();
     this.needsDrawing = false;
@@ -145,8 +149,8 @@ export class Stage extends Group {
       this.repaint();
     }
     for (const node of this.unpainted) {
-      // A hidden one waits until it is seen.
-      if (node.stage === this && !node.isShown) continue;
+      // One that nobody can see waits until somebody does.
+      if (node.stage === this && !node.isSeen) continue;
       this.unpainted.delete(node);
       if (node.stage === this) attempt(() => node.paint());
     }

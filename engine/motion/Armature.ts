@@ -25,6 +25,8 @@ export class Armature extends MotionNode {
   private textures: PieceTextures | null = null;
   private animationName = '';
   private blending = 0;
+  /** It has moved since its last pose, which nobody could see. */
+  private posesLate = false;
 
   /** `source` is the resource name or address of the texture out of which the pieces are cut. */
   constructor(data: ArmatureData, pieces: Pieces, source: string) {
@@ -76,6 +78,7 @@ export class Armature extends MotionNode {
    */
   play(animation: string, times?: number): void {
     const data = this.animations[animation];
+    if (this.posesLate) this.pose();
     for (const bone of this.bones) bone.hold();
     this.blending = this.animationName ? BLEND : 0;
     this.animationName = animation;
@@ -102,6 +105,7 @@ export class Armature extends MotionNode {
 
   /** Where the bone of a slot is, seen from the armature's place, and how it is turned; nothing without the slot. */
   slotPlace(name: string): { x: number; y: number; rotation: number } | undefined {
+    if (this.posesLate) this.pose();
     const matrix = this.slots.find(slot => slot.name === name)?.bone.matrix;
     return (
       matrix && { x: matrix.tx, y: matrix.ty, rotation: (Math.atan2(matrix.b, matrix.a) * 180) / Math.PI }
@@ -121,7 +125,19 @@ export class Armature extends MotionNode {
     this.draw();
   }
 
+  /** A pose costs more than anything else here, so it waits until somebody can see it. */
   private draw(): void {
+    this.posesLate = this.stage !== null && !this.isSeen;
+    if (this.posesLate) this.stage?.paintLater(this);
+    else this.pose();
+  }
+
+  override paint(): void {
+    if (this.posesLate) this.pose();
+  }
+
+  private pose(): void {
+    this.posesLate = false;
     const animation: AnimationData | undefined = this.animations[this.animationName];
     const time = this.head.position;
     for (const bone of this.bones) bone.move(animation?.bones?.[bone.name], time, this.blending / BLEND);

@@ -1,5 +1,6 @@
 /** A plain rectangle: grounds, frames, the shade behind a window. */
 import { Graphics } from 'pixi.js';
+import type { Ground } from '../display/Curtain.ts';
 import { DisplayNode } from '../display/DisplayNode.ts';
 
 /** An opening that shows what lies behind and lets touches through. With a radius it has round corners. */
@@ -11,7 +12,7 @@ export interface Hole {
   radius?: number;
 }
 
-export class Rect extends DisplayNode {
+export class Rect extends DisplayNode implements Ground {
   private fill = 0;
   private fillOpacity = 1;
   private line = 0;
@@ -81,7 +82,17 @@ export class Rect extends DisplayNode {
     return super.contains(x, y) && !(opening && isInHole(opening, x, y));
   }
 
+  /** Engine: nothing shows through it. */
+  get opaque(): boolean {
+    return this.fillOpacity === 1 && this.corner === 0 && this.opening === null;
+  }
+
+  protected override entering(): void {
+    this.stage?.curtain.consider(this);
+  }
+
   protected override resized(): void {
+    this.stage?.curtain.consider(this);
     this.draw();
   }
 

@@ -7,6 +7,9 @@ import type { Children } from '../elements/elements.ts';
 import { Actions, Content, Row } from '../game-common/rows.tsx';
 import { GameHead, Result } from './MiniGameSkin.tsx';
 
+/** Below the ground, so that the main screen need not be drawn behind it. */
+const MEADOW = 0x5b8a5a;
+
 /** Points. The field is larger than the screen; its ground repeats. */
 const FIELD = { width: 1500, height: 2000 };
 
@@ -52,6 +55,7 @@ const PAD = 220;
 
 export const GuajiGameMainSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
+    <rect left={0} right={0} top={0} bottom={0} color={MEADOW} touchable={false} />
     <group id="viewGrp" left={0} right={0} top={0} bottom={0} clipped touchable={false}>
       <group id="fieldGrp" width={FIELD.width} height={FIELD.height} touchable={false}>
         <Ground />

@@ -2,6 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ItemIcon } from '../common/cells.tsx';
 import { Panel } from '../common/panels.tsx';
+import { Scenery } from '../common/scenery.tsx';
 import { text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { GameHead } from './MiniGameSkin.tsx';
@@ -18,7 +19,7 @@ const Mark = ({ id }: { id: string }) => (
 
 export const WaveGameMainSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <image source="bg_battle_1_1_png" centerX={0} bottom={0} />
+    <Scenery source="bg_battle_1_1_png" centerY={null} bottom={0} />
     <group id="fieldGrp" left={0} right={0} bottom={FOOT + 10} height={FIELD} touchable={false} />
     <group id="chestGrp" width={1} height={1} visible={false} touchable={false} childrenTouchable={false}>
       <image id="lightImg" source="img_reward_rays_png" centerX={0} centerY={0} />

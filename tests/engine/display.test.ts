@@ -7,6 +7,7 @@ import {
   type NodeEvent,
   type NodeEventType,
   onHandlerError,
+  Rect,
   Stage,
   tween,
 } from '#engine';
@@ -555,4 +556,44 @@ test.each<[string, (node: DisplayNode, hidden: DisplayNode) => void, boolean]>([
   change(node, hidden);
   stage.settle();
   expect(stage.needsDrawing).toBe(drawn);
+});
+
+// ---- what nobody can see
+
+test('below a ground that hides the whole stage nothing is drawn, until it goes, fades, shrinks or opens', () => {
+  const below = stage.addChild(new Group());
+  const moving = below.addChild(box(10, 10));
+  const window = stage.addChild(new Group());
+  const ground = window.addChild(Object.assign(new Rect(), { width: 750, height: 1334 }));
+  const above = window.addChild(box(10, 10));
+  const isDrawn = (node: DisplayNode) => {
+    stage.runFrame();
+    node.x++;
+    return stage.needsDrawing;
+  };
+  expect([isDrawn(moving), isDrawn(above), moving.isShown]).toEqual([false, true, true]);
+  const cases: [Partial<Rect>, Partial<Rect>][] = [
+    [{ alpha: 0.9 }, { alpha: 1 }],
+    [{ fillAlpha: 0.7 }, { fillAlpha: 1 }],
+    [{ x: 1 }, { x: 0 }],
+    [{ height: 1300 }, { height: 1334 }],
+    [{ visible: false }, { visible: true }],
+    [{ hole: { x: 0, y: 0, width: 9, height: 9 } }, { hole: null }],
+  ];
+  for (const [open, closed] of cases) {
+    Object.assign(ground, open);
+    expect([open, isDrawn(moving)]).toEqual([open, true]);
+    Object.assign(ground, closed);
+    expect([closed, isDrawn(moving)]).toEqual([closed, false]);
+  }
+  window.alpha = 0.5;
+  expect(isDrawn(moving)).toBe(true);
+  window.alpha = 1;
+  expect(isDrawn(moving)).toBe(false);
+  stage.addChild(below);
+  expect(isDrawn(moving)).toBe(true);
+  stage.addChild(below, 0);
+  stage.runFrame();
+  window.removeFromParent();
+  expect([isDrawn(moving), below.display.visible]).toEqual([true, true]);
 });

@@ -231,6 +231,20 @@ test('a mirrored armature is the exact mirror image', () => {
   expect([b.minX, b.maxX, b.minY]).toEqual([-a.maxX, -a.minX, a.minY].map(n => expect.closeTo(n)));
 });
 
+test('a figure that nobody can see takes no poses, and stands where it should when it is asked or seen', () => {
+  const figure = makeDoll();
+  figure.play('attack');
+  const sword = () => spriteOf(figure, 0).rotation;
+  figure.visible = false;
+  pass(150);
+  expect(sword()).toBe(0);
+  expect(figure.slotPlace('sword')?.rotation).toBeCloseTo(45);
+  pass(50);
+  figure.visible = true;
+  figure.paint();
+  expect(sword()).toBeCloseTo(Math.PI / 2);
+});
+
 test('an animation that an armature lacks still completes', () => {
   const figure = makeDoll();
   const log = record(figure);

@@ -52,6 +52,7 @@ export class EnvelopeButton extends Group {
     const envelopes = Object.values(chat().redEnvelopesByKind).flatMap(kind => (kind ? kind.envelopes : []));
     this.visible =
       battles().isIdleBattle &&
+      !GameGlobal.viewer.isHidden('BATTLE_UI') &&
       common().isSystemOpen(SystemConst.FEATURE_ID.RED_BAG) &&
       envelopes.some(canGrab);
   }

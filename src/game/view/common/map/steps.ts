@@ -38,9 +38,12 @@ export const randomPoint = ({ x, y, width, height }: Area): Point => ({
   y: y + Math.random() * height,
 });
 
-/** Who stands lower on the map stands before the others. */
+/** Who stands lower on the map stands before the others. Runs in every frame, so it asks for no new layout. */
 export function sortByDepth(unitGrp: Group): void {
-  const foot = (unit: DisplayNode) => unit.y - unit.pivotY + unit.height;
+  const feet = new Map(
+    unitGrp.children.map(unit => [unit, unit.placedY - unit.pivotY + unit.settled.height]),
+  );
+  const foot = (unit: DisplayNode) => feet.get(unit) ?? 0;
   const units = [...unitGrp.children].sort((a, b) => foot(a) - foot(b));
   units.forEach((unit, index) => {
     if (unitGrp.childAt(index) !== unit) unitGrp.setIndex(unit, index);
