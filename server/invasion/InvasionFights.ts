@@ -70,9 +70,6 @@ function sideOf(role: Role, fighter: Fighter | undefined, againstCore = false): 
   return strengthened(strengthened(side, attack, [ATT_P, ATT_M]), health, [HP]);
 }
 
-/** These battles are long, and the event is short: everybody has less to lose. */
-const brief = (side: BattleSide): BattleSide => strengthened(side, 0.1, [HP]);
-
 // ---- cores
 
 const CORE_FIGHT = 40;
@@ -120,8 +117,8 @@ function duel(role: Role, own: Fighter | undefined, id: number): void {
   const { state, world } = role;
   const foe = findFoe(role, own, id);
   const other = fighterOf(foe);
-  const attacker = brief(sideOf(role, own));
-  const defender = brief(sideOf(foe, other));
+  const attacker = sideOf(role, own);
+  const defender = sideOf(foe, other);
   const { key, time, won } = begin(role, { type: ALIEN_INVASION, id, attacker, defender });
   const until = world.clock.now + time;
   const fighters = [own, other].flatMap(fighter => fighter ?? []);
@@ -156,8 +153,8 @@ function hunt(role: Role, own: Fighter, id: number): void {
   if (!row || row.mapId !== own.mapId || !isInvader(role, own)) throw new Denial(Answer.GONE);
   if (hunts.left(role) === 0) throw new Denial(Answer.NONE_LEFT);
   hunts.use(role);
-  const defender = brief(monsterSide(row.battleId, 0.8 * monsterStrengthAt(role.state.campaign.stage)));
-  begin(role, { type: ALIEN_INVASION, id, attacker: brief(sideOf(role, own)), defender });
+  const defender = monsterSide(row.battleId, 0.8 * monsterStrengthAt(role.state.campaign.stage));
+  begin(role, { type: ALIEN_INVASION, id, attacker: sideOf(role, own), defender });
   role.state.invasion.isFresh = false;
 }
 

@@ -13,7 +13,7 @@ import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
-import type { BattleKind, BattleRequest, BattleSide, Fought } from '../battle/BattleKind.ts';
+import type { BattleKind, BattleRequest, Fought } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
@@ -276,10 +276,6 @@ function findOpponent(role: Role, guest: Guest, { id }: BattleRequest): Guest {
   return other;
 }
 
-/** Between players everybody has many times his health; with less, it is decided in time. */
-const HEALTH = 0.12;
-const shortened = (side: BattleSide) => strengthened(side, HEALTH, [HeroConst.ATTR.HP]);
-
 const playerFights: BattleKind = {
   challenge(role, request) {
     const { world } = role;
@@ -291,8 +287,7 @@ const playerFights: BattleKind = {
       other.busyUntil = world.clock.now + LONGEST_FIGHT;
       tellState(world, other);
     }
-    const attacker = shortened(begin(role, guest));
-    return { attacker, defender: shortened(heroSide(opponent)), timeLimit: TIME_LIMIT };
+    return { attacker: begin(role, guest), defender: heroSide(opponent), timeLimit: TIME_LIMIT };
   },
   end(role, fought) {
     const other = palaceOf(role.world).guests[fought.id];

@@ -3,14 +3,13 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleSide, Fought, Outcome } from '../battle/BattleKind.ts';
-import { heroSide, monsterSide, strengthened } from '../battle/BattleSides.ts';
+import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin, isInBattle } from '../battle/battle.ts';
 import { fighterOf, NEWS, OTHERS, PLANES } from '../invasion/InvasionField.ts';
 import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
@@ -118,14 +117,8 @@ function talk(role: Role, id: number): void {
   note(role.world, Deed.TALK, role, { target: other, value: given });
 }
 
-/** These battles are the longest of all, so everybody has less to lose. */
-const HEALTH = 0.1;
-
 function fightFor(role: Role, id: number, defender: BattleSide): void {
-  const [attacker, other] = [heroSide(role), defender].map(side =>
-    strengthened(side, HEALTH, [HeroConst.ATTR.HP]),
-  ) as [BattleSide, BattleSide];
-  begin(role, { type: Universe, id, attacker, defender: other });
+  begin(role, { type: Universe, id, defender });
 }
 
 function hunt(role: Role, id: number): void {

@@ -17,7 +17,7 @@ const { ACTION, DEITY, ICON, IMAGE, MOMENT, SCENE, SKELETON_DATA } = ArtConst;
 const BANNER = 600;
 const SITE_BANNER = 1000;
 const POP = 120;
-const SPOTLIGHT = 900;
+const SPOTLIGHT = 500;
 const STEP = 20;
 
 const SHADE = 0.6;

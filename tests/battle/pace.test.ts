@@ -1,0 +1,54 @@
+/** Battles of equals last about as long for whoever has come far as for newcomers, wherever they meet. */
+import { expect, test } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { serveVeteran } from '#tests/serveVeteran';
+import { fight } from '../../server/battle/Battlefield.ts';
+import { heroSide, monsterSide } from '../../server/battle/BattleSides.ts';
+import { median } from '../../tools/median.ts';
+
+const { server } = await serveVeteran();
+const { AncientBattle, Campaign, DuoQuan, Universe } = BattleConst.BATTLE_TYPE;
+
+const people = server.world.roles.filter(({ isResident }) => isResident);
+const sidesAt = (level: number) =>
+  people
+    .filter(({ state }) => Math.abs(state.player.level - level) < 5)
+    .slice(0, 6)
+    .map(role => heroSide(role));
+
+test.for([
+  ['players', DuoQuan],
+  ['players of the universe', Universe],
+  ['players of the old war', AncientBattle],
+] as const)('%s fight for half a minute', ([, type]) => {
+  for (const level of [40, 90, 145]) {
+    const [attacker, ...others] = sidesAt(level);
+    if (!attacker) throw new Error(`Nobody has reached level ${level}`);
+    const times = others.map(defender => fight({ type, attacker, defender }).report.time / 1000);
+    expect(median(times), `level ${level}`).toBeGreaterThan(10);
+    expect(median(times), `level ${level}`).toBeLessThan(40);
+  }
+});
+
+test('what is left of somebody counts in points of the health that he has outside', () => {
+  const [attacker] = sidesAt(90);
+  if (!attacker) throw new Error('Nobody has reached that level');
+  const defender = monsterSide(40, 30);
+  const healthOf = ({ waves }: typeof attacker) =>
+    new Map(
+      waves[0]?.heros.map(({ attrs, pos }) => [
+        pos,
+        attrs.find(({ type }) => type === HeroConst.ATTR.HP)?.value ?? 0,
+      ]),
+    );
+  const { report } = fight({ type: Campaign, bossFlag: 1, attacker, defender });
+  expect(report.won).toBe(true);
+  const whole = healthOf(attacker);
+  const shares = report.attacker.survivors.map(({ health, pos }) => health / (whole.get(pos) ?? 0));
+  expect(Math.max(...shares)).toBeGreaterThan(0.5);
+  expect(Math.max(...shares)).toBeLessThanOrEqual(1.001);
+  const sum = [...healthOf(defender).values()].reduce((all, one) => all + one, 0);
+  // Healers give some of it back, and blows may be greater than what is left.
+  expect(report.attacker.damage / sum).toBeGreaterThan(0.95);
+});
