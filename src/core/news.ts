@@ -9,9 +9,11 @@ import type { News, NewsOfEach } from './GameMessager.ts';
 export type Listeners = { readonly [Event in EventName]?: (...news: News<Event>) => void };
 
 /**
- * For windows, panels and list cells; once, in the constructor:
+ * For windows, panels and list cells to which something happens; once, in the constructor:
  *
- *     listen(this, { [MessageConst.PACKAGE_DATA_CHANGE]: this.refresh });
+ *     listen(this, { [MessageConst.FORGE_AWARD_RETURN]: this.celebrate });
+ *
+ * What they show needs no news: `keepFresh` looks after that.
  *
  * Helpers that are no nodes themselves name the node that they work for, and come third.
  */

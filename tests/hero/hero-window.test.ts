@@ -201,7 +201,8 @@ test('who can be replaced, take other shapes, or awaken', () => {
     [true, true, false, false],
     [true, true, false, true],
   ]);
-  GameGlobal.messager.dispatch(MessageConst.HERO_CHANGE);
+  win.selectHeroAt(1);
+  game.tap(win.replaceBtn);
   expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pickList.items).toHaveLength(1);
 });
 

@@ -1,4 +1,8 @@
 /** A feature's controller: it sends the feature's requests, takes the replies and owns the model. */
+import type { Replies } from '#data/messages/Messages';
+import { GameGlobal } from '../GameGlobal.ts';
+import type { PlainEvent } from '../GameMessager.ts';
+import { tell } from '../news.ts';
 import { BaseClass } from './BaseClass.ts';
 import { BaseModel } from './BaseModel.ts';
 
@@ -11,6 +15,30 @@ export class BaseCtrl<Model extends BaseModel = BaseModel> extends BaseClass {
 
   /** Another controller takes its place, as after a restart: timers and open questions end here. */
   onReplaced(): void {}
+
+  /**
+   * For messages that are only stored and told of; whatever does more is a method of its own:
+   *
+   *     onBoatLog = this.keep(ID.SC_BOAT_LOG, this.model.setBoatLog, M.BOAT_LOG_CHANGE);
+   *
+   * The names of these handlers and their events are known outside this code: they stay, also where nobody here calls or
+   * hears them. Windows need neither, since they keep themselves fresh (`keepFresh`).
+   *
+   * `store` is a method of the model, or a function. The families' hosts have their models when a field is made; other
+   * controllers have theirs from `initModel` on, and their fields take functions.
+   */
+  keep<Id extends keyof Replies>(
+    id: Id,
+    store: (this: Model, reply: Replies[Id]) => void,
+    ...events: PlainEvent[]
+  ): (reply: Replies[Id]) => void {
+    const take = (reply: Replies[Id]) => {
+      store.call(this.model, reply);
+      for (const event of events) tell(event);
+    };
+    GameGlobal.socket.addListener(id, take, this);
+    return take;
+  }
 
   /** Takes a ready model, or makes one of the given class; further values go to the model's `init`. */
   protected initModel(model: Model | (new (ctrl: never) => Model), ...args: unknown[]): void {

@@ -20,7 +20,7 @@ const POP = { from: 0.93, time: 150 };
  *       constructor() {
  *         super();
  *         this.skinName = 'ShopWin';
- *         listen(this, { [MessageConst.SHOP_BUY_LIST_CHANG]: this.refresh });
+ *         keepFresh(this, this.refresh);
  *       }
  *     }
  *

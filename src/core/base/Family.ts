@@ -1,3 +1,6 @@
+import type { BaseCtrl } from './BaseCtrl.ts';
+import type { BaseModel } from './BaseModel.ts';
+
 /**
  * A subject of a controller or a model that serves many: its requests and replies, or its state. Callers find all of it on
  * the one controller or model, as if it stood there. `src/game/README.md` shows how to add one.
@@ -13,8 +16,9 @@ export class Family {
 }
 
 /** The family's requests and replies. */
-export class MessageFamily<Model> extends Family {
+export class MessageFamily<Model extends BaseModel> extends Family {
   declare model: Model;
+  declare keep: BaseCtrl<Model>['keep'];
 }
 
 type FamilyClass = new (host: never) => Family;

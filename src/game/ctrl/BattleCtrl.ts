@@ -30,6 +30,7 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 const { Campaign } = BattleConst.BATTLE_TYPE;
 
 /** Milliseconds in which the same battle is not asked for again. */
@@ -44,6 +45,8 @@ interface Challenge {
 }
 
 export class BattleCtrl extends BaseCtrl<BattleModel> {
+  onIdleInfo = this.keep(ID.SC_GET_GUAJI_INFO, reply => this.model.setIdleInfo(reply), M.GUAJI_INFO_CHANGE);
+
   /** Windows that go away when the next battle begins, and come back after it. */
   reopenWindows: readonly ViewId[] | null = null;
   /** A battle was asked for and has not begun: what its refusal brings back. */
@@ -62,9 +65,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     socket.addListener(ID.SC_BATTLE_READY, this.onBattleAck, this);
     socket.addListener(ID.SC_BATTLE_DEF_HERO, this.onStateSync, this);
     socket.addListener(ID.SC_BATTLE_UPDATE_ACTION, this.onFrameCommand, this);
-    socket.addListener(ID.SC_GET_GUAJI_INFO, this.onIdleInfo, this);
     socket.addListener(ID.SC_SYS_ERROR, this.onRefused, this);
-    messager.addListener(MessageConst.TEST_BATTLE, this.onDebugCommand, this);
+    messager.addListener(M.TEST_BATTLE, this.onDebugCommand, this);
   }
 
   override onReplaced(): void {
@@ -174,7 +176,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const record = model.buildBattleRecord(reply);
     if (!record) return;
     if (!model.isIdleBattle) this.asked = null;
-    GameGlobal.messager.dispatch(MessageConst.BATTLE_GET_DATA, record);
+    GameGlobal.messager.dispatch(M.BATTLE_GET_DATA, record);
     this.reopenWindows = battlePlan(type).windows?.() ?? this.reopenWindows;
     arena().setBattleFlags(true, type);
     if (!this.reopenWindows || type === Campaign) return;
@@ -184,24 +186,24 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
       if (view?.outlastsBattles) view.hide();
       else view?.close();
     }
-    GameGlobal.messager.dispatch(MessageConst.SHOW_BATTLE_UI, { type });
+    GameGlobal.messager.dispatch(M.SHOW_BATTLE_UI, { type });
   }
 
   /** Of the campaign, only battles against a boss count as such. */
   private onBattleResult(reply: Replies[typeof ID.SC_BATTLE_RESULT]): void {
     const { result, rewards, bossFlag, extraRewards, extraValues } = reply;
     const type = reply.type === Campaign && !bossFlag ? 0 : reply.type;
-    tell(MessageConst.BATTLE_CHECK_SUCCESS, result, rewards, type, extraRewards, extraValues);
+    tell(M.BATTLE_CHECK_SUCCESS, result, rewards, type, extraRewards, extraValues);
   }
 
   private onBattleAck(): void {}
 
   private onStateSync(reply: Replies[typeof ID.SC_BATTLE_DEF_HERO]): void {
-    GameGlobal.messager.dispatch(MessageConst.BATTLE_CHANGE_DEF_NAME, reply);
+    GameGlobal.messager.dispatch(M.BATTLE_CHANGE_DEF_NAME, reply);
   }
 
   private onFrameCommand(reply: Replies[typeof ID.SC_BATTLE_UPDATE_ACTION]): void {
-    GameGlobal.messager.dispatch(MessageConst.BATTLE_ACTION_UPDATE, reply);
+    GameGlobal.messager.dispatch(M.BATTLE_ACTION_UPDATE, reply);
   }
 
   // ---- around battles
@@ -211,14 +213,14 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   flushReopenWindows(): void {
-    if (this.reopenWindows) GameGlobal.messager.dispatch(MessageConst.RETURN_MODULE);
+    if (this.reopenWindows) GameGlobal.messager.dispatch(M.RETURN_MODULE);
     this.reopenWindows = null;
   }
 
   stopAutoChallenge(): void {
     if (!this.model.autoChallenge) return;
     this.model.autoChallenge = false;
-    GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
+    GameGlobal.messager.dispatch(M.FIGHT_AUTO_CHANGE);
   }
 
   createSeededRandom(seed: number): Draw {
@@ -273,10 +275,5 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   buyQuickIdle(): void {
     GameGlobal.socket.send(ID.CS_GET_QUICK_GUAJI_REWARD, {});
-  }
-
-  private onIdleInfo(reply: Replies[typeof ID.SC_GET_GUAJI_INFO]): void {
-    this.model.setIdleInfo(reply);
-    GameGlobal.messager.dispatch(MessageConst.GUAJI_INFO_CHANGE);
   }
 }

@@ -5,11 +5,9 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { PlainEvent } from '#core/GameMessager';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { Replies } from '#data/messages/Messages';
 import { clock } from '#engine';
 import { ChatModel } from '../model/ChatModel.ts';
 import type { Reply } from '../model/Reply.ts';
@@ -21,6 +19,7 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 const NEW_MAIL = '收到新的邮件';
 /** Milliseconds: letters that come together, as after a great event, are told of once. */
@@ -38,50 +37,27 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   override init(): void {
     this.initModel(ChatModel);
     const { model } = this;
-    this.hear(ID.SC_GET_FRIEND_INFO, this.onSocialSnapshot);
-    this.keep(ID.SC_UPDATE_FRIEND_INFO, model.updateFriend, MessageConst.FRIENDS_APPLY_CHANGE);
-    this.keep(ID.SC_UPDATE_FRIEND, model.dropFriend, MessageConst.FRIENDS_APPLY_CHANGE);
-    this.keep(ID.SC_FIND_FRIEND_REPLY, model.setSearchResults, MessageConst.FRIENDS_FIND_DATA_CHANGE);
-    this.keep(
-      ID.SC_RESPON_RECOMMEND_FRIEND,
-      model.setRecommendations,
-      MessageConst.FRIENDS_RECOMMAND_DATA_CHANGE,
-    );
-    this.keep(
-      ID.SC_ADD_FRIEND_APPLY_RESPONSE,
-      model.dropApplications,
-      MessageConst.FRIENDS_REQUEST_DATA_CHANGE,
-    );
-    this.keep(ID.SC_CHAT_DATA, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
-    this.hear(ID.SC_CHAT_ITEM_DATA, this.addChatLine);
-    this.keep(ID.SC_RECEIVE_CROSS_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
-    this.keep(ID.SC_RECEIVE_UNIVERSE_CHAT, model.addChatLines, MessageConst.CHAT_LIST_CHANGE);
-    this.hear(ID.SC_NOTIFY_FRIEND_REPLY, this.onFriendResult);
-    this.hear(ID.SC_RECEIVE_FRIEND_MESSAGE, this.onPrivateLineNotice);
-    this.keep(ID.SC_GET_MAIL_LIST, model.setMails, MessageConst.MAIL_LIST_CHANGE);
-    this.keep(ID.SC_MAIL_LIST_UPDATE, model.updateMailStates, MessageConst.MAIL_LIST_CHANGE);
-    this.keep(ID.SC_MAIL_LIST_DELETE, model.dropMails, MessageConst.MAIL_LIST_CHANGE);
-    this.hear(ID.SC_MIAL_RECEIVE, this.addMail);
-    this.keep(ID.SC_NOTIFY_ADD_FRIEND, model.addApplication, MessageConst.FRIENDS_REQUEST_DATA_CHANGE);
-    this.keep(ID.SC_REDBAG_LIST, model.setRedEnvelopes, MessageConst.REDBAG_DATA_CHANGE);
-    this.hear(ID.SC_RED_SNATCH_REDBAG, share => tell(MessageConst.REDBAG_DATA_GET, share));
-    this.hear(ID.SC_RANDOM_RED_PACKET, () => tell(MessageConst.MC_RECIEVE_HONGBAO_SHOW));
-  }
-
-  private hear<Id extends keyof Replies>(id: Id, take: (reply: Replies[Id]) => void): void {
-    GameGlobal.socket.addListener(id, take, this);
-  }
-
-  /** The model takes the reply in, and then everybody else hears of it. */
-  private keep<Id extends keyof Replies>(
-    id: Id,
-    store: (this: ChatModel, reply: Replies[Id]) => void,
-    event: PlainEvent,
-  ): void {
-    this.hear(id, reply => {
-      store.call(this.model, reply);
-      tell(event);
-    });
+    const { socket } = GameGlobal;
+    socket.addListener(ID.SC_GET_FRIEND_INFO, this.onSocialSnapshot, this);
+    this.keep(ID.SC_UPDATE_FRIEND_INFO, model.updateFriend, M.FRIENDS_APPLY_CHANGE);
+    this.keep(ID.SC_UPDATE_FRIEND, model.dropFriend, M.FRIENDS_APPLY_CHANGE);
+    this.keep(ID.SC_FIND_FRIEND_REPLY, model.setSearchResults, M.FRIENDS_FIND_DATA_CHANGE);
+    this.keep(ID.SC_RESPON_RECOMMEND_FRIEND, model.setRecommendations, M.FRIENDS_RECOMMAND_DATA_CHANGE);
+    this.keep(ID.SC_ADD_FRIEND_APPLY_RESPONSE, model.dropApplications, M.FRIENDS_REQUEST_DATA_CHANGE);
+    this.keep(ID.SC_CHAT_DATA, model.addChatLines, M.CHAT_LIST_CHANGE);
+    socket.addListener(ID.SC_CHAT_ITEM_DATA, this.addChatLine, this);
+    this.keep(ID.SC_RECEIVE_CROSS_CHAT, model.addChatLines, M.CHAT_LIST_CHANGE);
+    this.keep(ID.SC_RECEIVE_UNIVERSE_CHAT, model.addChatLines, M.CHAT_LIST_CHANGE);
+    socket.addListener(ID.SC_NOTIFY_FRIEND_REPLY, this.onFriendResult, this);
+    socket.addListener(ID.SC_RECEIVE_FRIEND_MESSAGE, this.onPrivateLineNotice, this);
+    this.keep(ID.SC_GET_MAIL_LIST, model.setMails, M.MAIL_LIST_CHANGE);
+    this.keep(ID.SC_MAIL_LIST_UPDATE, model.updateMailStates, M.MAIL_LIST_CHANGE);
+    this.keep(ID.SC_MAIL_LIST_DELETE, model.dropMails, M.MAIL_LIST_CHANGE);
+    socket.addListener(ID.SC_MIAL_RECEIVE, this.addMail, this);
+    this.keep(ID.SC_NOTIFY_ADD_FRIEND, model.addApplication, M.FRIENDS_REQUEST_DATA_CHANGE);
+    this.keep(ID.SC_REDBAG_LIST, model.setRedEnvelopes, M.REDBAG_DATA_CHANGE);
+    socket.addListener(ID.SC_RED_SNATCH_REDBAG, share => tell(M.REDBAG_DATA_GET, share), this);
+    socket.addListener(ID.SC_RANDOM_RED_PACKET, () => tell(M.MC_RECIEVE_HONGBAO_SHOW), this);
   }
 
   // ---- channels
@@ -103,13 +79,13 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
 
   private addChatLine(reply: Reply<'SC_CHAT_ITEM_DATA'>): void {
     this.model.addChatLine(reply);
-    tell(MessageConst.CHAT_LIST_CHANGE, reply.line.channel);
+    tell(M.CHAT_LIST_CHANGE, reply.line.channel);
   }
 
   /** The line itself comes with the news of friends, for which whoever hears this asks. */
   private onPrivateLineNotice({ id }: Reply<'SC_RECEIVE_FRIEND_MESSAGE'>): void {
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.NEW_LINE);
-    tell(MessageConst.FRIEND_CHAT_LIST_CHANGE, id);
+    tell(M.FRIEND_CHAT_LIST_CHANGE, id);
   }
 
   // ---- friends
@@ -124,14 +100,14 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   private onSocialSnapshot(snapshot: Reply<'SC_GET_FRIEND_INFO'>): void {
     this.askedForFriendsAt = Number.NEGATIVE_INFINITY;
     this.model.setSocialSnapshot(snapshot);
-    tell(MessageConst.FRIENDS_DATA_CHANGE);
+    tell(M.FRIENDS_DATA_CHANGE);
   }
 
   private onFriendResult({ kind, result, name }: Reply<'SC_NOTIFY_FRIEND_REPLY'>): void {
     if (kind !== ANSWER) return;
     const code = result === 1 ? ACCEPTED_TEXT : REFUSED_TEXT;
     GameGlobal.tips.tip(TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', code, 'language', ''), name));
-    tell(MessageConst.FRIENDS_APPLY_CHANGE);
+    tell(M.FRIENDS_APPLY_CHANGE);
   }
 
   /** Asks them to be friends. */
@@ -173,7 +149,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
 
   private addMail(reply: Reply<'SC_MIAL_RECEIVE'>): void {
     this.model.addMail(reply);
-    tell(MessageConst.MAIL_LIST_CHANGE);
+    tell(M.MAIL_LIST_CHANGE);
     if (clock.now - this.toldOfMailAt < TOGETHER) return;
     this.toldOfMailAt = clock.now;
     GameGlobal.tips.tip(NEW_MAIL);

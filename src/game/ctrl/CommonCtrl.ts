@@ -15,30 +15,24 @@ declare module '#core/GameSystem' {
 const { SC_SYSTEM_OPEN_LIST, SC_SYSTEM_OPEN_LIST_UPDATE, SC_STRATEGY_INFO, SC_VERSION_TRAILER } =
   ServerConst.MESSAGE_ID;
 const { CS_GET_CODE_REWARD, CS_REQUEST_RENAME } = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class CommonCtrl extends BaseCtrl<CommonModel> {
+  onOpenSystems = this.keep(SC_SYSTEM_OPEN_LIST, ({ ids }) => this.model.setOpenSystems(ids));
+  onSystemsOpened = this.keep(SC_SYSTEM_OPEN_LIST_UPDATE, ({ ids }) => this.model.addOpenedSystems(ids));
+  onStrategyList = this.keep(
+    SC_STRATEGY_INFO,
+    reply => this.model.strategies.update(reply),
+    M.STRATEGY_DATA_CHANGE,
+  );
+  onStrategyFlag = this.keep(
+    SC_VERSION_TRAILER,
+    reply => this.model.strategies.setFlag(reply),
+    M.DRAW_VERSION_REWARD,
+  );
+
   override init(): void {
     this.initModel(CommonModel);
-    const { messager, socket } = GameGlobal;
-    const { strategies } = this.model;
-    socket.addListener(SC_SYSTEM_OPEN_LIST, ({ ids }) => this.model.setOpenSystems(ids), this);
-    socket.addListener(SC_SYSTEM_OPEN_LIST_UPDATE, ({ ids }) => this.model.addOpenedSystems(ids), this);
-    socket.addListener(
-      SC_STRATEGY_INFO,
-      reply => {
-        strategies.update(reply);
-        messager.dispatch(MessageConst.STRATEGY_DATA_CHANGE);
-      },
-      this,
-    );
-    socket.addListener(
-      SC_VERSION_TRAILER,
-      reply => {
-        strategies.setFlag(reply);
-        messager.dispatch(MessageConst.DRAW_VERSION_REWARD);
-      },
-      this,
-    );
   }
 
   redeemGiftCode(code: string): void {

@@ -15,16 +15,14 @@ declare module '#core/GameSystem' {
 const { SC_FEATURE_GET_STATUS, CS_FEATURE_GET_REWARD } = ServerConst.MESSAGE_ID;
 
 export class FeatureCtrl extends BaseCtrl<FeatureModel> {
+  onClaimedList = this.keep(
+    SC_FEATURE_GET_STATUS,
+    ({ ids }) => (this.model.claimedIds = ids),
+    MessageConst.FEATURE_STATUS_CHANGE,
+  );
+
   override init(): void {
     this.initModel(FeatureModel);
-    GameGlobal.socket.addListener(
-      SC_FEATURE_GET_STATUS,
-      ({ ids }) => {
-        this.model.claimedIds = ids;
-        GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
-      },
-      this,
-    );
   }
 
   /** Of a preview. */

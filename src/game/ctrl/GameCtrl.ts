@@ -32,6 +32,8 @@ const MISSED_HEARTBEATS = 3;
 const CHINA_OFFSET = 480;
 
 export class GameCtrl extends BaseCtrl<GameModel> {
+  onServerOpenTime = this.keep(SC_SERVER_OPEN_TIME, times => this.model.setServerOpenTimes(times));
+
   /** The server's time in milliseconds, and when that was, on the engine's clock. */
   private clockValue = 0;
   private clockBase = 0;
@@ -51,7 +53,6 @@ export class GameCtrl extends BaseCtrl<GameModel> {
 
   private addListeners(): void {
     const { socket, messager } = GameGlobal;
-    socket.addListener(SC_SERVER_OPEN_TIME, this.onServerOpenTime, this);
     socket.addListener(SC_SERVER_TIME, this.onServerTime, this);
     socket.addListener(SC_SYS_ERROR, showServerError, this);
     socket.addListener(SC_SYS_KICK, this.onKick, this);
@@ -131,10 +132,6 @@ export class GameCtrl extends BaseCtrl<GameModel> {
     this.today = today;
     // What is over by now has left by then.
     if (isNew) clock.after(SECOND, () => GameGlobal.viewer.askAnew());
-  }
-
-  private onServerOpenTime(times: Replies[typeof SC_SERVER_OPEN_TIME]): void {
-    this.model.setServerOpenTimes(times);
   }
 
   // ---- the server ends the connection

@@ -15,15 +15,20 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class GardenCtrl extends BaseCtrl<GardenModel> {
   override init(): void {
     this.initModel(GardenModel);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_GARDEN_MAP_INFO, this.onMapInfo, this);
+    this.keep(ID.SC_GARDEN_MAP_INFO, info => this.model.setBaseInfo(info), M.GARDEN_INFO_UPDATE);
     socket.addListener(ID.SC_GARDEN_FISH_INFO, this.onFishInfo, this);
     socket.addListener(ID.SC_GARDEN_FISH_FAIL, this.onFishFail, this);
-    socket.addListener(ID.SC_GARDEN_DIRECT_RECHARGE, this.onPurchaseInfo, this);
+    this.keep(
+      ID.SC_GARDEN_DIRECT_RECHARGE,
+      info => this.model.setPurchaseInfo(info),
+      M.GARDEN_DIRECT_RECHARGE_UPDATE,
+    );
   }
 
   switchMap(mapId: number): void {
@@ -67,22 +72,12 @@ export class GardenCtrl extends BaseCtrl<GardenModel> {
 
   // ---- what the server tells
 
-  onMapInfo(info: Reply<'SC_GARDEN_MAP_INFO'>): void {
-    this.model.setBaseInfo(info);
-    tell(MessageConst.GARDEN_INFO_UPDATE);
-  }
-
   onFishInfo(info: Reply<'SC_GARDEN_FISH_INFO'>): void {
     this.model.setFishInfo(info);
-    tell(MessageConst.GARDEN_FISH_INFO_UPDATE, info);
+    tell(M.GARDEN_FISH_INFO_UPDATE, info);
   }
 
   onFishFail({ code }: Reply<'SC_GARDEN_FISH_FAIL'>): void {
-    tell(MessageConst.GARDEN_FISH_FAIL, code);
-  }
-
-  onPurchaseInfo(info: Reply<'SC_GARDEN_DIRECT_RECHARGE'>): void {
-    this.model.setPurchaseInfo(info);
-    tell(MessageConst.GARDEN_DIRECT_RECHARGE_UPDATE);
+    tell(M.GARDEN_FISH_FAIL, code);
   }
 }

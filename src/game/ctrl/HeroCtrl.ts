@@ -6,7 +6,6 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { PlainEvent } from '#core/GameMessager';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { families } from '#families/HeroCtrl';
 import { HeroModel } from '../model/HeroModel.ts';
@@ -26,6 +25,27 @@ const SHINE = M.HERO_CHECK_SHINE;
 type Prayed = Requests[typeof ID.CS_XIANHUN_DRAWGET]['showItems'];
 
 export class HeroCtrl extends BaseCtrl<HeroModel> {
+  onTotemInfo = this.keep(
+    ID.SC_HERO_STAGE_INFO_CHANGE,
+    reply => this.model.setTotems(reply),
+    M.HERO_STAGE_INFO_CHANGE,
+    SHINE,
+  );
+  onRelicsReply = this.keep(
+    ID.SC_DEMON_WEAPON_DATA_UPDATE,
+    reply => this.model.setRelics(reply),
+    M.DEMON_WEAPON_UPDATE_INFO,
+  );
+  onTransformReply = this.keep(
+    ID.SC_GET_HUASHEN_INFO,
+    reply => this.model.setTransform(reply),
+    M.HUASHEN_UPDATE,
+    M.OUT_FIGHT_HERO_LIST_CHANGE,
+  );
+  // The model tells of these itself.
+  onBeastReply = this.keep(ID.SC_PROTECTOR_BEAST_INFO, reply => this.model.setGuardMonsters(reply));
+  onGodsUpdate = this.keep(ID.SC_GODS_INFO, reply => this.model.setGods(reply));
+
   override init(): void {
     this.initModel(HeroModel);
     joinFamilies(this, families);
@@ -35,53 +55,31 @@ export class HeroCtrl extends BaseCtrl<HeroModel> {
     socket.addListener(ID.SC_HERO_DATA_LIST, this.onHeroList, this);
     socket.addListener(ID.SC_HERO_DATA_UPDATE, this.onHeroChanges, this);
     socket.addListener(ID.SC_HERO_FIGHT_LIST, this.onLineup, this);
-    this.listen(ID.SC_HERO_EQUIPLIST, model.setEquipment, M.HERO_EQUIP_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_HERO_TALISMAN_lIST, model.setTalismans, M.HERO_TALISMAN_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_HERO_FATESTAR_LIST, model.setFateStars, M.HERO_FATE_STAR_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_HERO_FIGHT_UPDATE, model.updateLineup, M.OUT_FIGHT_HERO_LIST_CHANGE, SHINE);
-    this.listen(ID.SC_HERO_EQUIP_UPDATE, model.updateEquipment, M.HERO_EQUIP_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_HERO_TALISMAN_UPDATE, model.updateTalismans, M.HERO_TALISMAN_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_HERO_FATE_STAR_UPDATE, model.updateFateStars, M.HERO_FATE_STAR_DATA_CHANGE, SHINE);
-    this.listen(
+    this.keep(ID.SC_HERO_EQUIPLIST, model.setEquipment, M.HERO_EQUIP_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_HERO_TALISMAN_lIST, model.setTalismans, M.HERO_TALISMAN_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_HERO_FATESTAR_LIST, model.setFateStars, M.HERO_FATE_STAR_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_HERO_FIGHT_UPDATE, model.updateLineup, M.OUT_FIGHT_HERO_LIST_CHANGE, SHINE);
+    this.keep(ID.SC_HERO_EQUIP_UPDATE, model.updateEquipment, M.HERO_EQUIP_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_HERO_TALISMAN_UPDATE, model.updateTalismans, M.HERO_TALISMAN_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_HERO_FATE_STAR_UPDATE, model.updateFateStars, M.HERO_FATE_STAR_DATA_CHANGE, SHINE);
+    this.keep(
       ID.SC_HERO_UPDATE_ATTR,
       model.updateHero,
       M.OUT_FIGHT_HERO_ATTR_CHANGE,
       SHINE,
       M.HERO_JIEXIAN_UPDATE,
     );
-    this.listen(ID.SC_ARTIFACT_INFO, model.setArtifacts, M.ARTIFACT_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_ARTIFACT_UPDATE, model.updateArtifacts, M.ARTIFACT_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_MOUNT_INFO, model.setMounts, M.MOUNT_DATA_CHANGE, SHINE);
-    this.listen(ID.SC_MOUNT_UPDATE, model.updateMounts, M.MOUNT_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_ARTIFACT_INFO, model.setArtifacts, M.ARTIFACT_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_ARTIFACT_UPDATE, model.updateArtifacts, M.ARTIFACT_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_MOUNT_INFO, model.setMounts, M.MOUNT_DATA_CHANGE, SHINE);
+    this.keep(ID.SC_MOUNT_UPDATE, model.updateMounts, M.MOUNT_DATA_CHANGE, SHINE);
     socket.addListener(ID.SC_HERO_BOUND_INFO, this.onBondInfo, this);
     socket.addListener(ID.SC_HERO_BOUND_SUCCESS, this.onBondAction, this);
-    this.listen(ID.SC_XIANHUN_DRAWINFO, model.setPrayerInfo, M.HERO_DRAW_INFO);
-    this.listen(ID.SC_XIANHUN_DRAWGET, model.setPrayerInfo, M.HERO_DRAW_INFO);
-    this.listen(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, model.setSouls);
-    this.listen(ID.SC_HERO_XIAN_HUN_EQUIP_UPDATE, model.updateSouls, M.HERO_XIAN_HUN_EQUIP_UPDATE);
-    this.listen(ID.SC_HERO_DECORATE_UPDATE, model.setLookState, M.HEAD_CHANGE, M.HERO_GH_UPDATE);
-    this.listen(ID.SC_HERO_STAGE_INFO_CHANGE, model.setTotems, M.HERO_STAGE_INFO_CHANGE, SHINE);
-    this.listen(ID.SC_DEMON_WEAPON_DATA_UPDATE, model.setRelics, M.DEMON_WEAPON_UPDATE_INFO);
-    this.listen(ID.SC_GET_HUASHEN_INFO, model.setTransform, M.HUASHEN_UPDATE, M.OUT_FIGHT_HERO_LIST_CHANGE);
-    // The model tells of these itself.
-    this.listen(ID.SC_PROTECTOR_BEAST_INFO, model.setGuardMonsters);
-    this.listen(ID.SC_GODS_INFO, model.setGods);
-  }
-
-  /** Hands what comes over to the model, and tells of it. */
-  private listen<Id extends keyof Replies>(
-    id: Id,
-    store: (this: HeroModel, reply: Replies[Id]) => void,
-    ...events: PlainEvent[]
-  ): void {
-    GameGlobal.socket.addListener(
-      id,
-      reply => {
-        store.call(this.model, reply);
-        for (const event of events) GameGlobal.messager.dispatch(event);
-      },
-      this,
-    );
+    this.keep(ID.SC_XIANHUN_DRAWINFO, model.setPrayerInfo, M.HERO_DRAW_INFO);
+    this.keep(ID.SC_XIANHUN_DRAWGET, model.setPrayerInfo, M.HERO_DRAW_INFO);
+    this.keep(ID.SC_HERO_XIAN_HUN_EQUIP_LIST, model.setSouls);
+    this.keep(ID.SC_HERO_XIAN_HUN_EQUIP_UPDATE, model.updateSouls, M.HERO_XIAN_HUN_EQUIP_UPDATE);
+    this.keep(ID.SC_HERO_DECORATE_UPDATE, model.setLookState, M.HEAD_CHANGE, M.HERO_GH_UPDATE);
   }
 
   private onHeroList(reply: Replies[typeof ID.SC_HERO_DATA_LIST]): void {

@@ -5,8 +5,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import type { Replies, Requests } from '#data/messages/Messages';
+import type { Requests } from '#data/messages/Messages';
 import { HouseModel } from '../model/HouseModel.ts';
+import type { Reply } from '../model/Reply.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -15,50 +16,74 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class HouseCtrl extends BaseCtrl<HouseModel> {
+  onHouseInfo = this.keep(
+    ID.SC_BUILD_LIST_DATA,
+    list => this.model.setBuildings(list),
+    M.DONGFU_INIT_BUILD_INFO,
+  );
+  onBuildingsUpdate = this.keep(ID.SC_BUILD_UPDATE_LISTDATA, changes => this.model.updateBuildings(changes));
+  onTechniqueGroups = this.keep(
+    ID.SC_DONGFU_DATA,
+    groups => this.model.setTechniqueGroups(groups),
+    M.UPDATE_GONGFA_INFO,
+  );
+  onTechniqueLevel = this.keep(
+    ID.SC_GONGFA_UPSTEP,
+    change => this.model.updateTechnique(change),
+    M.UPDATE_GONGFA_INFO,
+  );
+  onGarrisonHeroes = this.keep(
+    ID.SC_ZHANZHEN_HEROLIST_DATA,
+    list => this.model.setGarrisonHeroes(list),
+    M.ZHANZHEN_HERO_INFO,
+  );
+  onDailyHouseList = this.keep(
+    ID.SC_JULINGCHI_STEP_LISTDATA,
+    list => this.model.setDailyHouseList(list),
+    M.UPDATE_JULING_INFO,
+  );
+  onSpiritStepLevel = this.keep(
+    ID.SC_JULINGCHI_UPSTEP,
+    step => this.model.setSpiritStepLevel(step),
+    M.UPDATE_JULING_INFO,
+  );
+  onWorkshops = this.keep(ID.SC_SHUGELIST, list => this.model.setWorkshops(list), M.UPDATE_SHUGE_INFO);
+  onWorkshopEntries = this.keep(
+    ID.SC_REFINE_DANFANG_LIST,
+    lists => this.model.setWorkshopEntries(lists),
+    M.UPDATE_DANFANG_INFO,
+  );
+  onHouseResult = this.keep(
+    ID.SC_REFINEDAN_RESULT,
+    result => this.model.setHouseResult(result),
+    M.UPDATE_REFINE_RESULT,
+  );
+  onBlueprintEntries = this.keep(
+    ID.SC_QIDING_LIST,
+    lists => this.model.setBlueprintEntries(lists),
+    M.UPDATE_QIDING_INFO,
+  );
+  onPaperResult = this.keep(
+    ID.SC_PAPER_RESULT,
+    result => this.model.setPaperResult(result),
+    M.UPDATE_PAPER_RESULT,
+  );
+  onResetReturns = this.keep(ID.SC_HERO_WAKE_RESTORE_PREVIEW_INFO, ({ items }) =>
+    this.model.announceResetReturns(items),
+  );
+  onFormation = this.keep(ID.SC_FORMATION_DATA, formation => this.model.setFormation(formation));
+
   override init(): void {
     this.initModel(HouseModel);
-    const { model } = this;
-    const { DONGFU_INIT_BUILD_INFO, UPDATE_GONGFA_INFO, UPDATE_JULING_INFO } = MessageConst;
-
-    this.hear(ID.SC_BUILD_LIST_DATA, model.setBuildings, () => tell(DONGFU_INIT_BUILD_INFO));
-    this.hear(ID.SC_BUILD_UPDATE_LISTDATA, model.updateBuildings);
-    this.hear(ID.SC_DONGFU_DATA, model.setTechniqueGroups, () => tell(UPDATE_GONGFA_INFO));
-    this.hear(ID.SC_GONGFA_UPSTEP, model.updateTechnique, () => tell(UPDATE_GONGFA_INFO));
-    this.hear(ID.SC_ZHANZHEN_HEROLIST_DATA, model.setGarrisonHeroes, () =>
-      tell(MessageConst.ZHANZHEN_HERO_INFO),
-    );
-    this.hear(ID.SC_JULINGCHI_STEP_LISTDATA, model.setDailyHouseList, () => tell(UPDATE_JULING_INFO));
-    this.hear(ID.SC_JULINGCHI_UPSTEP, model.setSpiritStepLevel, () => tell(UPDATE_JULING_INFO));
-    this.hear(ID.SC_SHUGELIST, model.setWorkshops, () => tell(MessageConst.UPDATE_SHUGE_INFO));
-    this.hear(ID.SC_REFINE_DANFANG_LIST, model.setWorkshopEntries, () =>
-      tell(MessageConst.UPDATE_DANFANG_INFO),
-    );
-    this.hear(ID.SC_REFINEDAN_RESULT, model.setHouseResult, () => tell(MessageConst.UPDATE_REFINE_RESULT));
-    this.hear(ID.SC_QIDING_LIST, model.setBlueprintEntries, () => tell(MessageConst.UPDATE_QIDING_INFO));
-    this.hear(ID.SC_PAPER_RESULT, model.setPaperResult, () => tell(MessageConst.UPDATE_PAPER_RESULT));
-    this.hear(ID.SC_HERO_WAKE_RESTORE_PREVIEW_INFO, ({ items }) => model.announceResetReturns(items));
-    this.hear(ID.SC_FORMATION_DATA, model.setFormation);
-    this.hear(ID.SC_FORMATION_UPDATE, model.updateFormation, () =>
-      tell(MessageConst.FORMATION_DATA_CHANGE, true),
-    );
+    GameGlobal.socket.addListener(ID.SC_FORMATION_UPDATE, this.onFormationChanged, this);
   }
 
-  /** The model takes the reply in first; then others hear of it. */
-  private hear<Id extends keyof Replies>(
-    id: Id,
-    store: (this: HouseModel, reply: Replies[Id]) => void,
-    announce?: () => void,
-  ): void {
-    GameGlobal.socket.addListener(
-      id,
-      reply => {
-        store.call(this.model, reply);
-        announce?.();
-      },
-      this,
-    );
+  onFormationChanged(slots: Reply<'SC_FORMATION_UPDATE'>): void {
+    this.model.updateFormation(slots);
+    tell(M.FORMATION_DATA_CHANGE, true);
   }
 
   private send<Id extends keyof Requests>(id: Id, request: Requests[Id]): void {

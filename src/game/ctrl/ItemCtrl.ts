@@ -16,28 +16,26 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 /** `uid` is the item id of the pieces, `count` how many of them it takes; `pos` stays 0. */
 export type Pieces = Requests[typeof ID.CS_BAG_PROP_USE_BY_ID_LIST]['ids'][number];
 
 export class ItemCtrl extends BaseCtrl<ItemModel> {
+  onBagList = this.keep(ID.SC_BAG_DATA_LIST, list => this.model.onBagList(list));
+  onGainedItems = this.keep(ID.SC_BAG_SHOW_GETTED_ITEMS, gains => this.model.onGainedItems(gains));
+  onOwnedEquipIds = this.keep(ID.SC_BAG_HISTROY_GETTED_ITEMS, ids => this.model.onOwnedEquipIds(ids));
+
   override init(): void {
     this.initModel(ItemModel);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_BAG_DATA_LIST, this.onBagList, this);
     socket.addListener(ID.SC_BAG_DATA_UPDATE, this.onBagDelta, this);
     socket.addListener(ID.SC_BAG_DATA, this.onBagReplace, this);
-    socket.addListener(ID.SC_BAG_SHOW_GETTED_ITEMS, this.onGainedItems, this);
-    socket.addListener(ID.SC_BAG_HISTROY_GETTED_ITEMS, this.onOwnedEquipIds, this);
     socket.addListener(ID.SC_FORGE_AWARD_RETURN, this.onNoticeIdList, this);
     socket.addListener(ID.SC_COMPOUND_SUCCESS, this.onWorkshopNotice, this);
   }
 
   // ---- what the server tells
-
-  private onBagList(list: Reply<'SC_BAG_DATA_LIST'>): void {
-    this.model.onBagList(list);
-  }
 
   private onBagDelta(delta: Reply<'SC_BAG_DATA_UPDATE'>): void {
     this.model.onBagDelta(delta);
@@ -48,30 +46,22 @@ export class ItemCtrl extends BaseCtrl<ItemModel> {
     this.model.onBagReplace(bag);
     this.tellChange(bag.kind);
     if (bag.kind !== PackageConst.BAG_KIND.TYPE_EQUIP) return;
-    GameGlobal.messager.dispatch(MessageConst.PACKAGE_EQUIP_DATA_CHANGE);
+    GameGlobal.messager.dispatch(M.PACKAGE_EQUIP_DATA_CHANGE);
   }
 
   /** Heroes may now have something to grow with. */
   private tellChange(kind: number): void {
-    GameGlobal.messager.dispatch(MessageConst.PACKAGE_DATA_CHANGE, kind);
-    GameGlobal.messager.dispatch(MessageConst.HERO_CHECK_SHINE);
-  }
-
-  private onGainedItems(gains: Reply<'SC_BAG_SHOW_GETTED_ITEMS'>): void {
-    this.model.onGainedItems(gains);
-  }
-
-  private onOwnedEquipIds(ids: Reply<'SC_BAG_HISTROY_GETTED_ITEMS'>): void {
-    this.model.onOwnedEquipIds(ids);
+    GameGlobal.messager.dispatch(M.PACKAGE_DATA_CHANGE, kind);
+    GameGlobal.messager.dispatch(M.HERO_CHECK_SHINE);
   }
 
   private onNoticeIdList(notice: Reply<'SC_FORGE_AWARD_RETURN'>): void {
     this.model.onNoticeIdList(notice);
-    if (notice.ids.length > 0) GameGlobal.messager.dispatch(MessageConst.FORGE_AWARD_RETURN);
+    if (notice.ids.length > 0) GameGlobal.messager.dispatch(M.FORGE_AWARD_RETURN);
   }
 
   private onWorkshopNotice(): void {
-    GameGlobal.messager.dispatch(MessageConst.COMPOUND_SUCCESS);
+    GameGlobal.messager.dispatch(M.COMPOUND_SUCCESS);
   }
 
   // ---- what the player does; the bags change by the server's answer

@@ -16,24 +16,58 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class MaidCtrl extends BaseCtrl<MaidModel> {
+  onInfo = this.keep(ID.SC_MAID_INFODATA, info => this.model.setInfo(info));
+  onLevel = this.keep(ID.SC_MAID_LEVELCHANGE, reply => this.model.setLevel(reply), M.MAID_LEVEL_CHANGE);
+  onStar = this.keep(ID.SC_MAID_STEPCHANGE, reply => this.model.setStar(reply), M.MAID_STEP_CHANGE);
+  onName = this.keep(ID.SC_MAID_NAMECHANGE, reply => this.model.setName(reply), M.MAID_NAME_CHANGE);
+  onEquipment = this.keep(
+    ID.SC_MAID_EQUIPCHANGE,
+    reply => this.model.setEquipment(reply),
+    M.MAID_EQUIP_CHANGE,
+  );
+  onGuardianList = this.keep(
+    ID.SC_MAID_TASKCHANGE,
+    reply => this.model.setGuardianList(reply),
+    M.MAID_HOUSEWORK_CHANGE,
+  );
+  onGuardianPoints = this.keep(
+    ID.SC_MAID_POWERCHANGE,
+    reply => this.model.setGuardianPoints(reply),
+    M.MAID_POWER_CHANGE,
+  );
+  onTreeTimes = this.keep(
+    ID.SC_MAID_GIVECHANGE,
+    reply => this.model.setTreeTimes(reply),
+    M.MAID_GIFTS_CHANGE,
+  );
+  onPickupResult = this.keep(
+    ID.SC_MAID_INTERACTIONINFO,
+    reply => this.model.setPickupResult(reply),
+    M.MAID_INTERACTION_BACK,
+  );
+  onPickupsLeft = this.keep(
+    ID.SC_MAID_INTERACTIONCOUNT,
+    reply => this.model.setPickupsLeft(reply),
+    M.MAID_INTERACTION_POWER_CHANGE,
+  );
+  onSpareCount = this.keep(
+    ID.SC_MAID_TEASECHANGE,
+    reply => this.model.setSpareCount(reply),
+    M.MAID_TEASE_CHANGE,
+  );
+  onSpareState = this.keep(
+    ID.SC_MAID_TEASEINFO,
+    reply => this.model.setSpareState(reply),
+    M.MAID_FRIEND_TEASE,
+  );
+
   override init(): void {
     this.initModel(MaidModel);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_MAID_INFODATA, this.onInfo, this);
-    socket.addListener(ID.SC_MAID_LEVELCHANGE, this.onLevel, this);
-    socket.addListener(ID.SC_MAID_STEPCHANGE, this.onStar, this);
-    socket.addListener(ID.SC_MAID_NAMECHANGE, this.onName, this);
-    socket.addListener(ID.SC_MAID_EQUIPCHANGE, this.onEquipment, this);
-    socket.addListener(ID.SC_MAID_TASKCHANGE, this.onGuardianList, this);
-    socket.addListener(ID.SC_MAID_POWERCHANGE, this.onGuardianPoints, this);
-    socket.addListener(ID.SC_MAID_GIVECHANGE, this.onTreeTimes, this);
     socket.addListener(ID.SC_MAID_REBATEINFO, this.onFountain, this);
-    socket.addListener(ID.SC_MAID_INTERACTIONINFO, this.onPickupResult, this);
-    socket.addListener(ID.SC_MAID_INTERACTIONCOUNT, this.onPickupsLeft, this);
-    socket.addListener(ID.SC_MAID_TEASECHANGE, this.onSpareCount, this);
-    socket.addListener(ID.SC_MAID_TEASEINFO, this.onSpareState, this);
   }
 
   private send<Id extends keyof Requests>(id: Id, request: Requests[Id]): void {
@@ -109,55 +143,8 @@ export class MaidCtrl extends BaseCtrl<MaidModel> {
 
   // ---- what the server tells
 
-  private onInfo(info: Reply<'SC_MAID_INFODATA'>): void {
-    this.model.setInfo(info);
-  }
-  private onLevel(reply: Reply<'SC_MAID_LEVELCHANGE'>): void {
-    this.model.setLevel(reply);
-    tell(MessageConst.MAID_LEVEL_CHANGE);
-  }
-  private onStar(reply: Reply<'SC_MAID_STEPCHANGE'>): void {
-    this.model.setStar(reply);
-    tell(MessageConst.MAID_STEP_CHANGE);
-  }
-  private onName(reply: Reply<'SC_MAID_NAMECHANGE'>): void {
-    this.model.setName(reply);
-    tell(MessageConst.MAID_NAME_CHANGE);
-  }
-  private onEquipment(reply: Reply<'SC_MAID_EQUIPCHANGE'>): void {
-    this.model.setEquipment(reply);
-    tell(MessageConst.MAID_EQUIP_CHANGE);
-  }
-  private onGuardianList(reply: Reply<'SC_MAID_TASKCHANGE'>): void {
-    this.model.setGuardianList(reply);
-    tell(MessageConst.MAID_HOUSEWORK_CHANGE);
-  }
-  private onGuardianPoints(reply: Reply<'SC_MAID_POWERCHANGE'>): void {
-    this.model.setGuardianPoints(reply);
-    tell(MessageConst.MAID_POWER_CHANGE);
-  }
-  private onTreeTimes(reply: Reply<'SC_MAID_GIVECHANGE'>): void {
-    this.model.setTreeTimes(reply);
-    tell(MessageConst.MAID_GIFTS_CHANGE);
-  }
   private onFountain(reply: Reply<'SC_MAID_REBATEINFO'>): void {
     this.model.setFountain(reply);
-    tell(MessageConst.MAID_SEVEN_DAT_CHANGE, reply.type);
-  }
-  private onPickupResult(reply: Reply<'SC_MAID_INTERACTIONINFO'>): void {
-    this.model.setPickupResult(reply);
-    tell(MessageConst.MAID_INTERACTION_BACK);
-  }
-  private onPickupsLeft(reply: Reply<'SC_MAID_INTERACTIONCOUNT'>): void {
-    this.model.setPickupsLeft(reply);
-    tell(MessageConst.MAID_INTERACTION_POWER_CHANGE);
-  }
-  private onSpareCount(reply: Reply<'SC_MAID_TEASECHANGE'>): void {
-    this.model.setSpareCount(reply);
-    tell(MessageConst.MAID_TEASE_CHANGE);
-  }
-  private onSpareState(reply: Reply<'SC_MAID_TEASEINFO'>): void {
-    this.model.setSpareState(reply);
-    tell(MessageConst.MAID_FRIEND_TEASE);
+    tell(M.MAID_SEVEN_DAT_CHANGE, reply.type);
   }
 }

@@ -79,7 +79,11 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     socket.addListener(SC_STR_PLAYER_ATTR, this.onAttributeChanges, this);
     socket.addListener(SC_OTHER_PLAYER, this.onOtherPlayer, this);
     socket.addListener(SC_PLAYER_LEVEL_UP, this.onLevelUp, this);
-    socket.addListener(SC_IOS_RECHARGE_LEVEL, this.onRuntimeLevel, this);
+    this.keep(
+      SC_IOS_RECHARGE_LEVEL,
+      ({ level }) => (GameGlobal.settings.roleLevel = level),
+      MessageConst.IOS_RECHARGE_LEVEL_CHANGE,
+    );
     socket.addListener(SC_AUTO_WINDOW, model.applyFirstChargeNotice, model);
     socket.addListener(SC_UPWINDOWGIFT_AUTO, this.onSpecialGift, this);
     socket.addListener(
@@ -88,7 +92,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
       this,
     );
     socket.addListener(SC_PLAYER_SPECIA_BACK, this.onRoleCard, this);
-    socket.addListener(SC_UPVOTE_SELF, this.onLikeInfo, this);
+    this.keep(SC_UPVOTE_SELF, info => this.model.applyLikeInfo(info), MessageConst.SELF_LIKE_UPDATE);
   }
 
   // ---- the own role
@@ -145,11 +149,6 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     GameGlobal.messager.dispatch(MessageConst.PLAYER_LEVEL_CHANGE);
   }
 
-  private onRuntimeLevel({ level }: Replies[typeof SC_IOS_RECHARGE_LEVEL]): void {
-    GameGlobal.settings.roleLevel = level;
-    GameGlobal.messager.dispatch(MessageConst.IOS_RECHARGE_LEVEL_CHANGE);
-  }
-
   private onSpecialGift({ giftId }: Replies[typeof SC_UPWINDOWGIFT_AUTO]): void {
     this.model.specialGiftId = giftId;
     if (giftId) GameGlobal.messager.dispatch(MessageConst.AUTO_SPECIAL_GIFT);
@@ -172,11 +171,6 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private onRoleCard(card: Replies[typeof SC_PLAYER_SPECIA_BACK]): void {
     this.model.storeRoleCard(card);
     GameGlobal.messager.dispatch(MessageConst.PLAYER_SPECIA_UPDATE, card);
-  }
-
-  private onLikeInfo(info: Replies[typeof SC_UPVOTE_SELF]): void {
-    this.model.applyLikeInfo(info);
-    GameGlobal.messager.dispatch(MessageConst.SELF_LIKE_UPDATE);
   }
 
   // ---- profiles

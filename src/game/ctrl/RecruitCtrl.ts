@@ -19,11 +19,17 @@ const { CS_HERO_RECRUIT, CS_HERO_RECRUIT_INFO, CS_HERO_RECRUIT_SET_WISH } = Serv
 const { SC_HERO_RECRUIT_GET, SC_HERO_RECRUIT_INFO, SC_HERO_RECRUIT_UPDATE } = ServerConst.MESSAGE_ID;
 
 export class RecruitCtrl extends BaseCtrl<RecruitModel> {
+  onInfo = this.keep(SC_HERO_RECRUIT_INFO, info => this.model.applyInfo(info), MessageConst.RECRUIT_UPDATE);
+  onUpdate = this.keep(
+    SC_HERO_RECRUIT_UPDATE,
+    update => this.model.applyUpdate(update),
+    MessageConst.RECRUIT_ATK_FOR_TIME,
+    MessageConst.RECRUIT_UPDATE,
+  );
+
   override init(): void {
     this.initModel(RecruitModel);
     const { socket } = GameGlobal;
-    socket.addListener(SC_HERO_RECRUIT_INFO, this.onInfo, this);
-    socket.addListener(SC_HERO_RECRUIT_UPDATE, this.onUpdate, this);
     socket.addListener(SC_HERO_RECRUIT_GET, this.onDrawResult, this);
   }
 
@@ -37,17 +43,6 @@ export class RecruitCtrl extends BaseCtrl<RecruitModel> {
 
   saveWishList(lowList: number[], highHero: number): void {
     GameGlobal.socket.send(CS_HERO_RECRUIT_SET_WISH, { lowList, highHero });
-  }
-
-  private onInfo(info: Reply<'SC_HERO_RECRUIT_INFO'>): void {
-    this.model.applyInfo(info);
-    tell(MessageConst.RECRUIT_UPDATE);
-  }
-
-  private onUpdate(update: Reply<'SC_HERO_RECRUIT_UPDATE'>): void {
-    this.model.applyUpdate(update);
-    tell(MessageConst.RECRUIT_ATK_FOR_TIME);
-    tell(MessageConst.RECRUIT_UPDATE);
   }
 
   /** The summoning is shown by the recruiting window; without it, the cards turn up at once. */

@@ -20,8 +20,9 @@ declare module '#core/GameSystem' {
 }
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 const { RED_DOT, RESULT } = UnionConst;
-const { UNION_BASE_INFO_CHNAGE, UNION_CHECK_SHINE } = MessageConst;
+const { UNION_BASE_INFO_CHNAGE, UNION_CHECK_SHINE } = M;
 
 /** Codes whose text is another one's. */
 const [REMOVED, ACCEPTED] = [209, 210];
@@ -30,8 +31,13 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
   override init(): void {
     this.initModel(UnionModel);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_RECEIVE_UNION_INFO, this.onUnionInfo, this);
-    socket.addListener(ID.SC_RECEIVE_UNION_LIST, this.onUnionList, this);
+    this.keep(
+      ID.SC_RECEIVE_UNION_INFO,
+      info => this.model.setUnionInfo(info),
+      UNION_BASE_INFO_CHNAGE,
+      UNION_CHECK_SHINE,
+    );
+    this.keep(ID.SC_RECEIVE_UNION_LIST, list => this.model.setUnionList(list), M.UNION_LIST_INFO_CHANGE);
     socket.addListener(ID.SC_UNION_ID_CHANGE, this.onUnionId, this);
     socket.addListener(ID.SC_UNION_RET_CODE, this.onResult, this);
     socket.addListener(ID.SC_UNION_REDPOINT_NOTIFY, this.onRedDot, this);
@@ -79,21 +85,10 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
 
   // ---- replies
 
-  private onUnionInfo(info: Reply<'SC_RECEIVE_UNION_INFO'>): void {
-    this.model.setUnionInfo(info);
-    tell(UNION_BASE_INFO_CHNAGE);
-    tell(UNION_CHECK_SHINE);
-  }
-
-  private onUnionList(list: Reply<'SC_RECEIVE_UNION_LIST'>): void {
-    this.model.setUnionList(list);
-    tell(MessageConst.UNION_LIST_INFO_CHANGE);
-  }
-
   private onUnionId(change: Reply<'SC_UNION_ID_CHANGE'>): void {
     this.model.setUnionId(change);
     this.requestUnionDetails();
-    tell(MessageConst.UNION_CREATE_SUCCESS);
+    tell(M.UNION_CREATE_SUCCESS);
   }
 
   private onRedDot({ kind }: Reply<'SC_UNION_REDPOINT_NOTIFY'>): void {

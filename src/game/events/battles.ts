@@ -33,8 +33,6 @@ declare module '#core/GameMessager' {
     BATTLE_ACTION_UPDATE: [action: Reply<'SC_BATTLE_UPDATE_ACTION'>];
     /** The player wants another speed. */
     BATTLE_CHANGE_SPEED: [speed: number];
-    /** The next round has begun. */
-    BATTLE_NEXT_ROUND: [];
     /** Bosses are challenged by themselves, or no more. */
     FIGHT_AUTO_CHANGE: [];
     /** The first battle of a new player is over. */

@@ -13,8 +13,6 @@ declare module '#core/GameMessager' {
     OUT_FIGHT_HERO_LIST_CHANGE: [];
     /** A hero of the line-up has grown. */
     OUT_FIGHT_HERO_ATTR_CHANGE: [];
-    /** A hero has made way for another. */
-    HERO_CHANGE: [];
     /** There may be something else to do for heroes. */
     HERO_CHECK_SHINE: [];
 

@@ -4,19 +4,19 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import { CRUSH } from '../../model/arena/ClassicArenaState.ts';
-import type { Reply } from '../../model/Reply.ts';
-import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
-  constructor(ctrl: ArenaCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(ID.SC_CARBON_ARENA_DATA, this.onArenaInfo, this);
-  }
+  onArenaInfo = this.keep(
+    ID.SC_CARBON_ARENA_DATA,
+    this.model.setArenaInfo,
+    M.CARBON_ARENA_DATA_UPDATE,
+    M.CARBON_CHECK_SHINE,
+  );
 
   requestArenaInfo(): void {
     GameGlobal.socket.send(ID.CS_CARBON_ARENA_DATA, {});
@@ -37,11 +37,5 @@ export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
     const isSent = battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, { back, opponent: name });
     if (isSent) this.model.crushedRival = kind === CRUSH ? id : 0;
     return isSent;
-  }
-
-  onArenaInfo(info: Reply<'SC_CARBON_ARENA_DATA'>): void {
-    this.model.setArenaInfo(info);
-    tell(MessageConst.CARBON_ARENA_DATA_UPDATE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
   }
 }

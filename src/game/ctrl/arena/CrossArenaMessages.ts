@@ -4,14 +4,12 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { CrossGuessData } from '../../model/arena/records.ts';
-import type { Reply } from '../../model/Reply.ts';
-import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 /** With the server before the name. */
 interface Contestant {
@@ -20,20 +18,28 @@ interface Contestant {
 }
 
 export class CrossArenaMessages extends MessageFamily<ArenaModel> {
-  constructor(ctrl: ArenaCtrl) {
-    super(ctrl);
-    const { socket } = GameGlobal;
-    socket.addListener(ID.SC_CROSS_WORSHIPSTATUS, this.onCrossDailyFlags, this);
-    socket.addListener(ID.SC_CROSS_ACTSTATUS, this.onCrossStage, this);
-    socket.addListener(ID.SC_CROSS_MATCHGUESSINFO, this.onGuessInfo, this);
-    socket.addListener(ID.SC_CROSS_ACTBTLINFO, this.onCrossInfo, this);
-    socket.addListener(ID.SC_CROSS_TESTMATCHPANEL, this.onCrossFirstStage, this);
-    socket.addListener(ID.SC_CROSS_MASSELECTEPANEL, this.onCrossGroupInfo, this);
-    socket.addListener(ID.SC_CROSS_FINALMATCHPANEL, this.onCrossMatchInfo, this);
-    socket.addListener(ID.SC_CROSS_BTLPLAYERLIST, this.onCrossRankList, this);
-    socket.addListener(ID.SC_CROSS_BTLRESULTMSG, this.onCrossMatchLog, this);
-    socket.addListener(ID.SC_CROSS_LOCALSERVERPLAYERSINFO, this.onCrossServerRank, this);
-  }
+  onCrossDailyFlags = this.keep(
+    ID.SC_CROSS_WORSHIPSTATUS,
+    this.model.setCrossDailyFlags,
+    M.CROSS_WORSHIPSTATUS,
+  );
+  onCrossStage = this.keep(ID.SC_CROSS_ACTSTATUS, this.model.setCrossStage);
+  onGuessInfo = this.keep(ID.SC_CROSS_MATCHGUESSINFO, this.model.setGuessInfo, M.CROSS_GUESS_DATA);
+  onCrossInfo = this.keep(ID.SC_CROSS_ACTBTLINFO, this.model.setCrossInfo);
+  onCrossFirstStage = this.keep(
+    ID.SC_CROSS_TESTMATCHPANEL,
+    this.model.setCrossFirstStage,
+    M.CROSS_TESTMATCH_DATA_CHANGE,
+  );
+  onCrossGroupInfo = this.keep(ID.SC_CROSS_MASSELECTEPANEL, this.model.setCrossGroupInfo);
+  onCrossMatchInfo = this.keep(ID.SC_CROSS_FINALMATCHPANEL, this.model.setCrossMatchInfo);
+  onCrossRankList = this.keep(ID.SC_CROSS_BTLPLAYERLIST, this.model.setCrossRankList);
+  onCrossMatchLog = this.keep(ID.SC_CROSS_BTLRESULTMSG, this.model.setCrossMatchLog);
+  onCrossServerRank = this.keep(
+    ID.SC_CROSS_LOCALSERVERPLAYERSINFO,
+    this.model.setCrossServerRank,
+    M.CROSS_SERVER_RANK_CHANGE,
+  );
 
   requestCrossDailyAction(type: number): void {
     GameGlobal.socket.send(ID.CS_CROSS_REQUESTMOBAI, { type });
@@ -80,49 +86,5 @@ export class CrossArenaMessages extends MessageFamily<ArenaModel> {
 
   requestGuessRewardClaim(id: number): void {
     GameGlobal.socket.send(ID.CS_CROSS_GETGUESSAWARD, { id });
-  }
-
-  onCrossDailyFlags(reply: Reply<'SC_CROSS_WORSHIPSTATUS'>): void {
-    this.model.setCrossDailyFlags(reply);
-    tell(MessageConst.CROSS_WORSHIPSTATUS);
-  }
-
-  onCrossStage(reply: Reply<'SC_CROSS_ACTSTATUS'>): void {
-    this.model.setCrossStage(reply);
-  }
-
-  onGuessInfo(reply: Reply<'SC_CROSS_MATCHGUESSINFO'>): void {
-    this.model.setGuessInfo(reply);
-    tell(MessageConst.CROSS_GUESS_DATA);
-  }
-
-  onCrossInfo(reply: Reply<'SC_CROSS_ACTBTLINFO'>): void {
-    this.model.setCrossInfo(reply);
-  }
-
-  onCrossFirstStage(reply: Reply<'SC_CROSS_TESTMATCHPANEL'>): void {
-    this.model.setCrossFirstStage(reply);
-    tell(MessageConst.CROSS_TESTMATCH_DATA_CHANGE);
-  }
-
-  onCrossGroupInfo(reply: Reply<'SC_CROSS_MASSELECTEPANEL'>): void {
-    this.model.setCrossGroupInfo(reply);
-  }
-
-  onCrossMatchInfo(reply: Reply<'SC_CROSS_FINALMATCHPANEL'>): void {
-    this.model.setCrossMatchInfo(reply);
-  }
-
-  onCrossRankList(reply: Reply<'SC_CROSS_BTLPLAYERLIST'>): void {
-    this.model.setCrossRankList(reply);
-  }
-
-  onCrossMatchLog(reply: Reply<'SC_CROSS_BTLRESULTMSG'>): void {
-    this.model.setCrossMatchLog(reply);
-  }
-
-  onCrossServerRank(reply: Reply<'SC_CROSS_LOCALSERVERPLAYERSINFO'>): void {
-    this.model.setCrossServerRank(reply);
-    tell(MessageConst.CROSS_SERVER_RANK_CHANGE);
   }
 }

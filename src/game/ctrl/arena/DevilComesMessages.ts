@@ -9,14 +9,20 @@ import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class DevilComesMessages extends MessageFamily<ArenaModel> {
+  onDevilComesInfo = this.keep(ID.SC_DEVIL_COMES_DATAS, this.model.setDevilComesInfo);
+  onDevilComesUpdate = this.keep(ID.SC_DEVIL_COMES_BOSSINFO, this.model.updateDevilComes);
+  onDevilComesLogs = this.keep(
+    ID.SC_DEVIL_COMES_LOGS,
+    this.model.addDevilComesLogs,
+    M.DEVIL_COMES_LOGS_UPDATE,
+  );
+
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_DEVIL_COMES_DATAS, this.onDevilComesInfo, this);
-    socket.addListener(ID.SC_DEVIL_COMES_BOSSINFO, this.onDevilComesUpdate, this);
-    socket.addListener(ID.SC_DEVIL_COMES_LOGS, this.onDevilComesLogs, this);
     socket.addListener(ID.SC_DEVIL_COMES_RANK, this.onDevilRank, this);
   }
 
@@ -44,20 +50,7 @@ export class DevilComesMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_DEVIL_COMES_CHOOSETYPE, { group });
   }
 
-  onDevilComesInfo(reply: Reply<'SC_DEVIL_COMES_DATAS'>): void {
-    this.model.setDevilComesInfo(reply);
-  }
-
-  onDevilComesUpdate(reply: Reply<'SC_DEVIL_COMES_BOSSINFO'>): void {
-    this.model.updateDevilComes(reply);
-  }
-
-  onDevilComesLogs(reply: Reply<'SC_DEVIL_COMES_LOGS'>): void {
-    this.model.addDevilComesLogs(reply);
-    tell(MessageConst.DEVIL_COMES_LOGS_UPDATE);
-  }
-
   onDevilRank(reply: Reply<'SC_DEVIL_COMES_RANK'>): void {
-    tell(MessageConst.DEVIL_COMES_RANK_UPDATE, reply);
+    tell(M.DEVIL_COMES_RANK_UPDATE, reply);
   }
 }

@@ -9,6 +9,7 @@ import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 const RANKS = [
   ID.CS_PALACE_RANK_REQUEST,
   ID.CS_PALACE_LAST_RANK_REQUEST,
@@ -16,6 +17,37 @@ const RANKS = [
 ] as const;
 
 export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
+  onPalaceBoss = this.keep(
+    ID.SC_PALACE_BOSS_INFO,
+    reply => (this.model.palaceBoss = reply),
+    M.DEVIL_PALACE_BOSS_DATA,
+  );
+  onPalaceFloor = this.keep(
+    ID.SC_PALACE_BARRIER_INFO,
+    reply => (this.model.palaceFloor = reply),
+    M.DEVIL_PALACE_BARRIER_DATA,
+  );
+  onPalaceBoxes = this.keep(
+    ID.SC_PALACE_BARRIER_BOX_INFO,
+    reply => (this.model.palaceBoxes = reply),
+    M.DEVIL_PALACE_BARRIER_BOX_DATA,
+  );
+  onPalaceSelf = this.keep(
+    ID.SC_PALACE_SELF_INFO,
+    reply => (this.model.palaceSelf = reply),
+    M.DEVIL_PALACE_SELF_DATA,
+  );
+  onPalaceRank2 = this.keep(
+    ID.SC_PALACE_LAST_RANK_INFO,
+    reply => (this.model.palaceRank2 = reply),
+    M.DEVIL_PALACE_LAST_RANK_DATA,
+  );
+  onPalaceRank3 = this.keep(
+    ID.SC_PALACE_GROUP_RANK_INFO,
+    reply => (this.model.palaceRank3 = reply),
+    M.DEVIL_PALACE_GROUP_RANK_DATA,
+  );
+
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
@@ -24,13 +56,7 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
     socket.addListener(ID.SC_MAP_OTHER_ENTER, this.onPalaceUnitAdded, this);
     socket.addListener(ID.SC_MAP_OTHER_LEAVE_REQUES, this.onPalaceUnitRemoved, this);
     socket.addListener(ID.SC_MAP_OTHER_UPDATE, this.onPalaceUnitReplaced, this);
-    socket.addListener(ID.SC_PALACE_BOSS_INFO, this.onPalaceBoss, this);
-    socket.addListener(ID.SC_PALACE_BARRIER_INFO, this.onPalaceFloor, this);
-    socket.addListener(ID.SC_PALACE_BARRIER_BOX_INFO, this.onPalaceBoxes, this);
-    socket.addListener(ID.SC_PALACE_SELF_INFO, this.onPalaceSelf, this);
     socket.addListener(ID.SC_PALACE_RANK_INFO, this.onPalaceRank1, this);
-    socket.addListener(ID.SC_PALACE_LAST_RANK_INFO, this.onPalaceRank2, this);
-    socket.addListener(ID.SC_PALACE_GROUP_RANK_INFO, this.onPalaceRank3, this);
     socket.addListener(ID.SC_PALACE_BOX_RANK_INFO, this.onPalaceAttackList, this);
   }
 
@@ -72,7 +98,7 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
   onPalaceUnits({ units, ...told }: Reply<'SC_MAP_OTHERS_INFO'>): void {
     const byRole = Object.fromEntries(units.map(unit => [unit.roleId, unit]));
     this.model.palaceUnits = told.mapId ? { ...told, units: byRole } : null;
-    tell(MessageConst.DEVIL_PALACE_OTHERS_DATA);
+    tell(M.DEVIL_PALACE_OTHERS_DATA);
   }
 
   onPalaceUnitAdded({ mapId, unit }: Reply<'SC_MAP_OTHER_ENTER'>): void {
@@ -80,7 +106,7 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
     if (!units) return;
     const isNew = !units[unit.roleId];
     units[unit.roleId] = unit;
-    if (isNew) tell(MessageConst.DEVIL_PALACE_OTHERS_ENTER_DATA, unit);
+    if (isNew) tell(M.DEVIL_PALACE_OTHERS_ENTER_DATA, unit);
   }
 
   onPalaceUnitRemoved({ mapId, roleId }: Reply<'SC_MAP_OTHER_LEAVE_REQUES'>): void {
@@ -89,14 +115,14 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
     delete units[roleId];
     // The player himself has left.
     if (roleId === this.model.palaceUnits?.self.roleId) this.model.palaceUnits = null;
-    tell(MessageConst.DEVIL_PALACE_OTHERS_LEAVE_DATA, roleId);
+    tell(M.DEVIL_PALACE_OTHERS_LEAVE_DATA, roleId);
   }
 
   onPalaceUnitReplaced(change: Reply<'SC_MAP_OTHER_UPDATE'>): void {
     const units = this.model.palaceUnitsOn(change.mapId);
     if (!units?.[change.roleId]) return;
     units[change.roleId] = change.unit;
-    tell(MessageConst.DEVIL_PALACE_OTHERS_UPDATE_DATA, change);
+    tell(M.DEVIL_PALACE_OTHERS_UPDATE_DATA, change);
   }
 
   onPalaceUnitStates({ moves }: Reply<'SC_MAP_OTHER_MOVE'>): void {
@@ -109,46 +135,16 @@ export class DevilPalaceMessages extends MessageFamily<ArenaModel> {
         unit.y = y;
       }
     }
-    tell(MessageConst.DEVIL_PALACE_OTHERS_MOVE, moves);
-  }
-
-  onPalaceBoss(reply: Reply<'SC_PALACE_BOSS_INFO'>): void {
-    this.model.palaceBoss = reply;
-    tell(MessageConst.DEVIL_PALACE_BOSS_DATA);
-  }
-
-  onPalaceFloor(reply: Reply<'SC_PALACE_BARRIER_INFO'>): void {
-    this.model.palaceFloor = reply;
-    tell(MessageConst.DEVIL_PALACE_BARRIER_DATA);
-  }
-
-  onPalaceBoxes(reply: Reply<'SC_PALACE_BARRIER_BOX_INFO'>): void {
-    this.model.palaceBoxes = reply;
-    tell(MessageConst.DEVIL_PALACE_BARRIER_BOX_DATA);
-  }
-
-  onPalaceSelf(reply: Reply<'SC_PALACE_SELF_INFO'>): void {
-    this.model.palaceSelf = reply;
-    tell(MessageConst.DEVIL_PALACE_SELF_DATA);
+    tell(M.DEVIL_PALACE_OTHERS_MOVE, moves);
   }
 
   onPalaceRank1(reply: Reply<'SC_PALACE_RANK_INFO'>): void {
     this.model.palaceRank1 = reply;
-    tell(MessageConst.DEVIL_PALACE_RANK_DATA, reply);
-  }
-
-  onPalaceRank2(reply: Reply<'SC_PALACE_LAST_RANK_INFO'>): void {
-    this.model.palaceRank2 = reply;
-    tell(MessageConst.DEVIL_PALACE_LAST_RANK_DATA);
-  }
-
-  onPalaceRank3(reply: Reply<'SC_PALACE_GROUP_RANK_INFO'>): void {
-    this.model.palaceRank3 = reply;
-    tell(MessageConst.DEVIL_PALACE_GROUP_RANK_DATA);
+    tell(M.DEVIL_PALACE_RANK_DATA, reply);
   }
 
   onPalaceAttackList(reply: Reply<'SC_PALACE_BOX_RANK_INFO'>): void {
     this.model.palaceAttackList = reply;
-    tell(MessageConst.DEVIL_PALACE_BOX_RANK_DATA, reply);
+    tell(M.DEVIL_PALACE_BOX_RANK_DATA, reply);
   }
 }

@@ -14,17 +14,25 @@ import type { ArenaCtrl } from '../ArenaCtrl.ts';
 import type { MapSwitch } from './WorldMapMessages.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class InvasionMessages extends MessageFamily<ArenaModel> {
+  onCentreUpdates = this.keep(ID.SC_CORE_UPDATE, this.model.updateCentres);
+  onAlienTasks = this.keep(ID.SC_ALIEN_TASK_INFO, this.model.setAlienTasks);
+  onInvasionPosition = this.keep(ID.SC_ALIEN_INVASION_INFO, this.model.setInvasionPosition);
+  onInvasionPositionUpdate = this.keep(ID.SC_ALIEN_INVASION_MAP, reply =>
+    this.model.updateInvasionPosition(reply),
+  );
+  onPlanesWound = this.keep(
+    ID.SC_DEFANSE_UPDATE,
+    reply => (this.model.planesWound = reply),
+    M.DEFANSE_WOUND_UPDATE,
+  );
+
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
     socket.addListener(ID.SC_ALIEN_CROSS_INFO, this.onInvasionInfo, this);
-    socket.addListener(ID.SC_CORE_UPDATE, this.onCentreUpdates, this);
-    socket.addListener(ID.SC_ALIEN_TASK_INFO, this.onAlienTasks, this);
-    socket.addListener(ID.SC_ALIEN_INVASION_INFO, this.onInvasionPosition, this);
-    socket.addListener(ID.SC_ALIEN_INVASION_MAP, this.onInvasionPositionUpdate, this);
-    socket.addListener(ID.SC_DEFANSE_UPDATE, this.onPlanesWound, this);
     socket.addListener(ID.SC_PLANES_INFO, this.onPlanesInfo, this);
     socket.addListener(ID.SC_ALIEN_CROSS_RANK, this.onAlienRank, this);
     socket.addListener(ID.SC_ALIEN_SINGLE_RESULT, this.onInvadeReport, this);
@@ -78,52 +86,31 @@ export class InvasionMessages extends MessageFamily<ArenaModel> {
     if (hasBegun && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
   }
 
-  onCentreUpdates(reply: Reply<'SC_CORE_UPDATE'>): void {
-    this.model.updateCentres(reply);
-  }
-
-  onAlienTasks(reply: Reply<'SC_ALIEN_TASK_INFO'>): void {
-    this.model.setAlienTasks(reply);
-  }
-
-  onInvasionPosition(reply: Reply<'SC_ALIEN_INVASION_INFO'>): void {
-    this.model.setInvasionPosition(reply);
-  }
-
-  onInvasionPositionUpdate(reply: Reply<'SC_ALIEN_INVASION_MAP'>): void {
-    this.model.updateInvasionPosition(reply);
-  }
-
-  onPlanesWound(reply: Reply<'SC_DEFANSE_UPDATE'>): void {
-    this.model.planesWound = reply;
-    tell(MessageConst.DEFANSE_WOUND_UPDATE);
-  }
-
   onPlanesInfo(reply: Reply<'SC_PLANES_INFO'>): void {
-    tell(MessageConst.PLANES_INFO_UPDATE, reply);
+    tell(M.PLANES_INFO_UPDATE, reply);
   }
 
   onAlienRank(reply: Reply<'SC_ALIEN_CROSS_RANK'>): void {
-    tell(MessageConst.ALIEN_RANK_UPDATE, reply);
+    tell(M.ALIEN_RANK_UPDATE, reply);
   }
 
   onInvadeReport(reply: Reply<'SC_ALIEN_SINGLE_RESULT'>): void {
-    tell(MessageConst.ALIEN_INVASION_RESULT, reply);
+    tell(M.ALIEN_INVASION_RESULT, reply);
   }
 
   onAlienLog(reply: Reply<'SC_ALIEN_LOGS'>): void {
-    tell(MessageConst.ALIEN_INVASION_LOGS_UPDATE, reply);
+    tell(M.ALIEN_INVASION_LOGS_UPDATE, reply);
   }
 
   onCentreInfo(reply: Reply<'SC_YJRQ_OFFICIAL_POWER'>): void {
-    tell(MessageConst.INVASION_OFFCIAL_INFO, reply);
+    tell(M.INVASION_OFFCIAL_INFO, reply);
   }
 
   onMapBattleStop(): void {
-    tell(MessageConst.INVASION_BATTLE_END);
+    tell(M.INVASION_BATTLE_END);
   }
 
   onWatchedBattleEnd({ battleId }: Reply<'SC_INVASION_PLANES_DIE'>): void {
-    if (battleId === battles().watchedBattleId) tell(MessageConst.ALIEN_PLANES_OVER);
+    if (battleId === battles().watchedBattleId) tell(M.ALIEN_PLANES_OVER);
   }
 }

@@ -6,16 +6,17 @@ import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
-import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class SkyArenaMessages extends MessageFamily<ArenaModel> {
+  onSkyArenaInfo = this.keep(ID.SC_ARENA_PANELINFO, this.model.setSkyArenaInfo, M.ARENA_PANELINFO);
+
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_ARENA_PANELINFO, this.onSkyArenaInfo, this);
     socket.addListener(ID.SC_ARENA_CHALLENGERESULT, this.onSkyArenaNotice, this);
   }
 
@@ -33,13 +34,8 @@ export class SkyArenaMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_ARENA_BUYTIMES, { times });
   }
 
-  onSkyArenaInfo(info: Reply<'SC_ARENA_PANELINFO'>): void {
-    this.model.setSkyArenaInfo(info);
-    tell(MessageConst.ARENA_PANELINFO);
-  }
-
   /** The rank itself comes with the information. */
   onSkyArenaNotice(): void {
-    tell(MessageConst.ARENA_CHALLENGERESULT);
+    tell(M.ARENA_CHALLENGERESULT);
   }
 }

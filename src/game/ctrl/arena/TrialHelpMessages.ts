@@ -14,6 +14,7 @@ import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 type Peer = Reply<'SC_UNIVERSE_ASSIGN_HELP'>;
 
@@ -26,13 +27,19 @@ type HelpAnswer = typeof ACCEPT | typeof REFUSE;
 const QUESTION_DELAY = 2000;
 
 export class TrialHelpMessages extends MessageFamily<ArenaModel> {
+  onTrialHelpState = this.keep(ID.SC_UNIVERSE_SEEKER, this.model.setTrialHelpState);
+  onTrialHelpInfo = this.keep(
+    ID.SC_UNIVERSE_HELP_INFO,
+    this.model.setTrialHelpInfo,
+    M.UNIVERSE_HELP_UPDATE,
+    M.DEVIL_STATUS_INFO,
+  );
+
   readonly helpTimers = new Set<number>();
 
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_UNIVERSE_SEEKER, this.onTrialHelpState, this);
-    socket.addListener(ID.SC_UNIVERSE_HELP_INFO, this.onTrialHelpInfo, this);
     socket.addListener(ID.SC_UNIVERSE_FINDINFO, this.onFindPlayerResult, this);
     socket.addListener(ID.SC_UNIVERSE_ASSIGN_HELP, this.onTrialHelpInvite, this);
     socket.addListener(ID.SC_UNIVERSE_ASSIGN_BEHELP, this.onTrialHelpRequest, this);
@@ -60,18 +67,8 @@ export class TrialHelpMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_UNIVERSE_FIND, { type, name });
   }
 
-  onTrialHelpState(reply: Reply<'SC_UNIVERSE_SEEKER'>): void {
-    this.model.setTrialHelpState(reply);
-  }
-
-  onTrialHelpInfo(info: Reply<'SC_UNIVERSE_HELP_INFO'>): void {
-    this.model.setTrialHelpInfo(info);
-    tell(MessageConst.UNIVERSE_HELP_UPDATE);
-    tell(MessageConst.DEVIL_STATUS_INFO);
-  }
-
   onFindPlayerResult(reply: Reply<'SC_UNIVERSE_FINDINFO'>): void {
-    tell(MessageConst.DEVIL_PALACE_FIND_DATA, reply);
+    tell(M.DEVIL_PALACE_FIND_DATA, reply);
   }
 
   /** Somebody asks for the player's help. */

@@ -17,6 +17,7 @@ import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 const { PLANES } = GameConst.REALM;
 
 const { EXPEL, FIGHTER, INVADER, LEARN, POST, ROB, TALK } = ArenaConst.MAP_ACT;
@@ -42,16 +43,17 @@ const PAUSES: Partial<Record<number, TextKey>> = {
 };
 
 export class WorldMapMessages extends MessageFamily<ArenaModel> {
+  onJobList = this.keep(ID.SC_UNIVERSE_JOB_INFO, this.model.setJobList, M.UNIVERSE_JOB_UPDATE);
+  onMapLog = this.keep(ID.SC_UNIVERSE_LOG, this.model.setMapLog, M.UNIVERSE_LOG_CHANGE);
+  onMapUnits = this.keep(ID.SC_UNIVERSE_PLAYER_UPDATE, this.model.setMapUnits);
+  onMapUnitStates = this.keep(ID.SC_INVASION_PLAYER_UPDATE, this.model.updateMapUnitStates);
+  onTurnInfo = this.keep(ID.SC_UNIVERSE_TURN, this.model.setTurnInfo, M.UNIVERSE_TURN_CHANGE);
+
   constructor(ctrl: ArenaCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
     socket.addListener(ID.SC_UNIVERSE_DATA, this.onMapInfo, this);
-    socket.addListener(ID.SC_UNIVERSE_JOB_INFO, this.onJobList, this);
-    socket.addListener(ID.SC_UNIVERSE_LOG, this.onMapLog, this);
-    socket.addListener(ID.SC_UNIVERSE_PLAYER_UPDATE, this.onMapUnits, this);
-    socket.addListener(ID.SC_INVASION_PLAYER_UPDATE, this.onMapUnitStates, this);
     socket.addListener(ID.SC_UNIVERSE_TIP, this.onMapOperationResult, this);
-    socket.addListener(ID.SC_UNIVERSE_TURN, this.onTurnInfo, this);
   }
 
   requestMapSwitch(mapId: number, type: MapSwitch): void {
@@ -107,35 +109,12 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     model.mapInfo = info;
     if (!isFirst && mapId > 0 && mapId !== before) {
       model.forgetMapUnits();
-      tell(MessageConst.CHANGE_MODULE, mapId === PLANES ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN');
+      tell(M.CHANGE_MODULE, mapId === PLANES ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN');
     } else if (before > 0 && mapId === 0) {
       if (!model.mapLeftToastShown) GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
       model.mapLeftToastShown = true;
-    } else if (isFirst && mapId === PLANES) tell(MessageConst.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
-    tell(MessageConst.UNIVERSE_DATA_UPDATE, before);
-  }
-
-  onJobList(reply: Reply<'SC_UNIVERSE_JOB_INFO'>): void {
-    this.model.setJobList(reply);
-    tell(MessageConst.UNIVERSE_JOB_UPDATE);
-  }
-
-  onMapLog(reply: Reply<'SC_UNIVERSE_LOG'>): void {
-    this.model.setMapLog(reply);
-    tell(MessageConst.UNIVERSE_LOG_CHANGE);
-  }
-
-  onMapUnits(reply: Reply<'SC_UNIVERSE_PLAYER_UPDATE'>): void {
-    this.model.setMapUnits(reply);
-  }
-
-  onMapUnitStates(reply: Reply<'SC_INVASION_PLAYER_UPDATE'>): void {
-    this.model.updateMapUnitStates(reply);
-  }
-
-  onTurnInfo(reply: Reply<'SC_UNIVERSE_TURN'>): void {
-    this.model.setTurnInfo(reply);
-    tell(MessageConst.UNIVERSE_TURN_CHANGE);
+    } else if (isFirst && mapId === PLANES) tell(M.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
+    tell(M.UNIVERSE_DATA_UPDATE, before);
   }
 
   onMapOperationResult({ type, result, seconds }: Reply<'SC_UNIVERSE_TIP'>): void {

@@ -18,11 +18,20 @@ const {
 } = ServerConst.MESSAGE_ID;
 
 export class AscensionMessages extends MessageFamily<CarbonModel> {
+  onUniverseState = this.keep(
+    SC_CARBON_FEISHENGINFO,
+    ({ state }) => (this.model.universeState = state),
+    MessageConst.IMMORTAL,
+  );
+  onUniverseAttrStep = this.keep(
+    SC_CARBON_FEISHENGATTRSRESULT,
+    ({ step }) => (this.model.universeAttrStep = step),
+    MessageConst.IMMORTAL_ATTRS_RESULT,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
-    GameGlobal.socket.addListener(SC_CARBON_FEISHENGINFO, this.onUniverseState, this);
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGRESULT, this.onUniverseProgress, this);
-    GameGlobal.socket.addListener(SC_CARBON_FEISHENGATTRSRESULT, this.onUniverseAttrStep, this);
   }
 
   challengeUniverseLevel(id: number): void {
@@ -38,19 +47,9 @@ export class AscensionMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(CS_CARBON_FEISHENGIMMORTAL, {});
   }
 
-  onUniverseState({ state }: Reply<'SC_CARBON_FEISHENGINFO'>): void {
-    this.model.universeState = state;
-    tell(MessageConst.IMMORTAL);
-  }
-
   onUniverseProgress({ autoNext, level }: Reply<'SC_CARBON_FEISHENGRESULT'>): void {
     this.model.universeLevel = level;
     this.model.universeAutoNext = autoNext;
     tell(MessageConst.IMMORTAL_RESULT);
-  }
-
-  onUniverseAttrStep({ step }: Reply<'SC_CARBON_FEISHENGATTRSRESULT'>): void {
-    this.model.universeAttrStep = step;
-    tell(MessageConst.IMMORTAL_ATTRS_RESULT);
   }
 }

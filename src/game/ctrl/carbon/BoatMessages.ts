@@ -3,19 +3,20 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
-import type { Reply } from '../../model/Reply.ts';
-import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class BoatMessages extends MessageFamily<CarbonModel> {
-  constructor(ctrl: CarbonCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(ID.SC_BOAT_DATA, this.onBoatInfo, this);
-    GameGlobal.socket.addListener(ID.SC_BOAT_LOG, this.onBoatLog, this);
-  }
+  onBoatInfo = this.keep(
+    ID.SC_BOAT_DATA,
+    this.model.onBoatInfo,
+    M.TARGET_INFO_CHANGE,
+    M.BOAT_INFO_CHANGE,
+    M.CARBON_CHECK_SHINE,
+  );
+  onBoatLog = this.keep(ID.SC_BOAT_LOG, reply => (this.model.boatLog = reply), M.BOAT_LOG_CHANGE);
 
   /** From then on the server tells what happens to the boats in sight. */
   requestBoatInfo(): void {
@@ -60,17 +61,5 @@ export class BoatMessages extends MessageFamily<CarbonModel> {
   /** Puts out the fire on the player's boat. */
   sendOwnBoatAction(): void {
     GameGlobal.socket.send(ID.CS_REQUEST_FIRE, {});
-  }
-
-  onBoatInfo(reply: Reply<'SC_BOAT_DATA'>): void {
-    this.model.onBoatInfo(reply);
-    tell(MessageConst.TARGET_INFO_CHANGE);
-    tell(MessageConst.BOAT_INFO_CHANGE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
-  }
-
-  onBoatLog(reply: Reply<'SC_BOAT_LOG'>): void {
-    this.model.boatLog = reply;
-    tell(MessageConst.BOAT_LOG_CHANGE);
   }
 }

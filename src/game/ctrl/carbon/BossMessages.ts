@@ -12,18 +12,25 @@ import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 /** Row of the parameters: what heartening adds each time. */
 const BONUS = 51;
 
 export class BossMessages extends MessageFamily<CarbonModel> {
+  onBossStatus = this.keep(ID.SC_BOSS_DAMAGE_RANK, this.model.onBossStatus, M.BOSS_BATTLE_DATA_CHANGE);
+  onFieldBossInfo = this.keep(
+    ID.SC_BOSS_TIMES_RESET,
+    this.model.onFieldBossInfo,
+    M.BOSS_TIMES_REFRESH,
+    M.CARBON_CHECK_SHINE,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
     socket.addListener(ID.SC_BOSS_INFO, this.onBossList, this);
     socket.addListener(ID.SC_BOSS_SYNC_HP, this.onBossHpFrame, this);
-    socket.addListener(ID.SC_BOSS_DAMAGE_RANK, this.onBossStatus, this);
     socket.addListener(ID.SC_BOSS_GUWU_RESULT, this.onBossInspired, this);
-    socket.addListener(ID.SC_BOSS_TIMES_RESET, this.onFieldBossInfo, this);
     socket.addListener(ID.SC_BOSS_RESULT, this.onBossBattleEnded, this);
   }
 
@@ -46,32 +53,21 @@ export class BossMessages extends MessageFamily<CarbonModel> {
     const wasAway = model.bossRecords !== null && !model.isBossEventActive();
     model.onBossList(reply);
     if (wasAway && model.isBossEventActive()) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
-    tell(MessageConst.BOSS_BATTLE_DATA_CHANGE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
+    tell(M.BOSS_BATTLE_DATA_CHANGE);
+    tell(M.CARBON_CHECK_SHINE);
   }
 
   onBossHpFrame({ battleId, frame, bossHp }: Reply<'SC_BOSS_SYNC_HP'>): void {
-    tell(MessageConst.BOSS_BATTLE_SYNC_CURR_HP, battleId, frame, bossHp);
-  }
-
-  onBossStatus(reply: Reply<'SC_BOSS_DAMAGE_RANK'>): void {
-    this.model.onBossStatus(reply);
-    tell(MessageConst.BOSS_BATTLE_DATA_CHANGE);
+    tell(M.BOSS_BATTLE_SYNC_CURR_HP, battleId, frame, bossHp);
   }
 
   onBossInspired({ battleId, frame }: Reply<'SC_BOSS_GUWU_RESULT'>): void {
-    tell(MessageConst.BOSS_BATTLE_GU_WU_RESULT, battleId, frame);
+    tell(M.BOSS_BATTLE_GU_WU_RESULT, battleId, frame);
     const [bonus] = ConfigUtil.getParam(BONUS);
     if (bonus) GameGlobal.tips.tip(`${Util.attrName(bonus[0])} +${Util.attrValue(...bonus)}`);
   }
 
-  onFieldBossInfo(reply: Reply<'SC_BOSS_TIMES_RESET'>): void {
-    this.model.onFieldBossInfo(reply);
-    tell(MessageConst.BOSS_TIMES_REFRESH);
-    tell(MessageConst.CARBON_CHECK_SHINE);
-  }
-
   onBossBattleEnded(reply: Reply<'SC_BOSS_RESULT'>): void {
-    tell(MessageConst.BOSS_DIE_OR_TIME_END, reply);
+    tell(M.BOSS_DIE_OR_TIME_END, reply);
   }
 }

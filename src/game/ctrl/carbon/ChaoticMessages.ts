@@ -4,11 +4,8 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { Requests } from '#data/messages/Messages';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
-import type { Reply } from '../../model/Reply.ts';
-import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const { CS_CHAOTIC_SEND_BATTLE, CS_CHAOTIC_GET_STAR_REW, CS_CHAOTIC_GET_REWARD, SC_CHAOTIC_INFO } =
   ServerConst.MESSAGE_ID;
@@ -18,10 +15,12 @@ export type ChaoticTeam = Requests[typeof CS_CHAOTIC_SEND_BATTLE]['heros1'];
 const BACK = ['CARBON_WIN', 'CHAOTIC_BATTLE_MAIN_VIEW', 'CHAOTIC_TEAM_CHOOSE_VIEW'] as const;
 
 export class ChaoticMessages extends MessageFamily<CarbonModel> {
-  constructor(ctrl: CarbonCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(SC_CHAOTIC_INFO, this.onChaoticData, this);
-  }
+  onChaoticData = this.keep(
+    SC_CHAOTIC_INFO,
+    this.model.updateChaoticData,
+    MessageConst.CHAOTIC_DATA_UPDATE,
+    MessageConst.CARBON_CHECK_SHINE,
+  );
 
   /** Begins a chapter, and without one lets its second team follow. Tells whether it was asked for. */
   saveChaoticTeams(chapter = 0, first: ChaoticTeam = [], second: ChaoticTeam = []): boolean {
@@ -36,11 +35,5 @@ export class ChaoticMessages extends MessageFamily<CarbonModel> {
 
   openChaoticBox(): void {
     GameGlobal.socket.send(CS_CHAOTIC_GET_REWARD, {});
-  }
-
-  onChaoticData(record: Reply<'SC_CHAOTIC_INFO'>): void {
-    this.model.updateChaoticData(record);
-    tell(MessageConst.CHAOTIC_DATA_UPDATE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
   }
 }

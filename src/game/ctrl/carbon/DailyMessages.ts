@@ -3,19 +3,18 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
-import type { Reply } from '../../model/Reply.ts';
-import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const { CS_CARBON_BUY_DUP_TIMES, CS_CARBON_MATERIAL, CS_CARBON_SWEEP_DUP, SC_CARBON_MATERIAL } =
   ServerConst.MESSAGE_ID;
 
 export class DailyMessages extends MessageFamily<CarbonModel> {
-  constructor(ctrl: CarbonCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(SC_CARBON_MATERIAL, this.onDailyReply, this);
-  }
+  onDailyReply = this.keep(
+    SC_CARBON_MATERIAL,
+    this.model.onDailyReply,
+    MessageConst.DAILY_DUP_DATA_CHANGE,
+    MessageConst.CARBON_CHECK_SHINE,
+  );
 
   requestDailyInfo(): void {
     GameGlobal.socket.send(CS_CARBON_MATERIAL, {});
@@ -28,11 +27,5 @@ export class DailyMessages extends MessageFamily<CarbonModel> {
 
   sweepDungeon(dupType: number, id: number, time: number, param = 0): void {
     GameGlobal.socket.send(CS_CARBON_SWEEP_DUP, { dupType, id, time, param });
-  }
-
-  onDailyReply(reply: Reply<'SC_CARBON_MATERIAL'>): void {
-    this.model.onDailyReply(reply);
-    tell(MessageConst.DAILY_DUP_DATA_CHANGE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
   }
 }

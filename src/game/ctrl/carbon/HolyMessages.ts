@@ -10,12 +10,19 @@ import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class HolyMessages extends MessageFamily<CarbonModel> {
+  onHolyInfo = this.keep(
+    ID.SC_CARBON_HOLY_DATA,
+    this.model.onHolyInfo,
+    M.WEST_TRAIN_DATA_INIT,
+    M.CARBON_CHECK_SHINE,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_CARBON_HOLY_DATA, this.onHolyInfo, this);
     socket.addListener(ID.SC_CARBON_HOLY_TRAIN_EXIT, this.onHolyTrainingEnd, this);
     socket.addListener(ID.SC_CARBON_HOLY_DATA_UPDATE, this.onHolyNotice, this);
     socket.addListener(ID.SC_CARBON_HOLY_TOP_UPDATE, this.onHolyLeader, this);
@@ -50,21 +57,15 @@ export class HolyMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(ID.CS_CARBON_HOLY_TRAIN_EXIT, {});
   }
 
-  onHolyInfo(reply: Reply<'SC_CARBON_HOLY_DATA'>): void {
-    this.model.onHolyInfo(reply);
-    tell(MessageConst.WEST_TRAIN_DATA_INIT);
-    tell(MessageConst.CARBON_CHECK_SHINE);
-  }
-
   onHolyTrainingEnd({ units }: Reply<'SC_CARBON_HOLY_TRAIN_EXIT'>): void {
     this.model.holyData?.setUnits(units);
-    tell(MessageConst.WEST_TRAIN_UPDATE, true);
+    tell(M.WEST_TRAIN_UPDATE, true);
   }
 
   onHolyNotice(reply: Reply<'SC_CARBON_HOLY_DATA_UPDATE'>): void {
     if (this.model.holyData) filled(this.model.holyData, reply);
-    tell(MessageConst.WEST_TRAIN_BOX_CHANGE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
+    tell(M.WEST_TRAIN_BOX_CHANGE);
+    tell(M.CARBON_CHECK_SHINE);
   }
 
   onHolyLeader({ level, name }: Reply<'SC_CARBON_HOLY_TOP_UPDATE'>): void {
@@ -72,18 +73,18 @@ export class HolyMessages extends MessageFamily<CarbonModel> {
     if (!holyData) return;
     holyData.leaderName = name;
     holyData.leaderLevel = level;
-    tell(MessageConst.WEST_TRAIN_INFO_CHANGE);
+    tell(M.WEST_TRAIN_INFO_CHANGE);
   }
 
   onHolyTrained(reply: Reply<'SC_CARBON_HOLY_INFO_UPDATE'>): void {
     this.model.onHolyTrained(reply);
-    tell(MessageConst.WEST_TRAIN_INFO_CHANGE, reply.gain);
-    tell(MessageConst.CARBON_CHECK_SHINE);
+    tell(M.WEST_TRAIN_INFO_CHANGE, reply.gain);
+    tell(M.CARBON_CHECK_SHINE);
   }
 
   onHolyLog(reply: Reply<'SC_CARBON_HOLY_LOG_UPDATE'>): void {
     if (!this.model.holyData) return;
     this.model.holyLogs = reply;
-    tell(MessageConst.WEST_TRAIN_LOG_CHANGE);
+    tell(M.WEST_TRAIN_LOG_CHANGE);
   }
 }

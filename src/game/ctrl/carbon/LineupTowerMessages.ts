@@ -17,10 +17,16 @@ const { CS_GET_LINEUP_TOWER_RANK, SC_LINEUP_TOWER_RANK_INFO, CS_LINEUP_TOWER_BAT
 const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 
 export class LineupTowerMessages extends MessageFamily<CarbonModel> {
+  onLineupTowerInfo = this.keep(
+    SC_LINEUP_TOWER_INFO,
+    this.model.onLineupTowerInfo,
+    MessageConst.LINEUP_INFO_UPDATE,
+    MessageConst.CARBON_CHECK_SHINE,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(SC_LINEUP_TOWER_INFO, this.onLineupTowerInfo, this);
     socket.addListener(SC_LINEUP_TOWER_RANK_INFO, this.onLineupTowerRank, this);
   }
 
@@ -47,12 +53,6 @@ export class LineupTowerMessages extends MessageFamily<CarbonModel> {
   /** For having come to that level. */
   claimLineupTowerReward(mapType: number, mapId: number): void {
     GameGlobal.socket.send(CS_GET_LINEUP_TOWER_RWEARD, { mapType, mapId });
-  }
-
-  onLineupTowerInfo(map: Reply<'SC_LINEUP_TOWER_INFO'>): void {
-    this.model.onLineupTowerInfo(map);
-    tell(MessageConst.LINEUP_INFO_UPDATE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
   }
 
   onLineupTowerRank(board: Reply<'SC_LINEUP_TOWER_RANK_INFO'>): void {

@@ -3,25 +3,50 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class MineMessages extends MessageFamily<CarbonModel> {
+  onMineInfo = this.keep(ID.SC_CARBON_STONE_INFO, this.model.onMineInfo, M.CARBON_STONE_DATA);
+  onMineList = this.keep(ID.SC_CARBON_STONE_INFO_UPDATE, this.model.onMineList, M.CARBON_STONE_DATA_UPDATE);
+  onMineStation = this.keep(
+    ID.SC_CARBON_STONE_STATION_INFO,
+    this.model.onMineStation,
+    M.CARBON_STONE_STATION_OPEN,
+  );
+  onMineHeldKind = this.keep(
+    ID.SC_CARBON_STONE_OWNER_CHANGE,
+    ({ stationKind }) => (this.model.mineBusy = stationKind),
+    M.CARBON_STONE_OWNER_UPDATE,
+  );
+  onMineStoneA = this.keep(
+    ID.SC_CARBON_STONE_SOLDIER_UPDATE,
+    ({ stoneA }) => (this.model.mineStoneA = stoneA),
+    M.CARBON_STONE_SOLDIER_UPDATE,
+  );
+  onMineStoneB = this.keep(
+    ID.SC_CARBON_STONE_ATTACK_UPDATE,
+    ({ stoneB }) => (this.model.mineStoneB = stoneB),
+    M.CARBON_STONE_ATTACK_UPDATE,
+  );
+  onMineStoneC = this.keep(
+    ID.SC_CARBON_STONE_FORAGE_UPDATE,
+    ({ stoneC }) => (this.model.mineStoneC = stoneC),
+    M.CARBON_STONE_FORAGE_UPDATE,
+  );
+  onMineCollectList = this.keep(
+    ID.SC_CARBON_STONE_REWARD,
+    ({ income }) => (this.model.mineCollectList = income),
+    M.CARBON_STONE_REWARD_UPDATE,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_CARBON_STONE_INFO, this.onMineInfo, this);
-    socket.addListener(ID.SC_CARBON_STONE_INFO_UPDATE, this.onMineList, this);
-    socket.addListener(ID.SC_CARBON_STONE_STATION_INFO, this.onMineStation, this);
-    socket.addListener(ID.SC_CARBON_STONE_OWNER_CHANGE, this.onMineHeldKind, this);
-    socket.addListener(ID.SC_CARBON_STONE_SOLDIER_UPDATE, this.onMineStoneA, this);
-    socket.addListener(ID.SC_CARBON_STONE_ATTACK_UPDATE, this.onMineStoneB, this);
-    socket.addListener(ID.SC_CARBON_STONE_FORAGE_UPDATE, this.onMineStoneC, this);
-    socket.addListener(ID.SC_CARBON_STONE_REWARD, this.onMineCollectList, this);
     socket.addListener(ID.SC_CARBON_STONE_LOG, this.onMineLog, this);
   }
 
@@ -54,46 +79,6 @@ export class MineMessages extends MessageFamily<CarbonModel> {
   /** Fights another holder, once or five times. */
   raidMineStation(holder: number, station: number, count: number): void {
     GameGlobal.socket.send(ID.CS_CARBON_STONE_FIGHT, { stationId: holder, stationKind: station, count });
-  }
-
-  onMineInfo(reply: Reply<'SC_CARBON_STONE_INFO'>): void {
-    this.model.onMineInfo(reply);
-    tell(MessageConst.CARBON_STONE_DATA);
-  }
-
-  onMineList(reply: Reply<'SC_CARBON_STONE_INFO_UPDATE'>): void {
-    this.model.onMineList(reply);
-    tell(MessageConst.CARBON_STONE_DATA_UPDATE);
-  }
-
-  onMineStation(reply: Reply<'SC_CARBON_STONE_STATION_INFO'>): void {
-    this.model.onMineStation(reply);
-    tell(MessageConst.CARBON_STONE_STATION_OPEN);
-  }
-
-  onMineHeldKind({ stationKind }: Reply<'SC_CARBON_STONE_OWNER_CHANGE'>): void {
-    this.model.mineBusy = stationKind;
-    tell(MessageConst.CARBON_STONE_OWNER_UPDATE);
-  }
-
-  onMineStoneA({ stoneA }: Reply<'SC_CARBON_STONE_SOLDIER_UPDATE'>): void {
-    this.model.mineStoneA = stoneA;
-    tell(MessageConst.CARBON_STONE_SOLDIER_UPDATE);
-  }
-
-  onMineStoneB({ stoneB }: Reply<'SC_CARBON_STONE_ATTACK_UPDATE'>): void {
-    this.model.mineStoneB = stoneB;
-    tell(MessageConst.CARBON_STONE_ATTACK_UPDATE);
-  }
-
-  onMineStoneC({ stoneC }: Reply<'SC_CARBON_STONE_FORAGE_UPDATE'>): void {
-    this.model.mineStoneC = stoneC;
-    tell(MessageConst.CARBON_STONE_FORAGE_UPDATE);
-  }
-
-  onMineCollectList({ income }: Reply<'SC_CARBON_STONE_REWARD'>): void {
-    this.model.mineCollectList = income;
-    tell(MessageConst.CARBON_STONE_REWARD_UPDATE);
   }
 
   onMineLog({ log }: Reply<'SC_CARBON_STONE_LOG'>): void {

@@ -3,20 +3,35 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class RelicMessages extends MessageFamily<CarbonModel> {
+  onRelicInfo = this.keep(
+    ID.SC_CARBON_RELIC_DATA,
+    this.model.onRelicInfo,
+    M.CARBON_RELIC_DATA_UPDATE,
+    M.CARBON_CHECK_SHINE,
+  );
+  onRelicCounters = this.keep(
+    ID.SC_CARBON_RELIC_DATA_UPDATE,
+    this.model.onRelicCounters,
+    M.RELIC_DATA_CHANGE,
+  );
+  onRelicSite = this.keep(
+    ID.SC_CARBON_RELIC_DELETE,
+    this.model.onRelicSite,
+    M.CARBON_RELIC_DELETE,
+    M.RELIC_DATA_CHANGE,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_CARBON_RELIC_DATA, this.onRelicInfo, this);
-    socket.addListener(ID.SC_CARBON_RELIC_DATA_UPDATE, this.onRelicCounters, this);
-    socket.addListener(ID.SC_CARBON_RELIC_DELETE, this.onRelicSite, this);
     socket.addListener(ID.SC_CARBON_RELIC_REWARD, this.onRelicReward, this);
   }
 
@@ -50,23 +65,6 @@ export class RelicMessages extends MessageFamily<CarbonModel> {
 
   claimRelicReward(): void {
     GameGlobal.socket.send(ID.CS_CARBON_RELIC_GET_REWARD, {});
-  }
-
-  onRelicInfo(reply: Reply<'SC_CARBON_RELIC_DATA'>): void {
-    this.model.onRelicInfo(reply);
-    tell(MessageConst.CARBON_RELIC_DATA_UPDATE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
-  }
-
-  onRelicCounters(reply: Reply<'SC_CARBON_RELIC_DATA_UPDATE'>): void {
-    this.model.onRelicCounters(reply);
-    tell(MessageConst.RELIC_DATA_CHANGE);
-  }
-
-  onRelicSite(reply: Reply<'SC_CARBON_RELIC_DELETE'>): void {
-    this.model.onRelicSite(reply);
-    tell(MessageConst.CARBON_RELIC_DELETE);
-    tell(MessageConst.RELIC_DATA_CHANGE);
   }
 
   onRelicReward(reply: Reply<'SC_CARBON_RELIC_REWARD'>): void {

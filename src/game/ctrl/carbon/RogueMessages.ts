@@ -13,12 +13,19 @@ import type { Reply } from '../../model/Reply.ts';
 import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class RogueMessages extends MessageFamily<CarbonModel> {
+  onRogueRun = this.keep(
+    ID.SC_MEAT_PIGEON_INFO,
+    this.model.onRogueRun,
+    M.MEAT_PIGEON_INFO_UPDATE,
+    M.CARBON_CHECK_SHINE,
+  );
+
   constructor(ctrl: CarbonCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_MEAT_PIGEON_INFO, this.onRogueRun, this);
     socket.addListener(ID.SC_MEAT_PIGEON_HERO_OP, this.onRogueArtifact, this);
     socket.addListener(ID.SC_MEAT_PIGEON_ZHUFU, this.onRogueRunOp, this);
     socket.addListener(ID.SC_MEAT_PIGEON_TIANFU, this.onRogueHeroOp, this);
@@ -77,34 +84,28 @@ export class RogueMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(ID.CS_MEAT_PIGEON_RANK, {});
   }
 
-  onRogueRun(reply: Reply<'SC_MEAT_PIGEON_INFO'>): void {
-    this.model.onRogueRun(reply);
-    tell(MessageConst.MEAT_PIGEON_INFO_UPDATE);
-    tell(MessageConst.CARBON_CHECK_SHINE);
-  }
-
   onRogueArtifact(reply: Reply<'SC_MEAT_PIGEON_HERO_OP'>): void {
     this.model.onRogueArtifact(reply);
-    if (reply.op === CarbonConst.RUN_ACT.ASK) tell(MessageConst.MEAT_PIGEON_HERO_UPDATE);
-    else tell(MessageConst.MEAT_PIGEON_INIT_HERO, reply);
+    if (reply.op === CarbonConst.RUN_ACT.ASK) tell(M.MEAT_PIGEON_HERO_UPDATE);
+    else tell(M.MEAT_PIGEON_INIT_HERO, reply);
   }
 
   onRogueRunOp(reply: Reply<'SC_MEAT_PIGEON_ZHUFU'>): void {
     this.model.onRogueRunOp(reply);
-    tell(MessageConst.MEAT_PIGEON_ZHUFU_UPDATE, reply);
+    tell(M.MEAT_PIGEON_ZHUFU_UPDATE, reply);
   }
 
   onRogueHeroOp(reply: Reply<'SC_MEAT_PIGEON_TIANFU'>): void {
     this.model.onRogueHeroOp(reply);
-    tell(MessageConst.MEAT_PIGEON_TIANFU_UPDATE, reply);
+    tell(M.MEAT_PIGEON_TIANFU_UPDATE, reply);
   }
 
   onRogueCoin(reply: Reply<'SC_MEAT_PIGEON_SHOP_OP'>): void {
     this.model.rogueCoin = reply.shopCoin;
-    tell(MessageConst.MEAT_PIGEON_SHOP_UPDATE, reply);
+    tell(M.MEAT_PIGEON_SHOP_UPDATE, reply);
   }
 
   onRogueRank(reply: Reply<'SC_MEAT_PIGEON_RANK'>): void {
-    tell(MessageConst.MEAT_RANK_UPDATE, reply);
+    tell(M.MEAT_RANK_UPDATE, reply);
   }
 }

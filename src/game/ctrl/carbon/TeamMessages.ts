@@ -5,26 +5,28 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
-import type { Reply } from '../../model/Reply.ts';
-import type { CarbonCtrl } from '../CarbonCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export type TeamJoin = ValueOf<typeof CarbonConst.TEAM_JOIN>;
 
 export class TeamMessages extends MessageFamily<CarbonModel> {
-  constructor(ctrl: CarbonCtrl) {
-    super(ctrl);
-    const { socket } = GameGlobal;
-    socket.addListener(ID.SC_TEAM_FUBEN_LIST_INFO, this.onTeamList, this);
-    socket.addListener(ID.SC_TEAM_FUBEN_ROOM_INFO, this.onTeamRoom, this);
-    socket.addListener(ID.SC_TEAM_FUBEN_BASE_INFO, this.onTeamMainInfo, this);
-    socket.addListener(ID.SC_TEAM_FUBEN_POWER_CP_PASS_INFO, this.onTeamChapterRank, this);
-    socket.addListener(ID.SC_TEAM_FUBEN_POWER_PG_RANK_INFO, this.onTeamRank, this);
-    socket.addListener(ID.SC_TEAM_FUBEN_STATE_INFO, this.onTeamState, this);
-  }
+  onTeamList = this.keep(ID.SC_TEAM_FUBEN_LIST_INFO, this.model.onTeamList, M.TEAM_FUBEN_LIST_INFO);
+  onTeamRoom = this.keep(ID.SC_TEAM_FUBEN_ROOM_INFO, this.model.onTeamRoom, M.TEAM_FUBEN_ROOM_INFO);
+  onTeamMainInfo = this.keep(ID.SC_TEAM_FUBEN_BASE_INFO, this.model.onTeamMainInfo, M.TEAM_FUBEN_BASE_INFO);
+  onTeamChapterRank = this.keep(
+    ID.SC_TEAM_FUBEN_POWER_CP_PASS_INFO,
+    this.model.onTeamChapterRank,
+    M.TEAM_FUBEN_POWER_CP_PASS_INFO,
+  );
+  onTeamRank = this.keep(
+    ID.SC_TEAM_FUBEN_POWER_PG_RANK_INFO,
+    this.model.onTeamRank,
+    M.TEAM_FUBEN_POWER_PG_RANK_INFO,
+  );
+  onTeamState = this.keep(ID.SC_TEAM_FUBEN_STATE_INFO, this.model.onTeamState);
 
   /** Only one of the kinds names a room. */
   joinTeam(chapter: number, chapterLevel: number, kind: TeamJoin, room = 0): void {
@@ -48,34 +50,5 @@ export class TeamMessages extends MessageFamily<CarbonModel> {
 
   requestTeamList(kind: ValueOf<typeof CarbonConst.TEAM_RANK>, chapter: number, chapterLevel = 0): void {
     GameGlobal.socket.send(ID.CS_GET_TEAM_FUBEN_RANK_INFO, { kind, chapter, chapterLevel });
-  }
-
-  onTeamList(list: Reply<'SC_TEAM_FUBEN_LIST_INFO'>): void {
-    this.model.onTeamList(list);
-    tell(MessageConst.TEAM_FUBEN_LIST_INFO);
-  }
-
-  onTeamRoom(room: Reply<'SC_TEAM_FUBEN_ROOM_INFO'>): void {
-    this.model.onTeamRoom(room);
-    tell(MessageConst.TEAM_FUBEN_ROOM_INFO);
-  }
-
-  onTeamMainInfo(progress: Reply<'SC_TEAM_FUBEN_BASE_INFO'>): void {
-    this.model.onTeamMainInfo(progress);
-    tell(MessageConst.TEAM_FUBEN_BASE_INFO);
-  }
-
-  onTeamChapterRank(ranks: Reply<'SC_TEAM_FUBEN_POWER_CP_PASS_INFO'>): void {
-    this.model.onTeamChapterRank(ranks);
-    tell(MessageConst.TEAM_FUBEN_POWER_CP_PASS_INFO);
-  }
-
-  onTeamRank(ranks: Reply<'SC_TEAM_FUBEN_POWER_PG_RANK_INFO'>): void {
-    this.model.onTeamRank(ranks);
-    tell(MessageConst.TEAM_FUBEN_POWER_PG_RANK_INFO);
-  }
-
-  onTeamState(state: Reply<'SC_TEAM_FUBEN_STATE_INFO'>): void {
-    this.model.onTeamState(state);
   }
 }

@@ -11,25 +11,57 @@ import type { UnionModel } from '../../model/UnionModel.ts';
 import type { UnionCtr } from '../UnionCtr.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { UNION_BATTLE_FIELD_MEMBER_CHANGE, UNION_BATTLE_INFO_CHANGE, UNION_CHECK_SHINE } = MessageConst;
+const M = MessageConst;
+const { UNION_BATTLE_FIELD_MEMBER_CHANGE, UNION_BATTLE_INFO_CHANGE, UNION_CHECK_SHINE } = M;
 
 export class UnionBattleMessages extends MessageFamily<UnionModel> {
   constructor(ctrl: UnionCtr) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_RECEIVE_BTL_INFO, this.onOwnBattleInfo, this);
+    this.keep(ID.SC_RECEIVE_BTL_INFO, info => this.model.battleData.parse(info), UNION_BATTLE_INFO_CHANGE);
     socket.addListener(ID.SC_BATTLE_ACT_INFO, this.onBattleActive, this);
-    socket.addListener(ID.SC_RECEIVE_BTL_FIELD_MEMBER, this.onFieldCounts, this);
-    socket.addListener(ID.SC_RECEIVE_BTL_FIELD_INFO, this.onFieldMembers, this);
-    socket.addListener(ID.SC_UPDATE_UNION_BATTLE_STATUS, this.onMemberStates, this);
-    socket.addListener(ID.SC_JOIN_BTL_RESPONSE, this.onMemberMove, this);
-    socket.addListener(ID.SC_UPDATE_BATTLE_SCORE_NUM, this.onVictories, this);
-    socket.addListener(ID.SC_LAST_UNION_BATTLE_INFO, this.onLastResult, this);
-    socket.addListener(ID.SC_RECEIVE_BATTLE_RANK_INFO, this.onBattleRanks, this);
-    socket.addListener(ID.SC_RECEIVE_THREE_BATTLE_INFO, this.onTopUnions, this);
-    socket.addListener(ID.SC_UNION_SCORE_REWARD_INDEX, this.onScoreRewards, this);
+    this.keep(
+      ID.SC_RECEIVE_BTL_FIELD_MEMBER,
+      ({ counts }) => (this.model.battleData.fieldPlayerCounts = counts),
+    );
+    this.keep(
+      ID.SC_RECEIVE_BTL_FIELD_INFO,
+      ({ field }) => this.model.battleData.setFieldMembers(field),
+      UNION_BATTLE_FIELD_MEMBER_CHANGE,
+    );
+    this.keep(
+      ID.SC_UPDATE_UNION_BATTLE_STATUS,
+      ({ changes }) => this.model.battleData.updateMemberStates(changes),
+      UNION_BATTLE_FIELD_MEMBER_CHANGE,
+    );
+    this.keep(
+      ID.SC_JOIN_BTL_RESPONSE,
+      move => this.model.battleData.applyMemberMove(move),
+      UNION_BATTLE_FIELD_MEMBER_CHANGE,
+    );
+    this.keep(
+      ID.SC_UPDATE_BATTLE_SCORE_NUM,
+      ({ count }) => (this.model.battleData.count = count),
+      UNION_BATTLE_INFO_CHANGE,
+    );
+    this.keep(
+      ID.SC_LAST_UNION_BATTLE_INFO,
+      ({ union }) => (this.model.battleData.lastResultUnion = union),
+      UNION_BATTLE_INFO_CHANGE,
+    );
+    this.keep(
+      ID.SC_RECEIVE_BATTLE_RANK_INFO,
+      ({ lists }) => (this.model.battleData.rankLists = lists),
+      M.UNION_BATTLE_RANK_INFO_CHANGE,
+    );
+    this.keep(ID.SC_RECEIVE_THREE_BATTLE_INFO, ({ ranks }) => (this.model.battleData.topUnions = ranks));
+    this.keep(
+      ID.SC_UNION_SCORE_REWARD_INDEX,
+      state => (this.model.battleData.scoreRewardState = state),
+      M.UNION_SCORE_REWARD_CHANGE,
+    );
     socket.addListener(ID.SC_UNION_BATTLE_JION_SUCCED, this.onFieldEntered, this);
-    socket.addListener(ID.SC_UNION_TOP_INFO_RECEIVE, this.onBestUnion, this);
+    this.keep(ID.SC_UNION_TOP_INFO_RECEIVE, union => (this.model.bestUnion = union), M.UNION_TOP_UNION_INFO);
   }
 
   // ---- the map
@@ -89,11 +121,6 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
 
   // ---- replies
 
-  onOwnBattleInfo(info: Reply<'SC_RECEIVE_BTL_INFO'>): void {
-    this.model.battleData.parse(info);
-    tell(UNION_BATTLE_INFO_CHANGE);
-  }
-
   /** Bosses are not challenged by themselves meanwhile. */
   onBattleActive({ active }: Reply<'SC_BATTLE_ACT_INFO'>): void {
     const { battleData } = this.model;
@@ -101,60 +128,12 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
     battleData.battleActive = active;
     if (active) battleCtrl().stopAutoChallenge();
     if (begins && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
-    tell(MessageConst.UNION_BATTLE_ACT_INFO_CHANGE);
+    tell(M.UNION_BATTLE_ACT_INFO_CHANGE);
     tell(UNION_CHECK_SHINE);
-    tell(MessageConst.LEGION_BATTLE_STATE_CHANGE);
-  }
-
-  onFieldCounts({ counts }: Reply<'SC_RECEIVE_BTL_FIELD_MEMBER'>): void {
-    this.model.battleData.fieldPlayerCounts = counts;
-  }
-
-  onFieldMembers({ field }: Reply<'SC_RECEIVE_BTL_FIELD_INFO'>): void {
-    this.model.battleData.setFieldMembers(field);
-    tell(UNION_BATTLE_FIELD_MEMBER_CHANGE);
-  }
-
-  onMemberStates({ changes }: Reply<'SC_UPDATE_UNION_BATTLE_STATUS'>): void {
-    this.model.battleData.updateMemberStates(changes);
-    tell(UNION_BATTLE_FIELD_MEMBER_CHANGE);
-  }
-
-  onMemberMove(move: Reply<'SC_JOIN_BTL_RESPONSE'>): void {
-    this.model.battleData.applyMemberMove(move);
-    tell(UNION_BATTLE_FIELD_MEMBER_CHANGE);
-  }
-
-  onVictories({ count }: Reply<'SC_UPDATE_BATTLE_SCORE_NUM'>): void {
-    this.model.battleData.count = count;
-    tell(UNION_BATTLE_INFO_CHANGE);
-  }
-
-  onLastResult({ union }: Reply<'SC_LAST_UNION_BATTLE_INFO'>): void {
-    this.model.battleData.lastResultUnion = union;
-    tell(UNION_BATTLE_INFO_CHANGE);
-  }
-
-  onBattleRanks({ lists }: Reply<'SC_RECEIVE_BATTLE_RANK_INFO'>): void {
-    this.model.battleData.rankLists = lists;
-    tell(MessageConst.UNION_BATTLE_RANK_INFO_CHANGE);
-  }
-
-  onTopUnions({ ranks }: Reply<'SC_RECEIVE_THREE_BATTLE_INFO'>): void {
-    this.model.battleData.topUnions = ranks;
-  }
-
-  onScoreRewards(state: Reply<'SC_UNION_SCORE_REWARD_INDEX'>): void {
-    this.model.battleData.scoreRewardState = state;
-    tell(MessageConst.UNION_SCORE_REWARD_CHANGE);
+    tell(M.LEGION_BATTLE_STATE_CHANGE);
   }
 
   onFieldEntered(): void {
-    tell(MessageConst.UNION_BATTLE_OPEN_FIELD_WIN);
-  }
-
-  onBestUnion(union: Reply<'SC_UNION_TOP_INFO_RECEIVE'>): void {
-    this.model.bestUnion = union;
-    tell(MessageConst.UNION_TOP_UNION_INFO);
+    tell(M.UNION_BATTLE_OPEN_FIELD_WIN);
   }
 }

@@ -3,8 +3,6 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
-import type { Reply } from '../../model/Reply.ts';
 import type { UnionModel } from '../../model/UnionModel.ts';
 import type { UnionCtr } from '../UnionCtr.ts';
 
@@ -14,10 +12,14 @@ const { UNION_ASK_LIST_INFO_CHANGE, UNION_CHECK_SHINE, UNION_MEMBER_INFO_CHANGE 
 export class UnionMemberMessages extends MessageFamily<UnionModel> {
   constructor(ctrl: UnionCtr) {
     super(ctrl);
-    const { socket } = GameGlobal;
-    socket.addListener(ID.SC_RECEIVE_MEMBER_INFO, this.onMembers, this);
-    socket.addListener(ID.SC_UPDATE_MEMBER_INFO, this.onMember, this);
-    socket.addListener(ID.SC_RECEIVE_ASK_INFO, this.onApplicants, this);
+    this.keep(ID.SC_RECEIVE_MEMBER_INFO, this.model.setMembers, UNION_MEMBER_INFO_CHANGE);
+    this.keep(ID.SC_UPDATE_MEMBER_INFO, this.model.updateMember, UNION_MEMBER_INFO_CHANGE);
+    this.keep(
+      ID.SC_RECEIVE_ASK_INFO,
+      this.model.setApplicants,
+      UNION_ASK_LIST_INFO_CHANGE,
+      UNION_CHECK_SHINE,
+    );
   }
 
   requestMembers(): void {
@@ -72,21 +74,5 @@ export class UnionMemberMessages extends MessageFamily<UnionModel> {
 
   setJoinMode(settings: number): void {
     GameGlobal.socket.send(ID.CS_UPDATE_SETTING, { settings });
-  }
-
-  onMembers(list: Reply<'SC_RECEIVE_MEMBER_INFO'>): void {
-    this.model.setMembers(list);
-    tell(UNION_MEMBER_INFO_CHANGE);
-  }
-
-  onMember(change: Reply<'SC_UPDATE_MEMBER_INFO'>): void {
-    this.model.updateMember(change);
-    tell(UNION_MEMBER_INFO_CHANGE);
-  }
-
-  onApplicants(list: Reply<'SC_RECEIVE_ASK_INFO'>): void {
-    this.model.setApplicants(list);
-    tell(UNION_ASK_LIST_INFO_CHANGE);
-    tell(UNION_CHECK_SHINE);
   }
 }

@@ -3,7 +3,6 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { Reply } from '../../model/Reply.ts';
 import type { UnionModel } from '../../model/UnionModel.ts';
 import type { UnionCtr } from '../UnionCtr.ts';
@@ -17,11 +16,29 @@ export class UnionWorkMessages extends MessageFamily<UnionModel> {
   constructor(ctrl: UnionCtr) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_RECEIVE_DONATE_INFO, this.onDonateInfo, this);
+    this.keep(
+      ID.SC_RECEIVE_DONATE_INFO,
+      info => this.model.buildData.parse(info),
+      UNION_BUILD_INFO_CHANGE,
+      UNION_CHECK_SHINE,
+    );
     socket.addListener(ID.SC_DONATE_RET, this.onDonated, this);
-    socket.addListener(ID.SC_RECEIVE_SKILL_INFO, this.onSkillInfo, this);
-    socket.addListener(ID.SC_RECEIVE_REBEL_INFO, this.onRebelInfo, this);
-    socket.addListener(ID.SC_UPDATE_REBEL_SWEEP_STATE, this.onSweepState, this);
+    this.keep(
+      ID.SC_RECEIVE_SKILL_INFO,
+      info => this.model.skillData.parse(info),
+      MessageConst.UNION_SKILL_INFO_CHANGE,
+    );
+    this.keep(
+      ID.SC_RECEIVE_REBEL_INFO,
+      info => this.model.rebelData.parse(info),
+      UNION_REBEL_INFO_CHANGE,
+      UNION_CHECK_SHINE,
+    );
+    this.keep(
+      ID.SC_UPDATE_REBEL_SWEEP_STATE,
+      ({ sweepState }) => (this.model.rebelData.sweepState = sweepState),
+      UNION_REBEL_INFO_CHANGE,
+    );
   }
 
   requestDonateInfo(): void {
@@ -46,31 +63,9 @@ export class UnionWorkMessages extends MessageFamily<UnionModel> {
     GameGlobal.socket.send(ID.CS_REQUEST_REBEL_INFO, {});
   }
 
-  onDonateInfo(info: Reply<'SC_RECEIVE_DONATE_INFO'>): void {
-    this.model.buildData.parse(info);
-    tell(UNION_BUILD_INFO_CHANGE);
-    tell(UNION_CHECK_SHINE);
-  }
-
   onDonated({ result }: Reply<'SC_DONATE_RET'>): void {
     if (result === 0) GameGlobal.tips.tipCodeAlt(FAILED);
     else GameGlobal.tips.tipCode(DONE);
     this.requestDonateInfo();
-  }
-
-  onSkillInfo(info: Reply<'SC_RECEIVE_SKILL_INFO'>): void {
-    this.model.skillData.parse(info);
-    tell(MessageConst.UNION_SKILL_INFO_CHANGE);
-  }
-
-  onRebelInfo(info: Reply<'SC_RECEIVE_REBEL_INFO'>): void {
-    this.model.rebelData.parse(info);
-    tell(UNION_REBEL_INFO_CHANGE);
-    tell(UNION_CHECK_SHINE);
-  }
-
-  onSweepState({ sweepState }: Reply<'SC_UPDATE_REBEL_SWEEP_STATE'>): void {
-    this.model.rebelData.sweepState = sweepState;
-    tell(UNION_REBEL_INFO_CHANGE);
   }
 }

@@ -5,7 +5,6 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -171,7 +170,6 @@ export class BattleHeroUI extends Component {
     this.shadow.bossGround.visible = this.bossMark.visible = this.isBossFigure;
     this.setBossScale(this.bossFight);
     if (this.bossFight) {
-      GameGlobal.messager.addListener(MessageConst.BATTLE_NEXT_ROUND, this.glowName, this);
       this.glowName();
     } else if (isOwn) this.setAura(heroes().bkModelId || -1);
     this.godId = record.god?.id ?? 0;
@@ -202,7 +200,6 @@ export class BattleHeroUI extends Component {
     this.infoGroup.visible = true;
     this.infoGroup.alpha = 1;
     this.shieldTotalStrip.width = 0;
-    GameGlobal.messager.removeListenersOf(this);
   }
 
   onRemoved(): void {
@@ -309,7 +306,7 @@ export class BattleHeroUI extends Component {
     else this.figure.playIdle();
   }
 
-  /** With every round. */
+  /** As the battle begins. */
   glowName(): void {
     const time = 300 / this.playerSpeed;
     Util.stopEffect(this.nameText);

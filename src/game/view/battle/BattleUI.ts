@@ -137,7 +137,6 @@ export class BattleUI extends BaseView {
       [MessageConst.ALIEN_PLANES_OVER]: this.onWatchedBattleOver,
       [MessageConst.INVASION_BATTLE_END]: this.onArenaBattleClosed,
       [MessageConst.LEGION_BATTLE_STATE_CHANGE]: this.onGuildBattleEnd,
-      [MessageConst.NORTH_ROB_END]: this.onForceEndBattle,
       [MessageConst.ALIEN_INVASION_RESULT]: this.keepInvadeReport,
 
       [MessageConst.SHOW_DAMAGE_TEXT]: this.showFloatText,

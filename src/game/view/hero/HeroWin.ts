@@ -99,7 +99,6 @@ export class HeroWin extends BaseView implements GrowthHost {
       [MessageConst.DEMON_WEAPON_UPDATE_INFO]: () => this.panel.refreshModelRedDots(),
       [MessageConst.HERO_STAGE_INFO_CHANGE]: () => this.panel.refreshModelRedDots(),
       [MessageConst.HUASHEN_UPDATE]: () => this.panel.refreshModelRedDots(),
-      [MessageConst.HERO_CHANGE]: () => this.panel.replaceHero(),
     });
   }
 

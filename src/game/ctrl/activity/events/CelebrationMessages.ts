@@ -12,16 +12,22 @@ import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 import { clearAtMidnight } from '../clearAtMidnight.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 type ShopOperation = ValueOf<typeof ActivityConst.SHOP_OPERATION>;
 
 export class CelebrationMessages extends MessageFamily<ActivityModel> {
+  onCelebrationShop = this.keep(ID.SC_ELF_STORE_SHOP, this.model.onCelebrationShop, M.ELF_STORE_SHOP_UPDATE);
+  onCelebrationEggs = this.keep(
+    ID.SC_ELF_STORE_SMASH_EGGS,
+    this.model.onCelebrationEggs,
+    M.ELF_STORE_SMASH_EGGS_UPDATE,
+  );
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
     socket.addListener(ID.SC_ELF_STORE_INFO, this.onCelebrationState, this);
-    socket.addListener(ID.SC_ELF_STORE_SHOP, this.onCelebrationShop, this);
-    socket.addListener(ID.SC_ELF_STORE_SMASH_EGGS, this.onCelebrationEggs, this);
     socket.addListener(ID.SC_ELF_STORE_RANK, this.onCelebrationRank, this);
   }
 
@@ -49,22 +55,12 @@ export class CelebrationMessages extends MessageFamily<ActivityModel> {
   /** Once it is over, its ranking can be looked at until midnight. */
   onCelebrationState({ celebrations: [state] }: Reply<'SC_ELF_STORE_INFO'>): void {
     this.model.onCelebrationState(state);
-    tell(MessageConst.ELF_INFO_UPDATE);
+    tell(M.ELF_INFO_UPDATE);
     const hasEnded = () => this.model.celebration !== null && this.model.celebration.endTime <= 0;
     if (hasEnded()) clearAtMidnight(hasEnded, () => this.model.onCelebrationState(undefined));
   }
 
-  onCelebrationShop(reply: Reply<'SC_ELF_STORE_SHOP'>): void {
-    this.model.onCelebrationShop(reply);
-    tell(MessageConst.ELF_STORE_SHOP_UPDATE);
-  }
-
-  onCelebrationEggs(reply: Reply<'SC_ELF_STORE_SMASH_EGGS'>): void {
-    this.model.onCelebrationEggs(reply);
-    tell(MessageConst.ELF_STORE_SMASH_EGGS_UPDATE);
-  }
-
   onCelebrationRank(reply: Reply<'SC_ELF_STORE_RANK'>): void {
-    tell(MessageConst.ELF_STORE_RANK_UPDATE, reply);
+    tell(M.ELF_STORE_RANK_UPDATE, reply);
   }
 }

@@ -9,6 +9,7 @@ import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 declare module '#core/GameMessager' {
   interface Events {
@@ -26,19 +27,11 @@ export class LuckyStarMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_PROTOCOLS_INFO, this.onLuckyStar, this);
-    socket.addListener(
-      ID.SC_PROTOCOLS_LOTTERRESPONSE,
-      reply => tell(MessageConst.PROTOCOL_LOTTER, reply),
-      this,
-    );
-    socket.addListener(ID.SC_PROTOCOLS_LOG, reply => tell(MessageConst.GET_PROTOCOL_LOG, reply), this);
-    socket.addListener(ID.SC_PROTOCOLS_RANKDATA, reply => tell(MessageConst.GET_PROTOCOL_RANK, reply), this);
-    socket.addListener(
-      ID.SC_PROTOCOLS_MYINFODATA,
-      reply => tell(MessageConst.GET_PROTOCOL_MYINFO, reply),
-      this,
-    );
+    this.keep(ID.SC_PROTOCOLS_INFO, this.model.setLuckyStar, M.LUCKY_STAR_UPDATE);
+    socket.addListener(ID.SC_PROTOCOLS_LOTTERRESPONSE, reply => tell(M.PROTOCOL_LOTTER, reply), this);
+    socket.addListener(ID.SC_PROTOCOLS_LOG, reply => tell(M.GET_PROTOCOL_LOG, reply), this);
+    socket.addListener(ID.SC_PROTOCOLS_RANKDATA, reply => tell(M.GET_PROTOCOL_RANK, reply), this);
+    socket.addListener(ID.SC_PROTOCOLS_MYINFODATA, reply => tell(M.GET_PROTOCOL_MYINFO, reply), this);
   }
 
   /** The last draws of all players come with it. */
@@ -60,10 +53,5 @@ export class LuckyStarMessages extends MessageFamily<ActivityModel> {
 
   claimLuckyTask(taskType: number, task: number): void {
     GameGlobal.socket.send(ID.CS_PROTOCOLS_GETREWARD, { taskType, taskId: task });
-  }
-
-  onLuckyStar(reply: Reply<'SC_PROTOCOLS_INFO'>): void {
-    this.model.setLuckyStar(reply);
-    tell(MessageConst.LUCKY_STAR_UPDATE);
   }
 }

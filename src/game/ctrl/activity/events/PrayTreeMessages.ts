@@ -4,11 +4,9 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const { CS_GET_PRAY_TREE_REWARD, CS_PRAY_TREE_INFO, CS_PRAY_TREE_SEND, SC_PRAY_TREE_INFO } =
@@ -17,9 +15,14 @@ const { CS_GET_PRAY_TREE_REWARD, CS_PRAY_TREE_INFO, CS_PRAY_TREE_SEND, SC_PRAY_T
 const PAUSE = 90_000;
 
 export class PrayTreeMessages extends MessageFamily<ActivityModel> {
+  onPrayTree = this.keep(
+    SC_PRAY_TREE_INFO,
+    reply => (this.model.prayTree = reply),
+    MessageConst.PRAY_TREE_INFO_UPDATE,
+  );
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
-    GameGlobal.socket.addListener(SC_PRAY_TREE_INFO, this.onPrayTree, this);
     GameGlobal.messager.addListener(MessageConst.PRAY_TREE_INFO_UPDATE, this.schedulePrayTreeRefresh, this);
   }
 
@@ -34,11 +37,6 @@ export class PrayTreeMessages extends MessageFamily<ActivityModel> {
   /** `step` is a row of the tree's rewards. */
   claimPrayTreeStep(step: number): void {
     GameGlobal.socket.send(CS_GET_PRAY_TREE_REWARD, { stepId: step });
-  }
-
-  onPrayTree(reply: Reply<'SC_PRAY_TREE_INFO'>): void {
-    this.model.prayTree = reply;
-    tell(MessageConst.PRAY_TREE_INFO_UPDATE);
   }
 
   /** The answer tells news again, and so it goes on. */

@@ -5,19 +5,17 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
-import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const { CS_ELITE_RECRUIT_CHANGE, CS_ELITE_RECRUIT_DRAW, CS_ELITE_RECRUIT_REWARD, SC_ELITE_RECRUIT_DATA } =
   ServerConst.MESSAGE_ID;
 
 export class EliteRecruitMessages extends MessageFamily<ActivityModel> {
-  constructor(ctrl: ActivityCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(SC_ELITE_RECRUIT_DATA, this.onEliteRecruitState, this);
-  }
+  onEliteRecruitState = this.keep(
+    SC_ELITE_RECRUIT_DATA,
+    this.model.onEliteRecruitState,
+    MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE,
+  );
 
   recruitDraw(activity: number, type: ValueOf<typeof ActivityConst.RECRUIT_DRAW>): void {
     GameGlobal.socket.send(CS_ELITE_RECRUIT_DRAW, { actId: activity, drawType: type });
@@ -29,10 +27,5 @@ export class EliteRecruitMessages extends MessageFamily<ActivityModel> {
 
   claimRecruitReward(activity: number, boxes: readonly number[]): void {
     GameGlobal.socket.send(CS_ELITE_RECRUIT_REWARD, { actId: activity, ids: [...boxes] });
-  }
-
-  onEliteRecruitState(reply: Reply<'SC_ELITE_RECRUIT_DATA'>): void {
-    this.model.onEliteRecruitState(reply);
-    tell(MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE);
   }
 }

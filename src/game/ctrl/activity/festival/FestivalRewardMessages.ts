@@ -9,16 +9,33 @@ import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class FestivalRewardMessages extends MessageFamily<ActivityModel> {
+  onRechargeRebate = this.keep(
+    ID.SC_RECHARGE_REBATE,
+    this.model.onRechargeRebate,
+    M.RECHARGE_REBATE_DATA_CHANGE,
+    M.ACT_SHOW_HIDE,
+  );
+  onConsumptionStates = this.keep(ID.SC_TURN_CONSUMPTION_INFO_VO, ({ states }) =>
+    this.model.onConsumptionStates(states),
+  );
+  onSevenLoginState = this.keep(
+    ID.SC_SEVEN_LOGIN_REWARD_INFO,
+    this.model.onSevenLoginState,
+    M.SEVEN_LOGIN_DATA_CHANGE,
+  );
+  onRechargeRank = this.keep(
+    ID.SC_RECHARGE_RANK_INFO,
+    this.model.onRechargeRank,
+    M.RECHARGE_RANK_INFO_CHANGE,
+  );
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(ID.SC_RECHARGE_REBATE, this.onRechargeRebate, this);
     socket.addListener(ID.SC_CONSUMPTION_UPDATE_VO, this.onConsumptionState, this);
-    socket.addListener(ID.SC_TURN_CONSUMPTION_INFO_VO, this.onConsumptionStates, this);
-    socket.addListener(ID.SC_SEVEN_LOGIN_REWARD_INFO, this.onSevenLoginState, this);
-    socket.addListener(ID.SC_RECHARGE_RANK_INFO, this.onRechargeRank, this);
   }
 
   /** `amount` is all that waits. */
@@ -38,29 +55,9 @@ export class FestivalRewardMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.send(ID.CS_RECHARGE_RANK_REQUEST, { actId: activity });
   }
 
-  onRechargeRebate(reply: Reply<'SC_RECHARGE_REBATE'>): void {
-    this.model.onRechargeRebate(reply);
-    tell(MessageConst.RECHARGE_REBATE_DATA_CHANGE);
-    tell(MessageConst.ACT_SHOW_HIDE);
-  }
-
   onConsumptionState({ state }: Reply<'SC_CONSUMPTION_UPDATE_VO'>): void {
     this.model.onConsumptionStates([state]);
-    tell(MessageConst.CONSUMPTION_DATA_CHANGE, state.actId);
-    tell(MessageConst.ACT_SHOW_HIDE);
-  }
-
-  onConsumptionStates({ states }: Reply<'SC_TURN_CONSUMPTION_INFO_VO'>): void {
-    this.model.onConsumptionStates(states);
-  }
-
-  onSevenLoginState(reply: Reply<'SC_SEVEN_LOGIN_REWARD_INFO'>): void {
-    this.model.onSevenLoginState(reply);
-    tell(MessageConst.SEVEN_LOGIN_DATA_CHANGE);
-  }
-
-  onRechargeRank(reply: Reply<'SC_RECHARGE_RANK_INFO'>): void {
-    this.model.onRechargeRank(reply);
-    tell(MessageConst.RECHARGE_RANK_INFO_CHANGE);
+    tell(M.CONSUMPTION_DATA_CHANGE, state.actId);
+    tell(M.ACT_SHOW_HIDE);
   }
 }

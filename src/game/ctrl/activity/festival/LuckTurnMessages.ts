@@ -13,10 +13,11 @@ const { CS_WHEEL_DRAW_AWARD, CS_WHEEL_DRAW_GET_BOX_REWARD, CS_WHEEL_DRAW_JUMP_CL
 const { SC_WHEEL_DRAW, SC_WHEEL_DRAW_TEN, SC_WHEEL_REWARD } = ServerConst.MESSAGE_ID;
 
 export class LuckTurnMessages extends MessageFamily<ActivityModel> {
+  onLuckTurnState = this.keep(SC_WHEEL_REWARD, this.model.storeLuckTurnState, MessageConst.WHEEL_REWARD);
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
-    socket.addListener(SC_WHEEL_REWARD, this.onLuckTurnState, this);
     socket.addListener(SC_WHEEL_DRAW, this.onLuckTurnResult, this);
     socket.addListener(SC_WHEEL_DRAW_TEN, this.onLuckTurnResult, this);
   }
@@ -31,11 +32,6 @@ export class LuckTurnMessages extends MessageFamily<ActivityModel> {
 
   claimTurnBoxes(boxes: readonly number[], activity: number): void {
     GameGlobal.socket.send(CS_WHEEL_DRAW_GET_BOX_REWARD, { ids: [...boxes], actId: activity });
-  }
-
-  onLuckTurnState(reply: Reply<'SC_WHEEL_REWARD'>): void {
-    this.model.storeLuckTurnState(reply);
-    tell(MessageConst.WHEEL_REWARD);
   }
 
   onLuckTurnResult({ cells }: Reply<'SC_WHEEL_DRAW'>): void {

@@ -5,19 +5,17 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
-import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const { CS_SELF_CHOOSE_TURN_DRAW, CS_SELF_CHOOSE_TURN_SELECT, SC_SELF_CHOOSE_TURN_INFO } =
   ServerConst.MESSAGE_ID;
 
 export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
-  constructor(ctrl: ActivityCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(SC_SELF_CHOOSE_TURN_INFO, this.onSelfChooseTurnState, this);
-  }
+  onSelfChooseTurnState = this.keep(
+    SC_SELF_CHOOSE_TURN_INFO,
+    this.model.onSelfChooseTurnState,
+    MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE,
+  );
 
   /** The option of each tier. */
   selectTurnPrizes(activity: number, options: readonly number[]): void {
@@ -26,10 +24,5 @@ export class SelfChooseTurnMessages extends MessageFamily<ActivityModel> {
 
   spinSelfChooseTurn(activity: number, type: ValueOf<typeof ActivityConst.WHEEL_TURN>): void {
     GameGlobal.socket.send(CS_SELF_CHOOSE_TURN_DRAW, { act_id: activity, type });
-  }
-
-  onSelfChooseTurnState(reply: Reply<'SC_SELF_CHOOSE_TURN_INFO'>): void {
-    this.model.onSelfChooseTurnState(reply);
-    tell(MessageConst.TURN_SELF_CHOOSE_DATA_CHANGE);
   }
 }

@@ -5,18 +5,16 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
-import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
 export class SelfChooseWheelMessages extends MessageFamily<ActivityModel> {
-  constructor(ctrl: ActivityCtrl) {
-    super(ctrl);
-    GameGlobal.socket.addListener(ID.SC_SELF_CHOOSE_TURN_INFO2, this.onSelfChooseWheel, this);
-  }
+  onSelfChooseWheel = this.keep(
+    ID.SC_SELF_CHOOSE_TURN_INFO2,
+    this.model.onSelfChooseWheel,
+    MessageConst.SELF_CHOOSE_VIEW_CHANGEE,
+  );
 
   selectWealPrizes(activity: number, prizes: readonly number[]): void {
     GameGlobal.socket.send(ID.CS_SELF_CHOOSE_TURN_SELECT2, { id: activity, itemIndexList: [...prizes] });
@@ -29,10 +27,5 @@ export class SelfChooseWheelMessages extends MessageFamily<ActivityModel> {
   /** Pays for a new round. */
   requestSelfChooseWheel(activity: number): void {
     GameGlobal.socket.send(ID.CS_SELF_CHOOSE_TURN_RESET, { id: activity });
-  }
-
-  onSelfChooseWheel(reply: Reply<'SC_SELF_CHOOSE_TURN_INFO2'>): void {
-    this.model.onSelfChooseWheel(reply);
-    tell(MessageConst.SELF_CHOOSE_VIEW_CHANGEE);
   }
 }

@@ -3,20 +3,25 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 const [ONCE, TEN_TIMES] = [1, 2];
 
 export class TreasureDigMessages extends MessageFamily<ActivityModel> {
+  onTreasureDigState = this.keep(
+    ID.SC_TREASURE_MJ_INFO,
+    this.model.onTreasureDigState,
+    M.TREASURE_MJ_UPDATE,
+    M.ACT_HOLIDAY_UPDATE,
+  );
+
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
     const { socket } = GameGlobal;
     const { model } = this;
-    socket.addListener(ID.SC_TREASURE_MJ_INFO, this.onTreasureDigState, this);
     socket.addListener(ID.SC_TREASURE_MJ_DIRECT_INFO, model.setTreasureDigGoods, model);
     socket.addListener(ID.SC_TREASURE_MJ_DIRECT_INFO_UPDATE, model.updateTreasureDigGoods, model);
   }
@@ -31,11 +36,5 @@ export class TreasureDigMessages extends MessageFamily<ActivityModel> {
 
   collectTreasureGoods(kind: number, goods: number): void {
     GameGlobal.socket.send(ID.CS_TREASURE_MJ_DIRECT_REWARD, { act_sub_type: kind, rank: goods });
-  }
-
-  onTreasureDigState(reply: Reply<'SC_TREASURE_MJ_INFO'>): void {
-    this.model.onTreasureDigState(reply);
-    tell(MessageConst.TREASURE_MJ_UPDATE);
-    tell(MessageConst.ACT_HOLIDAY_UPDATE);
   }
 }

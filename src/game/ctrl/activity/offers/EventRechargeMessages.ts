@@ -3,9 +3,7 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const { CS_GET_NEW_DIRECT_REWARD, SC_NEW_DIRECT_ACT_INFO, SC_NEW_DIRECT_CHILD_INFO } = ServerConst.MESSAGE_ID;
@@ -13,22 +11,19 @@ const { CS_GET_NEW_DIRECT_REWARD, SC_NEW_DIRECT_ACT_INFO, SC_NEW_DIRECT_CHILD_IN
 export class EventRechargeMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
     super(ctrl);
-    const { socket } = GameGlobal;
-    socket.addListener(SC_NEW_DIRECT_ACT_INFO, this.onEventRechargeStates, this);
-    socket.addListener(SC_NEW_DIRECT_CHILD_INFO, this.onEventRechargeState, this);
+    this.keep(
+      SC_NEW_DIRECT_ACT_INFO,
+      this.model.setEventRechargeStates,
+      MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE,
+    );
+    this.keep(
+      SC_NEW_DIRECT_CHILD_INFO,
+      this.model.updateEventRechargeState,
+      MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE,
+    );
   }
 
   claimEventRechargeReward(activity: number, child: number): void {
     GameGlobal.socket.send(CS_GET_NEW_DIRECT_REWARD, { act_id: activity, child_id: child });
-  }
-
-  onEventRechargeStates(reply: Reply<'SC_NEW_DIRECT_ACT_INFO'>): void {
-    this.model.setEventRechargeStates(reply);
-    tell(MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE);
-  }
-
-  onEventRechargeState(reply: Reply<'SC_NEW_DIRECT_CHILD_INFO'>): void {
-    this.model.updateEventRechargeState(reply);
-    tell(MessageConst.NEWDIRETC_RECHARGE_DATA_CHANGE);
   }
 }

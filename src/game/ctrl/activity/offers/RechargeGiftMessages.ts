@@ -4,24 +4,25 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
-import type { Reply } from '#game/model/Reply';
-import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const { CS_GET_DIRECT_RECHARGE_REWARD, CS_GET_MID_DIRECT_RECHARGE_REWARD, CS_MID_DIRECT_RECHARGE } =
   ServerConst.MESSAGE_ID;
 const { SC_MID_DIRECT_RECHARGE_DATA, SC_MID_DIRECT_RECHARGE_UPDATE } = ServerConst.MESSAGE_ID;
 
 export class RechargeGiftMessages extends MessageFamily<ActivityModel> {
-  constructor(ctrl: ActivityCtrl) {
-    super(ctrl);
-    const { socket } = GameGlobal;
-    socket.addListener(SC_MID_DIRECT_RECHARGE_DATA, this.onRechargeGiftStates, this);
-    socket.addListener(SC_MID_DIRECT_RECHARGE_UPDATE, this.onRechargeGiftState, this);
-  }
+  onRechargeGiftStates = this.keep(
+    SC_MID_DIRECT_RECHARGE_DATA,
+    this.model.setRechargeGiftStates,
+    MessageConst.DIRETC_RECHARGE_DATA_CHANGE,
+  );
+  onRechargeGiftState = this.keep(
+    SC_MID_DIRECT_RECHARGE_UPDATE,
+    this.model.updateRechargeGiftState,
+    MessageConst.DIRETC_RECHARGE_DATA_CHANGE,
+  );
 
   notifyGiftPurchase(activity: number): void {
     GameGlobal.socket.send(CS_MID_DIRECT_RECHARGE, { actId: activity });
@@ -48,15 +49,5 @@ export class RechargeGiftMessages extends MessageFamily<ActivityModel> {
     if (!canGet) this.payForGift(activity, id);
     else if (isMid) this.claimLimitedGift(rewardId);
     else this.claimGift(rewardId);
-  }
-
-  onRechargeGiftStates(reply: Reply<'SC_MID_DIRECT_RECHARGE_DATA'>): void {
-    this.model.setRechargeGiftStates(reply);
-    tell(MessageConst.DIRETC_RECHARGE_DATA_CHANGE);
-  }
-
-  onRechargeGiftState(reply: Reply<'SC_MID_DIRECT_RECHARGE_UPDATE'>): void {
-    this.model.updateRechargeGiftState(reply);
-    tell(MessageConst.DIRETC_RECHARGE_DATA_CHANGE);
   }
 }

@@ -3,24 +3,37 @@ import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
 import type { ActivityModel } from '#game/model/ActivityModel';
-import type { Reply } from '#game/model/Reply';
-import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const M = MessageConst;
 
 export class WelfareMessages extends MessageFamily<ActivityModel> {
-  constructor(ctrl: ActivityCtrl) {
-    super(ctrl);
-    const { socket } = GameGlobal;
-    socket.addListener(ID.SC_ACTIVITY_DATA, this.onWelfareInfo, this);
-    socket.addListener(ID.SC_SIGN_REWARD_UPDATE, this.onSignIn, this);
-    socket.addListener(ID.SC_ONLINE_REWARD_UPDATE, this.onOnlineRewardClaimed, this);
-    socket.addListener(ID.SC_LOGIN_AWARD_INFO, this.onSignDay8, this);
-    socket.addListener(ID.SC_FIRST_RECHARGE_INFO, this.onFirstRecharge, this);
-    socket.addListener(ID.SC_MONTH_CARD_UPDATE, this.onMonthCard, this);
-  }
+  onWelfareInfo = this.keep(
+    ID.SC_ACTIVITY_DATA,
+    this.model.onWelfareInfo,
+    M.ACTIVITY_DATA_CHANGE,
+    M.MONTH_CARD_UPDATE,
+  );
+  onSignIn = this.keep(ID.SC_SIGN_REWARD_UPDATE, this.model.setSignedDays, M.ACTIVITY_DATA_CHANGE);
+  onOnlineRewardClaimed = this.keep(
+    ID.SC_ONLINE_REWARD_UPDATE,
+    ({ ids }) => (this.model.onlineClaimedIds = ids),
+    M.ONLINE_UPDATE,
+  );
+  onSignDay8 = this.keep(ID.SC_LOGIN_AWARD_INFO, this.model.setSignDay8, M.OPEN_SERVER_DATA_CHANGE);
+  onFirstRecharge = this.keep(
+    ID.SC_FIRST_RECHARGE_INFO,
+    reply => this.model.firstRecharge.update(reply),
+    M.FIRST_RECHARGE_UPDATE,
+    M.ACT_SHOW_HIDE,
+  );
+  onMonthCard = this.keep(
+    ID.SC_MONTH_CARD_UPDATE,
+    reply => this.model.monthCard.setCardInfo(reply),
+    M.MONTH_CARD_UPDATE,
+    M.ACT_SHOW_HIDE,
+  );
 
   signIn(day: number): void {
     GameGlobal.socket.send(ID.CS_GET_SIGN_REWARD, { id: day });
@@ -41,38 +54,5 @@ export class WelfareMessages extends MessageFamily<ActivityModel> {
 
   claimMonthCard(card: number): void {
     GameGlobal.socket.send(ID.CS_MONTH_CARD_REWARD, { id: card });
-  }
-
-  onWelfareInfo(reply: Reply<'SC_ACTIVITY_DATA'>): void {
-    this.model.onWelfareInfo(reply);
-    tell(MessageConst.ACTIVITY_DATA_CHANGE);
-    tell(MessageConst.MONTH_CARD_UPDATE);
-  }
-
-  onSignIn(reply: Reply<'SC_SIGN_REWARD_UPDATE'>): void {
-    this.model.setSignedDays(reply);
-    tell(MessageConst.ACTIVITY_DATA_CHANGE);
-  }
-
-  onOnlineRewardClaimed({ ids }: Reply<'SC_ONLINE_REWARD_UPDATE'>): void {
-    this.model.onlineClaimedIds = ids;
-    tell(MessageConst.ONLINE_UPDATE);
-  }
-
-  onSignDay8(reply: Reply<'SC_LOGIN_AWARD_INFO'>): void {
-    this.model.setSignDay8(reply);
-    tell(MessageConst.OPEN_SERVER_DATA_CHANGE);
-  }
-
-  onFirstRecharge(reply: Reply<'SC_FIRST_RECHARGE_INFO'>): void {
-    this.model.firstRecharge.update(reply);
-    tell(MessageConst.FIRST_RECHARGE_UPDATE);
-    tell(MessageConst.ACT_SHOW_HIDE);
-  }
-
-  onMonthCard(reply: Reply<'SC_MONTH_CARD_UPDATE'>): void {
-    this.model.monthCard.setCardInfo(reply);
-    tell(MessageConst.MONTH_CARD_UPDATE);
-    tell(MessageConst.ACT_SHOW_HIDE);
   }
 }

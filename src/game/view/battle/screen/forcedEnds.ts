@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
 import type { BattleUI } from '../BattleUI.ts';
 
-const { Boss, North, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
+const { Boss, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;
 
 const WON = 0;
 const LOST = 1;
@@ -75,14 +75,6 @@ export const forcedEnds = {
 
   onArenaBattleClosed(this: BattleUI): void {
     this.leaveBattleOf([ALIEN_INVASION, ALIEN_PLANES]);
-  },
-
-  /** The boss among the clouds is gone. */
-  onForceEndBattle(this: BattleUI): void {
-    const { battleData: battle } = this;
-    if (battle?.battleType !== North) return;
-    if (!battle.isFinished) battleCtrl().leaveBattleByType(North);
-    this.leaveBattleOf([North]);
   },
 
   leaveBattleOf(this: BattleUI, types: readonly number[]): void {

@@ -1,11 +1,9 @@
 /** Both workshops: how far they have come, the study that goes on there, and the ways to more of it. */
 import { BaseView } from '#core/base/BaseView';
-import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
@@ -26,11 +24,7 @@ export class BuildWorkshopView extends BaseView {
       UIUtil.onTap(part.termGrp.finishBtn, () => finishTerm(house().workshopByType(workshop)));
     }
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULES, getText('SHUGE_RULE')));
-    keepFresh(this, this.refreshRedDots);
-    listen(this, {
-      [MessageConst.UPDATE_SHUGE_INFO]: this.refreshFromModel,
-      [MessageConst.DANFAN_SELECT_CHANGE]: this.refreshFromModel,
-    });
+    keepFresh(this, this.refreshFromModel);
   }
 
   private get panels() {
