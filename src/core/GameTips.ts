@@ -1,5 +1,5 @@
 /** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import type { ItemRow } from '#data/tables/Tables';
 import { ease, type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
@@ -286,5 +286,3 @@ function gainLine(
     { text: `×${count}`, style: { textColor } },
   ];
 }
-
-const codeText = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');

@@ -151,8 +151,12 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
   ['its feature is closed', TYPE.TOWER, { open: [] }, ['通关第12关开启']],
   ['the shop waits for a feature', TYPE.SHOP, { open: [F.SHOP] }, ['开服第13天开启'], 31],
   ['such a shop has a jump of its own', TYPE.SHOP_DEVIL, { open: [F.SHOP] }, ['开服第22天开启']],
-  ['the building is locked', TYPE.TECHNOLOGY, { role: { level: 19 } }, ['20级开启']],
-  ['there is no such find yet', TYPE.SECRET_FIND, { open: [F.LOOKING] }, []],
+  ['the building is locked', TYPE.TECHNOLOGY, { role: { level: 19 } }, ['角色20级开启']],
+  ['there is no such find yet', TYPE.SECRET_FIND, { open: [F.LOOKING] }, ['等级达到40级开启']],
+  ['the tab is closed', TYPE.TOWER, { open: [F.TOWER] }, ['通关第12关开启']],
+  ['the player is in no guild', TYPE.ASSOCIATION_TACTICAL, {}, ['你尚未加入仙盟']],
+  ['the player is on no world map', TYPE.DEVIL_COMES, {}, ['请先进入天界地图']],
+  ['the heroes have no mounts yet', TYPE.HERO_MOUNT, { open: [] }, ['通关第100关开启']],
 ])('nothing moves when %s', (_, type, options, tips, shop) => {
   const game = play(options);
   GameGlobal.viewer.open('ITEM_FROM', 1001);
@@ -161,16 +165,6 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
   expect(game.tips()).toEqual([]);
   expect(jumpCtrl().jumpToSystem(type, '', undefined, shop)).toBe(false);
   expect([openViews(), game.tips()]).toEqual([before, tips]);
-});
-
-test.each<[why: string, type: JumpType, options: PlayOptions, tip: string]>([
-  ['in no guild', TYPE.ASSOCIATION_TACTICAL, {}, '你尚未加入仙盟'],
-  ['on no world map', TYPE.DEVIL_COMES, {}, '请先进入天界地图'],
-  ['without mounts', TYPE.HERO_MOUNT, { open: [] }, '通关第100关开启'],
-])('players %s are told so on the way', (_, type, options, tip) => {
-  const game = play(options);
-  expect(jumpCtrl().jumpToSystem(type)).toBe(false);
-  expect([asked, game.tips()]).toEqual([[], [tip]]);
 });
 
 test('other invaders of the universe need no world map', () => {
@@ -196,7 +190,7 @@ test.each<[page: ViewId, type: JumpType, place: ViewId]>([
 });
 
 test('things name the places where they are found, and those that are open come first', () => {
-  play({ open: [F.SHOP] });
+  play({ open: [F.BUILD, F.SHOP] });
   const { jumpById, canJumpById } = jumpCtrl();
   const [tower, recruit, unknown] = [TYPE.TOWER, TYPE.RECRUIT, 4711];
   expect([tower, recruit, unknown].map(canJumpById, jumpCtrl())).toEqual([false, true, true]);
@@ -205,13 +199,13 @@ test('things name the places where they are found, and those that are open come 
   expect(openViews()).toContain('RECRUIT_VIEW');
 });
 
-test('every closed place says what it waits for, but the treasure finds', () => {
+test('every closed place says what it waits for', () => {
   const game = play({ open: [] });
   const silent = types.filter(type => {
     const before = game.tips().length;
     return !jumpCtrl().canJumpToSystem(type) && game.tips().length === before;
   });
-  expect(silent).toEqual([TYPE.ORNAMENT_FIND, TYPE.ARTIFACT_FIND, TYPE.SECRET_FIND]);
+  expect(silent).toEqual([]);
 });
 
 // ---- guided steps

@@ -32,11 +32,12 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   BATTLE_SPEED_2: ['二倍速', stage(10)],
   AUTO_FIGHT: ['自动挑战', stage(10)],
   OPEN_HERO_4: ['第四名英雄', stage(11)],
+  // The tab of the dungeons, and the first that stands there.
+  MAIN_CITY: ['副本', stage(12)],
   TOWER: ['镇妖塔', stage(12)],
   ACTIVITY: ['限时活动', stage(12)],
   EXPLOIT: ['功勋换宝', level(20)],
   RANK: ['排行榜', stage(12)],
-  MAIN_CITY: ['副本', stage(14)],
   ARENA: ['竞技场', stage(16)],
   LEVEL_FUNDS: ['冲关基金', stage(17)],
   HERO_UP_STAR: ['英雄升星', stage(18)],

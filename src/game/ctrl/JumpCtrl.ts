@@ -11,6 +11,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode, TabBar } from '#engine';
+import { type Barrier, isFree } from '../model/common/Barrier.ts';
 import { isAboveTabs, TARGETS, Tab } from '../view/main/tabs.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
 import { findAction } from './jump/findAction.ts';
@@ -98,21 +99,25 @@ export class JumpCtrl extends BaseCtrl {
   /** `id` is a row of the jump table. An unknown one leads nowhere. */
   jumpById(id: number | string, closeView?: ViewId | '', param?: Jump['param']): boolean {
     const row = ConfigUtil.getRow('JUMP', id);
-    return row ? this.jumpToSystem(row.type, closeView, param) : false;
+    return row ? this.jumpToSystem(row.type, closeView, param, row.param) : false;
   }
 
   canJumpById(id: number | string): boolean {
     const row = ConfigUtil.getRow('JUMP', id);
-    return row ? this.canJumpToSystem(row.type, false) : true;
+    return row ? this.canJumpToSystem(row.type, false, row.param) : true;
+  }
+
+  /** What keeps the player from going there, also that of the tab on which it lies. */
+  barrierTo(type: JumpType, shop?: number): Barrier | undefined {
+    const { barrier, features = [], tab } = jumpTargets[type];
+    const gates = [...features, tab && TARGETS[Tab[tab]]?.feature];
+    const closed = gates.find(gate => gate !== undefined && !common().isSystemOpen(gate));
+    return closed === undefined ? barrier?.(shop) : common().barrierTo(closed);
   }
 
   /** Tells the player on demand why not. */
   canJumpToSystem(type: JumpType, tip = true, shop?: number): boolean {
-    const { features = [], silentFeature, allows } = jumpTargets[type];
-
-    if (silentFeature !== undefined && !common().isSystemOpen(silentFeature)) return false;
-    const needed = typeof features === 'function' ? features(shop) : features;
-    return needed.every(feature => common().isSystemOpen(feature, tip)) && (allows?.(tip) ?? true);
+    return isFree(this.barrierTo(type, shop), tip);
   }
 
   /**
@@ -126,7 +131,8 @@ export class JumpCtrl extends BaseCtrl {
     viewer.show('MAIN_BOTTOM_UI');
     viewer.close(closeView || 'ITEM_FROM', true);
     if (tab) viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab[tab]);
-    return go?.({ type, param, shop }) !== false;
+    go?.({ type, param, shop });
+    return true;
   }
 
   // ---- guided steps

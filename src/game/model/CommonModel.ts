@@ -5,6 +5,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { carbonCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import { StrategyData } from './common/StrategyData.ts';
 
 const { FEATURE_ID } = SystemConst;
@@ -38,11 +39,13 @@ export class CommonModel extends BaseModel {
     features().announceOpenedSystems(ids);
   }
 
+  barrierTo(feature: FeatureId): Barrier | undefined {
+    return unless(this.systemStates[feature] === OPEN, ConfigUtil.featureLockText[feature] ?? '');
+  }
+
   /** Tells the player on demand what a closed feature waits for. */
   isSystemOpen(feature: FeatureId, tip = false): boolean {
-    const isOpen = this.systemStates[feature] === OPEN;
-    if (!isOpen && tip) GameGlobal.tips.tipFeatureLocked(feature);
-    return isOpen;
+    return isFree(this.barrierTo(feature), tip);
   }
 
   private buildUnlockTexts(): void {

@@ -9,11 +9,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
+import { type Barrier, unless } from './common/Barrier.ts';
 import type { HeroData } from './hero/HeroData.ts';
 import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
 import { type AttrValues, addAttrs, pairsOf } from './rules/growth/attrValues.ts';
 
-const { HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
+const { ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
 const { FEATURE_ID } = SystemConst;
 
 /** Buildings that open with a feature. */
@@ -91,11 +92,18 @@ export class HouseModel extends HouseRecords {
   }
 
   isBuildingUnlocked(kind: number): boolean {
+    return this.barrierTo(kind) === undefined;
+  }
+
+  barrierTo(kind: number): Barrier | undefined {
     const feature = BUILDING_FEATURES[kind];
-    if (feature !== undefined) return common().isSystemOpen(feature);
-    if (kind === RECRUIT) return true;
+    if (feature !== undefined) return common().barrierTo(feature);
+    if (kind === RECRUIT) return undefined;
     const reached = { level: player().level, stage: carbon().getCurrentStageId() };
-    return isUnlocked(ConfigUtil.getRow, kind, reached);
+    const value = this.unlockValue(kind);
+    const text =
+      kind === ARCHAEOLOGY ? getText('OPEN_PASS', value) : getText('OPEN_STR', getText('ROLE_LEVEL', value));
+    return unless(isUnlocked(ConfigUtil.getRow, kind, reached), text);
   }
 
   /** The level, or the stage of the campaign, that unlocks a building which no feature opens. */

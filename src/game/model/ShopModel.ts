@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
+import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
 import { isBoughtUp, isInSeason, isLocked } from './rules/prices/goods.ts';
@@ -122,12 +123,18 @@ export class ShopModel extends BaseModel {
     return this.boughtList.find(({ id }) => id === goods)?.num ?? 0;
   }
 
+  /** What a closed shop waits for. */
+  barrierTo(shop: number): Barrier | undefined {
+    const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', shop);
+    return cfg && barrierOf(cfg);
+  }
+
   /** The open shops by their group. */
   listTabs(): ShopTab[][] {
     const groups: ShopTab[][] = [];
     this.goodsByTab.forEach((data, i) => {
       const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', i + 1);
-      if (!cfg || !isOpen(cfg)) return;
+      if (!cfg || barrierOf(cfg)) return;
       cfg.id = i + 1;
       const group = cfg.group ?? 1;
       while (groups.length <= group) groups.push([]);
@@ -146,8 +153,12 @@ function updateGoodsEntry(goods: ShopGoods[], { id, num }: Bought): void {
   else found.num = num;
 }
 
-function isOpen({ condition }: RowOf<'SHOP_WIN_FIG'>): boolean {
-  if (condition?.[0] === 1) return common().isSystemOpen(condition[1] as FeatureId);
-  if (condition?.[0] === 2) return condition[1].some(id => activities().openActivities[id]);
-  return true;
+function barrierOf({ condition }: RowOf<'SHOP_WIN_FIG'>): Barrier | undefined {
+  if (condition?.[0] === 1) return common().barrierTo(condition[1] as FeatureId);
+  if (condition?.[0] === 2)
+    return unless(
+      condition[1].some(id => activities().openActivities[id]),
+      '活动期间开放',
+    );
+  return undefined;
 }

@@ -4,7 +4,10 @@ import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { shop as shops } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
+import { unless } from '#game/model/common/Barrier';
 import { MainScene } from '#game/scene/MainScene';
 import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import {
@@ -15,13 +18,11 @@ import {
   dungeon,
   enterUniverse,
   equipPage,
-  featureShop,
-  featuresOf,
   heroPage,
   heroWindow,
+  inBuilding,
   isInGuild,
   type JumpTarget,
-  mount,
   offer,
   ofHero,
   open,
@@ -39,7 +40,7 @@ import { call } from './windowCalls.ts';
 const { TYPE } = JumpConst;
 const { FEATURE_ID: FEATURE } = SystemConst;
 const { KIND, TAB, VIP_TAB } = ActivityConst;
-const { HIRE } = BuildConst.BUILD_KIND;
+const { ACADEMY, HIRE, MAIN, RES_1 } = BuildConst.BUILD_KIND;
 
 export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   // the main screen
@@ -91,7 +92,8 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   // shops
   [TYPE.SHOP]: {
     window: 'SHOP_WIN',
-    features: id => [FEATURE.SHOP, ...(id === undefined ? [] : featuresOf(id))],
+    features: [FEATURE.SHOP],
+    barrier: id => (id === undefined ? undefined : shops().barrierTo(id)),
     go: ({ shop: id }) => GameGlobal.viewer.open('SHOP_WIN', id),
   },
   [TYPE.SHOP_DIAMOND]: shop(1),
@@ -102,24 +104,24 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.SHOP_ARENA]: shop(9),
   [TYPE.SHOP_SECRET]: shop(10),
   [TYPE.SHOP_DECORATION]: shop(15),
-  [TYPE.SHOP_ZHANLING]: featureShop(20),
-  [TYPE.SHOP_SHENWEN]: featureShop(21),
+  [TYPE.SHOP_ZHANLING]: shop(20),
+  [TYPE.SHOP_SHENWEN]: shop(21),
   [TYPE.DEVILPALACE_SHOP]: shop(23),
   [TYPE.SHOP_JINGPO]: shop(24),
-  [TYPE.SHOP_DEVIL]: featureShop(26),
-  [TYPE.SHOP_INVASION]: featureShop(27),
+  [TYPE.SHOP_DEVIL]: shop(26),
+  [TYPE.SHOP_INVASION]: shop(27),
 
   // the home base
   [TYPE.BUILD]: { window: 'BUILD_VIEW', tab: 'ABODE' },
-  [TYPE.MAIN_UPGRADE]: open('BUILD_MAIN_ALERT_UI', { tab: 'ABODE' }),
-  [TYPE.MINE]: show('BUILD_MAIN_MINE', { tab: 'ABODE' }),
+  [TYPE.MAIN_UPGRADE]: open('BUILD_MAIN_ALERT_UI', inBuilding(MAIN)),
+  [TYPE.MINE]: show('BUILD_MAIN_MINE', inBuilding(RES_1)),
   [TYPE.WORLD_BATTLE]: show('STONE_VIEW', { tab: 'ABODE', features: [FEATURE.BATTLE_FIELD] }),
-  [TYPE.SKILL]: show('BUILD_GONGFA_UI', { tab: 'ABODE' }),
+  [TYPE.SKILL]: show('BUILD_GONGFA_UI', inBuilding(ACADEMY)),
   [TYPE.TECHNOLOGY]: spiritGathering,
   [TYPE.TECHNOLOGY_2]: spiritGathering,
   [TYPE.KAOGU]: open('FORMATION_VIEW', { tab: 'ABODE', features: [FEATURE.KAOGU] }),
   [TYPE.HIRE]: openBuilding(HIRE, 'SHANG_ZHEN_VIEW'),
-  [TYPE.HIRE_2]: show('SHANG_ZHEN_VIEW', { tab: 'ABODE' }),
+  [TYPE.HIRE_2]: show('SHANG_ZHEN_VIEW', inBuilding(HIRE)),
   [TYPE.LIANJIN]: workshop('openUpgradeWindow', 1),
   [TYPE.WORKSHOP]: workshop('openUpgradeWindow', 2),
   [TYPE.LIANJIN_MAKE]: workshop('openMakeWindow', 1),
@@ -137,7 +139,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.HERO_ADVANCE]: heroPage(HERO_PAGE.UPSTAR),
   [TYPE.HERO_UPSTAR]: heroPage(HERO_PAGE.ADVANCE),
   [TYPE.HERO_SPECIALIZATION]: heroPage(HERO_PAGE.ADVANCE, 0),
-  [TYPE.HERO_AWAKEN]: ofHero('HERO_AWAKING', 'openAwakeningWindowAt'),
+  [TYPE.HERO_AWAKEN]: ofHero('HERO_AWAKING', 'openAwakeningWindowAt', FEATURE.JIE_XIAN),
   [TYPE.HERO_EXCHANGE]: {
     window: 'HERO_BOUND_UI',
     tab: 'HERO',
@@ -151,12 +153,12 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.EQUIP_REFINE]: equipPage(2, true),
   [TYPE.EQUIP_GEM]: equipPage(3),
   [TYPE.EQUIP_CAST]: equipPage(4),
-  [TYPE.GOD_WEN]: ofHero('HERO_WEN', 'openSoulWindowAt'),
-  [TYPE.HERO_ORNAMENT]: ofHero('HERO_FATE', 'openTalismanPageAt'),
+  [TYPE.GOD_WEN]: ofHero('HERO_WEN', 'openSoulWindowAt', FEATURE.SOUL),
+  [TYPE.HERO_ORNAMENT]: ofHero('HERO_FATE', 'openTalismanPageAt', FEATURE.EQUIP_GEM),
   [TYPE.SECRET]: ofHero('HERO_FATE', 'openFateStarPageAt', FEATURE.FATE_STAR),
   [TYPE.HERO_ARTIFACT]: artifact(),
   [TYPE.AF_REFINE]: artifact(2),
-  [TYPE.HERO_MOUNT]: mount,
+  [TYPE.HERO_MOUNT]: ofHero('HERO_EQUIP_EX', 'openMountWindowAt', FEATURE.RIDES),
   [TYPE.HERO_REMAINS]: aboveHero('HERO_RELICS', FEATURE.REMAINS),
   [TYPE.TOTEM]: aboveHero('HERO_TOTEM', FEATURE.JIANGTAI),
 
@@ -174,28 +176,16 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.ASSOCIATION_TACTICAL]: {
     window: 'UNION_SKILL_VIEW',
     tab: 'FAIRY_AU',
-    go() {
-      if (isInGuild()) call('UNION_NEW_VIEW', 'openSkillView');
-      else GameGlobal.tips.tipCode(UnionConst.RESULT.LANG_LEGION_NOT_LEGION_TO_REQ);
-      return isInGuild();
-    },
+    barrier: () => unless(isInGuild(), codeText(UnionConst.RESULT.LANG_LEGION_NOT_LEGION_TO_REQ)),
+    go: () => call('UNION_NEW_VIEW', 'openSkillView'),
   },
 
   // activities
   [TYPE.TREASURE]: open('LOOKING_VIEW', { features: [FEATURE.LOOKING] }),
-  [TYPE.ORNAMENT_FIND]: treasure(KIND.LOOKING_SHIPIN, {
-    silentFeature: FEATURE.LOOKING_SP,
-    features: [FEATURE.LOOKING],
-  }),
-  [TYPE.ARTIFACT_FIND]: treasure(KIND.LOOKING_SHENQI, {
-    silentFeature: FEATURE.LOOKING_SQ,
-    features: [FEATURE.LOOKING],
-  }),
-  [TYPE.SECRET_FIND]: treasure(KIND.LOOKING_MIDIAN, {
-    silentFeature: FEATURE.LOOKING_MD,
-    features: [FEATURE.LOOKING],
-  }),
-  [TYPE.MOUNT_FIND]: treasure(KIND.LOOKING_ZUOQI, { features: [FEATURE.LOOKING_ZQ, FEATURE.LOOKING] }),
+  [TYPE.ORNAMENT_FIND]: treasure(KIND.LOOKING_SHIPIN, FEATURE.LOOKING_SP),
+  [TYPE.ARTIFACT_FIND]: treasure(KIND.LOOKING_SHENQI, FEATURE.LOOKING_SQ),
+  [TYPE.SECRET_FIND]: treasure(KIND.LOOKING_MIDIAN, FEATURE.LOOKING_MD),
+  [TYPE.MOUNT_FIND]: treasure(KIND.LOOKING_ZUOQI, FEATURE.LOOKING_ZQ),
   [TYPE.WELFARE_HORCRUX]: offer('RECHARGE_VIP_VIEW', VIP_TAB.HORCRUX, {
     features: [FEATURE.HORCRUX],
   }),

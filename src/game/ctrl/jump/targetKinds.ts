@@ -4,12 +4,12 @@ import type { JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
-import { arena, carbon, common, house, player } from '#core/features';
+import { arena, carbon, house, player, shop as shops } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import { getText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { FindKind } from '#game/model/activity/events/LookingState';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { MainScene } from '#game/scene/MainScene';
 import type { PageType } from '#game/view/hero/heroWin/tabs';
 import type { Tab } from '#game/view/main/tabs';
@@ -27,22 +27,20 @@ export interface JumpTarget {
   window: ViewId;
   /** The page of the main screen below it. */
   tab?: keyof typeof Tab;
-  /** All of them must be open. The player hears what the first closed one waits for. */
-  features?: readonly FeatureId[] | ((shop?: number) => readonly FeatureId[]);
-  /** Must be open as well, but nobody tells. */
-  silentFeature?: FeatureId;
-  /** Tells the reason of a refusal, if asked to. */
-  allows?: (tip: boolean) => boolean;
+  /** All of them must be open, and the tab. The player hears what the first closed one waits for. */
+  features?: readonly FeatureId[];
+  /** What else there may be in the way. */
+  barrier?: (shop?: number) => Barrier | undefined;
   /** Where the hand leads whoever cannot do anything there yet. */
   first?: () => JumpType | undefined;
-  /** Runs when the tab is chosen. False when it ends here after all; the player has been told why. */
+  /** Runs when the tab is chosen. */
   go?: (jump: Jump) => unknown;
   /** The control of the window's pages, and the page that guided steps lead to. */
   page?: { view: ViewId; item: string; param: number };
 }
 
 const { FEATURE_ID: FEATURE } = SystemConst;
-const { MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
+const { MAIN, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 
 // ---- kinds of targets
 
@@ -81,18 +79,11 @@ export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = t
   },
 });
 
-export const shop = (id: number): JumpTarget => open('SHOP_WIN', {}, id);
+export const shop = (id: number): JumpTarget =>
+  open('SHOP_WIN', { barrier: () => shops().barrierTo(id) }, id);
 
-/** A shop that waits for the feature that its goods belong to. */
-export const featureShop = (id: number): JumpTarget => ({ ...shop(id), features: () => featuresOf(id) });
-
-export function featuresOf(shop: number): FeatureId[] {
-  const [kind, feature] = ConfigUtil.getField('SHOP_WIN_FIG', shop, 'condition', []);
-  return kind === 1 ? [feature as FeatureId] : [];
-}
-
-export const treasure = (kind: FindKind, features: Partial<JumpTarget>): JumpTarget =>
-  show('LOOKING_VIEW', features, kind);
+export const treasure = (kind: FindKind, feature: FeatureId): JumpTarget =>
+  show('LOOKING_VIEW', { features: [FEATURE.LOOKING, feature] }, kind);
 
 export const battleScreen: JumpTarget = {
   window: 'BATTLE_UI',
@@ -112,13 +103,17 @@ function selectHero({ param }: Jump): void {
 export const heroWindow: JumpTarget = { window: 'HREO_WIN', tab: 'HERO', go: selectHero };
 
 type HeroOperation =
-  'openSoulWindowAt' | 'openTalismanPageAt' | 'openFateStarPageAt' | 'openAwakeningWindowAt';
+  | 'openSoulWindowAt'
+  | 'openTalismanPageAt'
+  | 'openFateStarPageAt'
+  | 'openAwakeningWindowAt'
+  | 'openMountWindowAt';
 
 /** What the hero window opens for a hero of the line-up. */
-export const ofHero = (window: ViewId, operation: HeroOperation, feature?: FeatureId): JumpTarget => ({
+export const ofHero = (window: ViewId, operation: HeroOperation, feature: FeatureId): JumpTarget => ({
   window,
   tab: 'HERO',
-  ...(feature !== undefined && { features: [feature] }),
+  features: [feature],
   go: jump => call('HREO_WIN', operation, indexOf(jump)),
 });
 
@@ -160,33 +155,23 @@ export const artifact = (tab?: number): JumpTarget => ({
   go: jump => call('HREO_WIN', 'openArtifactWindowAt', indexOf(jump), tab),
 });
 
-export const mount: JumpTarget = {
-  window: 'HERO_EQUIP_EX',
-  tab: 'HERO',
-  go(jump) {
-    const isOpen = common().isSystemOpen(FEATURE.RIDES, true);
-    if (isOpen) call('HREO_WIN', 'openMountWindowAt', indexOf(jump));
-    return isOpen;
-  },
-};
-
 // ---- in the home base
 
-export const openBuilding = (kind: BuildKind, window: ViewId): JumpTarget => ({
-  window,
+/** Of a building that may still be locked. */
+export const inBuilding = (kind: BuildKind): Pick<JumpTarget, 'barrier' | 'tab'> => ({
   tab: 'ABODE',
+  barrier: () => house().barrierTo(kind),
+});
+
+export const openBuilding = (kind: BuildKind, window: ViewId): JumpTarget => ({
+  ...inBuilding(kind),
+  window,
   go: () => call('BUILD_VIEW', 'enterBuilding', kind),
 });
 
 export const spiritGathering: JumpTarget = {
+  ...inBuilding(TECHNOLOGY),
   window: 'BUILD_JULING_UP_STEP',
-  tab: 'ABODE',
-  allows(tip) {
-    const level = house().unlockValue(TECHNOLOGY);
-    const isUnlocked = player().level >= level;
-    if (!isUnlocked && tip) GameGlobal.tips.tip(getText('OPEN_LEVEL', level));
-    return isUnlocked;
-  },
   go() {
     call('BUILD_VIEW', 'enterBuilding', MAIN);
     call('BUILD_VIEW', 'enterBuilding', TECHNOLOGY);
@@ -194,8 +179,8 @@ export const spiritGathering: JumpTarget = {
 };
 
 export const workshop = (operation: 'openUpgradeWindow' | 'openMakeWindow', number: number): JumpTarget => ({
+  ...inBuilding(WORKSHOP),
   window: 'BUILD_WORKSHOP_VIEW',
-  tab: 'ABODE',
   go() {
     GameGlobal.viewer.show('BUILD_WORKSHOP_VIEW');
     call('BUILD_WORKSHOP_VIEW', operation, number);
@@ -214,14 +199,10 @@ export const universeEvent = (feature: FeatureId, needsMap = false): JumpTarget 
   window: 'UNIVERSE_MAIN_WIN',
   tab: 'EXPERIENCE',
   features: [feature],
+  barrier: () => unless(!needsMap || hasWorldMap(), getText('ARENA_UNIVERSE_JUMP_TIP')),
   go({ type }) {
-    if (needsMap && !hasWorldMap()) {
-      GameGlobal.tips.tipLang('ARENA_UNIVERSE_JUMP_TIP');
-      return false;
-    }
     call('CARBON_WIN', 'openUniverseEntry');
     call('UNIVERSE_MAIN_WIN', 'jumpTo', type);
-    return true;
   },
 });
 

@@ -7,7 +7,6 @@ import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { house, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -16,12 +15,11 @@ import { stopCountdown } from '#core/utils/ui/countDown';
 import { keepMoving } from '#core/utils/ui/keepMoving';
 import { assets, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { BUILDING_FEATURES } from '#game/model/HouseModel';
 import { GROWING } from '#game/model/rules/baseBuildings';
 import { openSpeedUp } from './upgradePath.ts';
 import { countWork } from './workshop/countWork.ts';
 
-const { ARCHAEOLOGY, MAIN } = BuildConst.BUILD_KIND;
+const { MAIN } = BuildConst.BUILD_KIND;
 
 /** Of a red dot, from the upper right corner of the picture: over the roof. */
 const DOT = [96, 44] as const;
@@ -105,20 +103,12 @@ export class BuildItem {
 
   refreshLock(): void {
     const { buildingImage, lockImage } = this.container.tapArea;
-    this.isUnlocked = house().isBuildingUnlocked(this.buildIndex);
-    this.lockText = this.isUnlocked ? '' : this.condition();
+    const barrier = house().barrierTo(this.buildIndex);
+    this.isUnlocked = !barrier;
+    this.lockText = barrier?.text ?? '';
     lockImage.visible = !this.isUnlocked;
     UIUtil.setGray(buildingImage, !this.isUnlocked);
     if (!this.isUnlocked) this.setRedDot(false);
-  }
-
-  private condition(): string {
-    const feature = BUILDING_FEATURES[this.buildIndex];
-    if (feature !== undefined) return ConfigUtil.featureLockText[feature] ?? '';
-    const value = house().unlockValue(this.buildIndex);
-    return this.buildIndex === ARCHAEOLOGY
-      ? getText('OPEN_PASS', value)
-      : getText('OPEN_STR', getText('ROLE_LEVEL', value));
   }
 
   setRedDot(on: boolean): void {

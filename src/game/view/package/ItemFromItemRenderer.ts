@@ -22,25 +22,21 @@ export class ItemFromItemRenderer extends ItemRenderer<number> {
     UIUtil.onTap(this.goBtn, this.go, this);
   }
 
-  private get jumps() {
-    return jumpCtrl();
-  }
-
   protected override onData(): void {
     const row = ConfigUtil.getRow('JUMP', this.data);
     this.jumpRow = row;
     const leads = this.data !== ACTIVITIES && row !== undefined;
-    const isOpen = leads && this.jumps.canJumpToSystem(row.type, false, row.param);
+    const barrier = leads ? jumpCtrl().barrierTo(row.type, row.param) : undefined;
     this.nameLbl.text = row?.name ?? '';
-    this.descLbl.text = leads && !isOpen ? row.description : '';
-    setShown(this.goBtn, isOpen);
+    this.descLbl.text = barrier ? barrier.text || row?.description || '' : '';
+    setShown(this.goBtn, leads && !barrier);
   }
 
   /** The windows that lie over the main screen make room, unless the way is closed after all. */
   private go(): void {
     const row = this.jumpRow;
-    if (!row || !this.jumps.canJumpToSystem(row.type, true, row.param)) return;
+    if (!row || !jumpCtrl().canJumpToSystem(row.type, true, row.param)) return;
     GameGlobal.viewer.closeAll(ViewConst.ROLE.FEATURE);
-    this.jumps.jumpToSystem(row.type, '', undefined, row.param);
+    jumpCtrl().jumpToSystem(row.type, '', undefined, row.param);
   }
 }
