@@ -74,6 +74,8 @@ export interface Fought extends BattleReport {
   type: BattleType;
   id: number;
   bossFlag: number;
+  /** When it came on the screen. Roles of older worlds may not know. */
+  begun?: number;
   isReplay?: boolean;
 }
 

@@ -2,6 +2,7 @@
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { MINUTE } from '#core/const/time';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn } from '../shop/bag.ts';
@@ -14,6 +15,7 @@ import type {
   BattleKind,
   BattlePlan,
   BattleReport,
+  BattleRequest,
   DecidedBattle,
   Fought,
 } from './BattleKind.ts';
@@ -30,6 +32,9 @@ const ID = ServerConst.MESSAGE_ID;
 
 const kindOf = ({ world }: Role, type: number): BattleKind | undefined =>
   (world.features.battles as Partial<Record<number, BattleKind>>)[type];
+
+/** Milliseconds. Nobody looks on for longer: what was not reported by then is watched no more. */
+const LONGEST_LOOK = 5 * MINUTE;
 
 /**
  * Begins a battle on the player's screen, of the own line-up unless another side attacks. What it brings, its
@@ -53,9 +58,12 @@ export function replay(role: Role, { data, report }: DecidedBattle): void {
 
 function show(role: Role, data: BattleData, report: BattleReport): Fought {
   const { battle } = role.state;
+  // One takes the place of the other, but nobody loses what the first one has brought.
+  if (battle.fought && isInBattle(role)) end(role, battle.fought.key);
   battle.lastKey++;
   const { battleType: type, targetId: id, bossFlag } = data;
-  const fought: Fought = { ...report, key: battle.lastKey, type: type as BattleType, id, bossFlag };
+  const begun = role.world.clock.now;
+  const fought: Fought = { ...report, key: battle.lastKey, type: type as BattleType, id, bossFlag, begun };
   battle.fought = fought;
   role.send(ID.SC_BATTLE_DATA, { ...data, battleKey: battle.lastKey });
   return fought;
@@ -65,6 +73,15 @@ function show(role: Role, data: BattleData, report: BattleReport): Fought {
 export function isInBattle({ state }: Role): boolean {
   const { fought } = state.battle;
   return fought !== null && (fought.type !== BattleConst.BATTLE_TYPE.Campaign || fought.bossFlag > 0);
+}
+
+const isIdle = ({ type, bossFlag }: BattleRequest) =>
+  type === BattleConst.BATTLE_TYPE.Campaign && bossFlag === 0;
+
+/** The heroes on the road wait for whoever looks on elsewhere; after that battle they are called again. */
+function isWatching(role: Role): boolean {
+  const { begun = 0 } = role.state.battle.fought ?? {};
+  return isInBattle(role) && role.world.clock.now - begun < LONGEST_LOOK;
 }
 
 function leave({ state }: Role): void {
@@ -110,6 +127,7 @@ export const battle = {
 
   requests: {
     [ID.CS_BATTLE_CAMPAIGN](role, request) {
+      if (isIdle(request) && isWatching(role)) return;
       const plan = kindOf(role, request.type)?.challenge?.(role, request);
       if (!plan) throw new Refusal(CANNOT_BE_FOUGHT);
       const { type, id, bossFlag } = request;

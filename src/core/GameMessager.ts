@@ -99,9 +99,18 @@ export class GameMessager extends SingletonClass {
     this.listeners.remove(event, handler, receiver);
   }
 
-  /** For whoever goes away; windows need not call it. */
+  /** For whoever may go away while the event is being told: those behind it hear it all the same. */
+  leaveEvent<Event extends EventName>(
+    event: Event,
+    handler: (...news: News<Event>) => void,
+    receiver: unknown,
+  ): void {
+    this.listeners.leave(event, handler, receiver);
+  }
+
+  /** The same for all its events; windows need not call it. */
   removeListenersOf(receiver: unknown): void {
-    this.listeners.removeAllOf(receiver);
+    this.listeners.leaveAllOf(receiver);
   }
 
   /** Whether anybody would hear it: what would be lost can take another way. */

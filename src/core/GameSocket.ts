@@ -23,7 +23,7 @@ type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 const { CS_LOGIN, CS_QUERY_ROLE_LIST, CS_CREATE_ROLE, CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
 /** They lead into the game. */
-const ENTRANCE: readonly number[] = [
+const ENTRANCE: readonly unknown[] = [
   CS_HEART_BEAT,
   CS_LOGIN,
   CS_QUERY_ROLE_LIST,
@@ -43,6 +43,8 @@ export interface Sent {
   readonly id: keyof Requests;
   readonly record: Requests[keyof Requests];
   readonly again?: () => void;
+  /** It does something, which is done once. */
+  readonly isOrder?: boolean;
 }
 
 export class GameSocket extends SingletonClass {
@@ -64,13 +66,12 @@ export class GameSocket extends SingletonClass {
   private lastTold = Number.NEGATIVE_INFINITY;
   /** What `sentBy` collects. */
   private watched: Sent[] | null = null;
+  private isOrdering = false;
 
   init(): void {
     const { protoParam1, protoParam2 } = GameGlobal.settings;
     this.parser.init(protoParam1, protoParam2);
-    this.listeners.clear();
-    this.hasPlayed = false;
-    this.isOutside = false;
+    this.clear();
   }
 
   // ---- the connection
@@ -155,12 +156,12 @@ export class GameSocket extends SingletonClass {
       this.hasPlayed = true;
       this.isOutside = false;
     }
-    if (!this.isConnected() || (this.isOutside && !ENTRANCE.includes(id))) {
+    if (!this.isHeard(id)) {
       LogUtil.warn('GameSocket', `There is no connection for the request ${id}`);
       if (id !== CS_HEART_BEAT) this.tellUnsent();
       return;
     }
-    this.watched?.push({ id, record });
+    this.watched?.push({ id, record, isOrder: this.isOrdering });
     if (id === CS_HEART_BEAT) {
       this.beat();
       return;
@@ -198,11 +199,30 @@ export class GameSocket extends SingletonClass {
     else done();
   }
 
+  /** After a reconnect only requests of the entrance are, until the player is back in the game. */
+  private isHeard(id?: number): boolean {
+    return this.isConnected() && (!this.isOutside || ENTRANCE.includes(id));
+  }
+
   /** For windows that close when they send: if nothing can be sent now, the player is told, and the window stays. */
   canSend(): boolean {
-    const isHeard = this.isConnected() && !this.isOutside;
+    const isHeard = this.isHeard();
     if (!isHeard) this.tellUnsent();
     return isHeard;
+  }
+
+  /**
+   * What `send` sends does something: it begins a battle, or draws. Wherever a window does that as it opens, it is done once,
+   * while the questions that it asks are asked again when a new day begins.
+   */
+  order(send: () => void): void {
+    const outer = this.isOrdering;
+    this.isOrdering = true;
+    try {
+      send();
+    } finally {
+      this.isOrdering = outer;
+    }
   }
 
   /** The ids of what `send` sends. Windows take `ask`, which builds on this. */
@@ -241,12 +261,14 @@ export class GameSocket extends SingletonClass {
 
   /** For whoever goes away; windows need not call it. */
   removeListenersOf(receiver: unknown): void {
-    this.listeners.removeAllOf(receiver);
+    this.listeners.leaveAllOf(receiver);
   }
 
-  /** Drops all handlers. */
+  /** Drops all handlers, and forgets that anybody has played: whoever comes next begins at the entrance. */
   clear(): void {
     this.listeners.clear();
+    this.hasPlayed = false;
+    this.isOutside = false;
   }
 
   dispatchMessage(id: number, record: unknown): void {

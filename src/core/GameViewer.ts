@@ -186,7 +186,7 @@ export class GameViewer extends SingletonClass {
       view = open ? this.raise(open) : this.create(id, registration);
       if (view.stage && !opens(view, args)) view.close();
     });
-    if (questions.length > 0) view.questions = questions;
+    if (questions.length > 0) view.questions = questions.filter(({ isOrder }) => !isOrder);
     if (!view.stage) return null;
     view.opensAlone = !args.some(Boolean);
     view.show();
@@ -251,7 +251,7 @@ export class GameViewer extends SingletonClass {
     return this.openStack.some(id => ViewConst.VIEW_LAYER[id] === ViewConst.ROLE.FEATURE);
   }
 
-  /** What windows asked the server for as they opened has other answers on a new day. */
+  /** What windows asked the server as they opened has other answers on a new day. Orders are not given again. */
   askAnew(): void {
     const { socket } = GameGlobal;
     const questions = this.instances.flatMap(view => view.questions);

@@ -13,7 +13,7 @@ export type Listeners = { readonly [Event in EventName]?: (...news: News<Event>)
  *
  *     listen(this, { [MessageConst.FORGE_AWARD_RETURN]: this.celebrate });
  *
- * What they show needs no news: `keepFresh` looks after that.
+ * What they show needs no news: `keepFresh` looks after that. Whoever closes itself on news silences nobody behind it.
  *
  * Helpers that are no nodes themselves name the node that they work for, and come third.
  */
@@ -23,7 +23,7 @@ export function listen(node: DisplayNode, listeners: Listeners, receiver: object
     for (const [event, handler] of entries) GameGlobal.messager.addListener(event, handler, receiver);
   };
   const end = () => {
-    for (const [event, handler] of entries) GameGlobal.messager.removeListener(event, handler, receiver);
+    for (const [event, handler] of entries) GameGlobal.messager.leaveEvent(event, handler, receiver);
   };
   // Before the window's own `onEnter`, which may ask for what it wants to hear.
   node.kit.add('added', begin);

@@ -54,7 +54,11 @@ describe('the server', async () => {
     expect(await refusal()).toBe(4152);
     await fight(role.state.id, ladder.rankOf(role));
     expect(await refusal()).toBe(4150);
-    for (let i = 0; i < challengesLeft; i++) await fight(first.roleId, first.rank);
+    for (let i = 0; i < challengesLeft; i++) {
+      await fight(first.roleId, first.rank);
+      // Whoever leaves it keeps his place.
+      await player.send(ID.CS_BATTLE_QUIT, { id: first.roleId });
+    }
     await fight(first.roleId, first.rank);
     expect(await refusal()).toBe(100);
     for (const times of [0, -1]) {

@@ -4,11 +4,13 @@
  */
 import { EventEmitter } from 'node:events';
 import { ServerConst } from '#core/const/ServerConst';
+import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
+import { accounts } from '../../server/account/accounts.ts';
 import { Client } from '../../server/world/Client.ts';
 import { Features } from '../../server/world/Features.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -48,11 +50,16 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
   const game = startGame({ ...options, road: { GameCtrl, LoginCtrl, ...options.road } });
   const world = new World({ features, secret: '', log: () => {} });
   const switches = new TestSwitches(world);
-  const line = new Line();
-  const client = new Client(line as never, world, schema);
   const role = choose?.(world) ?? (world.rolesOf('veteran')[0] as Role);
   const { account, id: roleId, server } = role.state;
-  client.login = { account, server, roleId };
+  let line: Line;
+  const connect = () => {
+    line = new Line();
+    const client = new Client(line as never, world, schema);
+    client.login = { account, server, roleId };
+  };
+  connect();
+  logIn(world, role);
 
   /** Until nobody has anything left to say. */
   const settle = async (): Promise<void> => {
@@ -61,11 +68,34 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
       game.frames(2);
     }
   };
-  FakeWebSocket.heard = bytes => line.emit('message', Buffer.from(bytes), true);
+  const hear = (bytes: Uint8Array) => line.emit('message', Buffer.from(bytes), true);
+  FakeWebSocket.heard = hear;
+
+  /** The network is gone for so many milliseconds. Then the client finds its way back by itself. */
+  const loseLine = async (duration: number): Promise<void> => {
+    FakeWebSocket.heard = null;
+    line.emit('close');
+    FakeWebSocket.last.end();
+    game.wait(duration);
+    connect();
+    FakeWebSocket.heard = hear;
+    FakeWebSocket.last.open();
+    await settle();
+  };
   new MainEntry();
   const enter: Requests[typeof CS_SELECT_ROLE] = { roleId };
   GameGlobal.socket.send(CS_SELECT_ROLE, enter);
   await settle();
   GameGlobal.viewer.guard.settle();
-  return { game, world, switches, role, settle };
+  return { game, world, switches, role, settle, loseLine };
+}
+
+/** What the road into the game has left behind: by it, the client comes back after a lost line. */
+function logIn(world: World, { state: { account, server } }: Role): void {
+  const { token = '', time = 0 } = accounts.orders.login({ userId: account }, world) ?? {};
+  GameGlobal.settings.sign = token;
+  const model = login();
+  model.setLoginResult({ userId: account, token, time });
+  model.parseServerList({ servers: [{ id: server, number: server }] } as never);
+  model.selectedServer = server;
 }

@@ -52,14 +52,10 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
   let hasEnded = false;
   /** The receiver of all that is listened to meanwhile. */
   const receiver = {};
-  const forget = () => {
-    socket.removeListenersOf(receiver);
-    messager.removeListenersOf(receiver);
-  };
   const end = () => {
     hasEnded = true;
-    // Who leaves a dispatch that is under way makes the next listener miss it.
-    clock.later(forget);
+    socket.removeListenersOf(receiver);
+    messager.removeListenersOf(receiver);
     owner.off('removed', end, receiver);
     for (const timer of timers) clock.cancel(timer);
     if (button) waiting.delete(button);

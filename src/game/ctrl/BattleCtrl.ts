@@ -7,7 +7,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { tell } from '#core/news';
+import { CONNECTION_ENDS, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -35,6 +35,8 @@ const { Campaign } = BattleConst.BATTLE_TYPE;
 
 /** Milliseconds in which the same battle is not asked for again. */
 const PATIENCE = 2000;
+/** And for which the heroes wait on the road for a battle that was asked for. */
+const LONGEST_WAIT = 10_000;
 
 /** Of a battle that a window begins. */
 interface Challenge {
@@ -50,7 +52,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** Windows that go away when the next battle begins, and come back after it. */
   reopenWindows: readonly ViewId[] | null = null;
   /** A battle was asked for and has not begun: what its refusal brings back. */
-  private asked: { readonly request: number; readonly undo: () => void } | null = null;
+  private asked: { readonly request: number; readonly undo: () => void; readonly at: number } | null = null;
+  private idleTimer = 0;
   /** The last challenge of a window. */
   private lastAsked = { question: '', until: 0 };
   /** Those that have left the screen, to be used again. */
@@ -67,10 +70,12 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     socket.addListener(ID.SC_BATTLE_UPDATE_ACTION, this.onFrameCommand, this);
     socket.addListener(ID.SC_SYS_ERROR, this.onRefused, this);
     messager.addListener(M.TEST_BATTLE, this.onDebugCommand, this);
+    for (const event of CONNECTION_ENDS) messager.addListener(event, this.forgetAsked, this);
   }
 
   override onReplaced(): void {
     this.model.cancelTowerTimer();
+    clock.cancel(this.idleTimer);
   }
 
   // ---- battles
@@ -92,7 +97,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     if (this.lastAsked.question === question && clock.now < this.lastAsked.until) return false;
     this.lastAsked = { question, until: clock.now + PATIENCE };
     this.expectBattle(id, how.back ?? [], how.opponent ?? null);
-    GameGlobal.socket.send(id, request);
+    GameGlobal.socket.order(() => GameGlobal.socket.send(id, request));
     return true;
   }
 
@@ -104,15 +109,19 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
       this.reopenWindows = reopenWindows;
       model.lastBattleExtra = lastBattleExtra;
     };
-    this.asked = { request, undo: this.asked?.undo ?? undo };
+    this.asked = { request, undo: this.asked?.undo ?? undo, at: clock.now };
     this.reopenWindows = typeof reopen === 'string' ? [reopen] : reopen;
     if (extra !== undefined) model.lastBattleExtra = extra;
     MainScene.setBackground(0);
   }
 
   private onRefused({ code, request }: Replies[typeof ID.SC_SYS_ERROR]): void {
-    if (code === 0 || request !== this.asked?.request) return;
-    this.asked.undo();
+    if (code !== 0 && request === this.asked?.request) this.forgetAsked();
+  }
+
+  /** It will not begin. */
+  private forgetAsked(): void {
+    this.asked?.undo();
     this.asked = null;
     this.lastAsked.until = 0;
   }
@@ -131,11 +140,22 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   sendStart(request: Requests[typeof ID.CS_BATTLE_CAMPAIGN]): void {
-    GameGlobal.socket.send(ID.CS_BATTLE_CAMPAIGN, request);
+    GameGlobal.socket.order(() => GameGlobal.socket.send(ID.CS_BATTLE_CAMPAIGN, request));
   }
 
-  /** The heroes go on: against the boss when it is challenged by itself and its time has come, else against the next ones. */
+  /**
+   * The heroes go on: against the boss when it is challenged by itself and its time has come, else against the next ones. A
+   * battle that the player has asked for comes first.
+   */
   requestNextIdleBattle(auto = false): void {
+    clock.cancel(this.idleTimer);
+    if (this.asked && clock.now - this.asked.at < LONGEST_WAIT) {
+      this.idleTimer = clock.after(
+        PATIENCE,
+        () => this.model.isIdleBattle && this.requestNextIdleBattle(auto),
+      );
+      return;
+    }
     const id = carbon().getCurrentStageId();
     const isBossNext = this.model.isChallengeDue && carbon().canChallengeStage();
     if (id === 0 || (!isBossNext && this.model.idleHalted)) return;

@@ -23,7 +23,7 @@ export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
   }
 
   requestArenaOpponents(): void {
-    GameGlobal.socket.send(ID.CS_CARBON_ARENA_REFRESH, {});
+    GameGlobal.socket.order(() => GameGlobal.socket.send(ID.CS_CARBON_ARENA_REFRESH, {}));
   }
 
   requestArenaBuyTimes(times: number): void {

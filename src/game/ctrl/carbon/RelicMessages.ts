@@ -37,7 +37,7 @@ export class RelicMessages extends MessageFamily<CarbonModel> {
 
   /** Brings other sites into sight. */
   requestRelicInfo(): void {
-    GameGlobal.socket.send(ID.CS_CARBON_RELIC_REFRESH, {});
+    GameGlobal.socket.order(() => GameGlobal.socket.send(ID.CS_CARBON_RELIC_REFRESH, {}));
   }
 
   /** Ends the time of the player's own site. */

@@ -82,6 +82,8 @@ export const forcedEnds = {
     if (!battle) return;
     this.letPlayerGo();
     if (!types.includes(battle.battleType)) return;
+    // The server counts it by what it knows, and lets the heroes go on.
+    if (!battle.isFinished) battleCtrl().reportBattleResult(LOST, battle.battleKey);
     this.clearBattle();
     GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, LOST);
   },
