@@ -5,6 +5,7 @@ import { LoadQueue } from './LoadQueue.ts';
 import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
 import { decodeImage, dropFetches, fetchFile } from './network.ts';
 import { Picture } from './Picture.ts';
+import { PictureRoom } from './PictureRoom.ts';
 import { PictureSheet } from './PictureSheet.ts';
 import type { PictureInfo, ResourceConfig, ResourceItem } from './ResourceConfig.ts';
 import { ResourceFile } from './ResourceFile.ts';
@@ -44,6 +45,7 @@ class Assets {
   fetch = (address: string, fresh = false) => fetchFile(address, this.crossOrigin, fresh);
   decode = decodeImage;
 
+  private readonly room = new PictureRoom();
   private readonly queue = new LoadQueue();
   private readonly loaders = new Map<string, ResourceLoader>();
   private readonly entries = new Map<string, Entry>();
@@ -88,6 +90,14 @@ class Assets {
   }
   set loadPause(value: number) {
     this.queue.pause = value;
+  }
+
+  /** Megabytes that pictures may take before those go that nobody shows. */
+  get pictureRoom(): number {
+    return this.room.limit;
+  }
+  set pictureRoom(value: number) {
+    this.room.limit = value;
   }
 
   setLoader<Value>(type: string, loader: ResourceLoader<Value>): void {
@@ -203,9 +213,16 @@ class Assets {
     const resources = this.groups.get(name);
     if (!resources) return [new Error(`There is no resource group "${name}"`)];
     const errors: Error[] = [];
+    // Who asks for a group needs all of it at once.
+    const held: PictureSheet[] = [];
     let done = 0;
     const loadOne = async (resource: string) => {
       await this.load(resource, priority).catch(error => errors.push(error));
+      const value = this.entry(resource)?.file.value;
+      if (value instanceof PictureSheet) {
+        value.retain();
+        held.push(value);
+      }
       done++;
       try {
         progress?.(done, resources.length);
@@ -214,7 +231,19 @@ class Assets {
       }
     };
     await Promise.all(resources.map(loadOne));
+    for (const sheet of held) sheet.release();
     return errors;
+  }
+
+  /**
+   * Nobody needs the resource, or those of a group, for now. Pictures stay while there is room, and so does what came with
+   * them; the answer tells whether all has gone.
+   */
+  letGo(name: string): boolean {
+    const files = this.withMembers(name);
+    if (!this.room.isFull && files.some(({ value }) => value instanceof PictureSheet)) return false;
+    for (const file of files) this.drop(file);
+    return true;
   }
 
   /**
@@ -222,10 +251,11 @@ class Assets {
    * in use stays until its last user lets go.
    */
   destroy(name: string): void {
-    for (const resource of [name, ...(this.groups.get(name) ?? [])]) {
-      const file = this.entry(resource)?.file;
-      if (file) this.drop(file);
-    }
+    for (const file of this.withMembers(name)) this.drop(file);
+  }
+
+  private withMembers(name: string): ResourceFile[] {
+    return [name, ...(this.groups.get(name) ?? [])].flatMap(resource => this.entry(resource)?.file ?? []);
   }
 
   /** The picture files in memory, for tests that look for forgotten ones. */
@@ -270,7 +300,7 @@ class Assets {
       if (!loader) throw new Error(`nothing loads the type "${item.type}"`);
       return loader.load(host, item);
     });
-    if (file.value instanceof PictureSheet) file.value.whenUnused(() => this.free(file));
+    if (file.value instanceof PictureSheet) this.room.enter(file.value, () => this.free(file));
   }
 
   /** What comes but is of no use was damaged on its way, and the browser may keep it: it is fetched anew, once. */
@@ -304,6 +334,7 @@ class Assets {
 
   private free(file: ResourceFile): void {
     if (file.value === undefined) return;
+    if (file.value instanceof PictureSheet) this.room.leave(file.value);
     this.loaders.get(file.item.type)?.release?.(file.value);
     file.value = undefined;
     this.remote.delete(file.item.name);

@@ -6,15 +6,13 @@ import type { ResourceItem } from './ResourceConfig.ts';
 /** A decoded picture file. */
 export type PictureData = ImageBitmap | HTMLImageElement | HTMLCanvasElement;
 
-/** A window that closes and opens again, or a node that moves, finds its pictures still there. In ms. */
-const IDLE_TIME = 20_000;
-
 export class PictureSheet {
   readonly source: TextureSource;
   private readonly pictures = new Map<string, Picture>();
+  /** Engine: the last user has let go. */
+  onUnused: (() => void) | null = null;
+
   private users = 0;
-  private idle: ReturnType<typeof setTimeout> | undefined;
-  private free: (() => void) | null = null;
 
   constructor(data: PictureData, item: ResourceItem) {
     const scale = item.scale ?? 1;
@@ -48,24 +46,23 @@ export class PictureSheet {
     return this.source.destroyed;
   }
 
-  /** Engine: calls `free` some time after the last user has let go. */
-  whenUnused(free: () => void): void {
-    this.free = free;
+  /** In the graphics card's memory: smaller copies of a picture take a third more. */
+  get bytes(): number {
+    const { pixelWidth, pixelHeight, autoGenerateMipmaps } = this.source;
+    return pixelWidth * pixelHeight * 4 * (autoGenerateMipmaps ? 4 / 3 : 1);
   }
 
   retain(): void {
     this.users++;
-    clearTimeout(this.idle);
   }
 
   release(): void {
     this.users--;
-    if (this.users === 0) this.idle = setTimeout(() => this.free?.(), IDLE_TIME);
+    if (this.users === 0) this.onUnused?.();
   }
 
   /** Engine: only for a sheet that nobody uses; drawing a destroyed texture would stop the screen. */
   destroy(): void {
-    clearTimeout(this.idle);
     for (const picture of this.pictures.values()) picture.destroy();
     const { resource } = this.source;
     this.source.destroy();

@@ -28,6 +28,8 @@ export class Stage extends Group {
   needsDrawing = true;
   /** Frames a second; faster displays are held back to it. */
   frameRate = 60;
+  /** Fewer frames a second, which are enough while the player only looks on; `null` where they are not. */
+  calmRate: number | null = null;
 
   private viewport: Viewport | null = null;
   private mode: ScaleMode = 'fixedWidth';

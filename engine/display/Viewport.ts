@@ -16,6 +16,9 @@ export interface ViewportOptions {
 /** Finer drawing costs battery and shows no difference on a phone. */
 const MAX_PIXELS_PER_POINT = 1.6;
 
+/** Milliseconds after the last touch, in which nothing moves any more that it has set going. */
+const CALM = 5000;
+
 export class Viewport {
   private readonly stage: Stage;
   private readonly host: HTMLElement;
@@ -27,6 +30,8 @@ export class Viewport {
   private scaleX = 1;
   private scaleY = 1;
   private readonly pacer = new FramePacer();
+  /** By the page's clock. */
+  private lastTouch = 0;
   /** The browser's pointer ids, by the touch ids of the stage. */
   private readonly pointers: (number | null)[] = [];
 
@@ -121,7 +126,9 @@ export class Viewport {
 
   private frame(now: number): void {
     requestAnimationFrame(next => this.frame(next));
-    if (this.pacer.isDue(now, this.stage.frameRate)) this.stage.runFrame();
+    const { calmRate, frameRate } = this.stage;
+    const rate = calmRate !== null && now - this.lastTouch > CALM ? Math.min(calmRate, frameRate) : frameRate;
+    if (this.pacer.isDue(now, rate)) this.stage.runFrame();
   }
 
   draw(): void {
@@ -132,6 +139,8 @@ export class Viewport {
 
   private listen(): void {
     const { canvas, stage } = this;
+    for (const type of ['pointerdown', 'pointermove', 'pointerup', 'wheel'] as const)
+      canvas.addEventListener(type, ({ timeStamp }) => (this.lastTouch = timeStamp), { passive: true });
     canvas.addEventListener('pointerdown', event => {
       if (event.button !== 0) return;
       // Dialogs of the browser can swallow the end of a touch.

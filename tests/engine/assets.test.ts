@@ -189,6 +189,37 @@ test('a picture in use outlives its destruction by name and goes with its last u
   expect(shown[1]?.sheet.destroyed).toBe(true);
 });
 
+test('pictures stay while there is room, and then those go that were shown longest ago', async () => {
+  const side = 500;
+  const names = ['a', 'b', 'c', 'd'].map(name => `http://host/${name}.png`);
+  for (const name of names) files.set(name, png(side, side));
+  const show = async (name: string | undefined) => {
+    const giveBack = usePicture(name as string, () => {});
+    await vi.advanceTimersByTimeAsync(1000);
+    return giveBack;
+  };
+  const [a, b, c, d] = names;
+  // Each takes one megabyte.
+  assets.pictureRoom = 3;
+  const keepA = await show(a);
+  (await show(b))();
+  (await show(c))();
+  (await show(b))();
+  await vi.advanceTimersByTimeAsync(3_600_000);
+  expect(fetched.filter(address => names.includes(address))).toEqual([a, b, c]);
+  (await show(d))();
+  expect(sheets()).toEqual([a, b, d]);
+  // A figure's data stays with its picture.
+  assets.setGroup('figure', ['heroes_json', 'bg_png']);
+  await assets.loadGroup('figure');
+  expect([assets.letGo('figure'), assets.get('heroes_json')]).toEqual([false, { names: ['云'] }]);
+  assets.pictureRoom = 1;
+  keepA();
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(sheets()).toEqual([a]);
+  expect([assets.letGo('figure'), assets.get('heroes_json')]).toEqual([true, undefined]);
+});
+
 test('an unused picture is freed at once when game code destroys it', async () => {
   await assets.load('bg_png');
   expect(sheets()).toEqual(['bg_png']);

@@ -13,6 +13,8 @@ export function serveFiles(folder?: string): void {
   files.clear();
   fetched.length = 0;
   assets.reset();
+  // So that what nobody uses goes, and what was forgotten shows.
+  assets.pictureRoom = 0;
   assets.fetch = async address => {
     fetched.push(address);
     const file = files.get(address) ?? (folder && readFileSync(`${folder}/${address.replace(/\?.*/, '')}`));

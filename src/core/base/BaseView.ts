@@ -42,7 +42,7 @@ export class BaseView extends Component {
   outlastsBattles = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
   resetOnOpen = true;
-  /** Names of resources that are freed when the window leaves. */
+  /** Names of resources that nobody needs when the window has left. */
   resources: string[] = [];
 
   mask: Rect | null = null;
@@ -192,7 +192,7 @@ export class BaseView extends Component {
   }
 
   releaseResources(): void {
-    for (const name of this.resources) if (assets.get(name)) assets.destroy(name);
+    for (const name of this.resources) assets.letGo(name);
     this.resources = [];
   }
 

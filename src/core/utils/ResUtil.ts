@@ -27,13 +27,11 @@ export const ResUtil = {
     if (isCountable(name) && !kept) change(name, -1);
   },
 
-  /** Runs whenever a window has left. Pictures that are still shown stay until their last user lets go. */
+  /** Runs whenever a window has left. What has pictures stays as long as there is room for them. */
   gc(): void {
     if (!ResUtil.autoRelease) return;
     for (const [name, count] of ResUtil.counts) {
-      if (count > 0) continue;
-      assets.destroy(name);
-      ResUtil.counts.delete(name);
+      if (count <= 0 && assets.letGo(name)) ResUtil.counts.delete(name);
     }
   },
 };

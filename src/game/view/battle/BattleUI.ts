@@ -227,11 +227,13 @@ export class BattleUI extends BaseView {
       this[timer] = 0;
     }
     this.leaveIdleBox();
+    GameGlobal.stage.calmRate = null;
     this.activityButtons?.destroy();
     this.activityButtons = null;
   }
 
   override update(): void {
+    this.calmDown();
     this.followCamera();
     this.countAutoChallenge();
   }

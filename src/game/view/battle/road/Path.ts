@@ -11,7 +11,7 @@ import {
 } from '#core/const/road';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { Group } from '#engine';
+import { clock, Group } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import { AStar } from './AStar.ts';
 import { Encounter, type Foe } from './Encounter.ts';
@@ -25,9 +25,11 @@ const PLACES = [1, 2, 3, 4, 5, 6];
 /** Waypoints of a leg, and between two heroes. */
 const LEG = 2;
 const LEGS_TO_ENCOUNTER = 5;
-/** Points a frame, and how near is there. */
-const SPEED = 1.5;
+/** Points a millisecond, and how near is there. */
+const SPEED = 0.09;
 const ARRIVAL = 5;
+/** Milliseconds: whoever was away longer finds the party where it was. */
+const LONGEST_STEP = 50;
 /** Stands for monsters that no table knows. */
 const DEFAULT_FIGURE = 52011;
 
@@ -49,6 +51,7 @@ export class Path extends Group {
   private readonly heroLayer = this.addChild(new Group());
   private encounter: Encounter | null = null;
   private foes: readonly Foe[] = [];
+  private lastFrame = 0;
 
   constructor() {
     super();
@@ -129,11 +132,13 @@ export class Path extends Group {
 
   /** Nobody walks unseen: while other screens cover the road, it costs nothing. */
   private walk(): void {
+    const way = SPEED * Math.min(LONGEST_STEP, clock.now - this.lastFrame);
+    this.lastFrame = clock.now;
     const [next] = this.route;
     if (!next || !this.isShown) return;
     this.heroes.forEach((hero, i) => {
       const goal = i === 0 ? cellCentre(next.x, next.y) : placeOfWaypoint(this.previousIndex - LEG * (i - 1));
-      const hasArrived = step(hero, goal);
+      const hasArrived = step(hero, goal, way);
       if (i === 0 && hasArrived) this.route.shift();
     });
     if (this.route.length === 0) this.nextLeg();
@@ -148,11 +153,11 @@ export class Path extends Group {
 }
 
 /** Whether the hero is there already. */
-function step(hero: MainHero, { x, y }: RoadPlace): boolean {
+function step(hero: MainHero, { x, y }: RoadPlace, way: number): boolean {
   const distance = Math.hypot(x - hero.x, y - hero.y);
   if (distance < ARRIVAL) return true;
   hero.setFacing(facingFor(hero.x, x));
-  hero.x += ((x - hero.x) / distance) * SPEED;
-  hero.y += ((y - hero.y) / distance) * SPEED;
+  hero.x += ((x - hero.x) / distance) * way;
+  hero.y += ((y - hero.y) / distance) * way;
   return false;
 }

@@ -6,6 +6,8 @@ import { ZOOM } from '../road/RoadCountry.ts';
 import type { CountryName } from '../road/roadside.ts';
 
 const BEYOND_CAP = 3;
+/** Frames a second. */
+const CALM_RATE = 30;
 
 export const idleMapScreen = {
   buildIdleMap(this: BattleUI): void {
@@ -25,6 +27,12 @@ export const idleMapScreen = {
     if (isPlain) return;
     const name = this.idleMapExtended ? BEYOND_CAP : (player().figureKind as CountryName);
     this.country.show(name, Boolean(settings.simpleMode));
+  },
+
+  /** Heroes on their road look as well at half of the frames, which spares the battery. Fights and windows get them all. */
+  calmDown(this: BattleUI): void {
+    const isCalm = this.screenMode === 'idle' && GameGlobal.viewer.topViewId() === 'BATTLE_UI';
+    GameGlobal.stage.calmRate = isCalm ? CALM_RATE : null;
   },
 
   followCamera(this: BattleUI): void {
