@@ -82,6 +82,10 @@ export const byLevel = (roles: readonly Role[]): Role[] =>
 const isComplete = (rounds: readonly (readonly number[])[]): boolean =>
   rounds.length < 2 || 2 * (rounds.at(-1)?.length ?? 0) === rounds.at(-2)?.length;
 
+/** The one whose pairs play next. */
+const roundOf = (rounds: readonly (readonly number[])[]): number =>
+  isComplete(rounds) ? rounds.length : rounds.length - 1;
+
 export class Contest {
   readonly world: World;
   readonly zone: number;
@@ -151,11 +155,13 @@ export class Contest {
     return this.state.seats[server];
   }
 
-  /** Whoever has another seat leaves it. */
-  take(role: Role, seat: number): void {
+  /** Whoever has another seat leaves it. Gives the one who has lost this one, if anybody has. */
+  take(role: Role, seat: number): Role | undefined {
     const seats = this.seatsOf(role.state.server);
     for (const [i, holder] of seats.entries()) if (holder === role.state.id) seats[i] = 0;
+    const loser = seats[seat - 1];
     seats[seat - 1] = role.state.id;
+    return loser ? this.world.findRole(loser) : undefined;
   }
 
   /** The first seats are held by the strongest; the last ones wait for somebody. */
@@ -201,10 +207,9 @@ export class Contest {
     else if (!isPast(MATCHES_STAGE.to)) return false;
     else if (brackets.length === 0) this.drawBrackets();
     else {
-      const open = brackets.find(rounds => rounds.length <= FINALS.length || !isComplete(rounds));
-      const round = open && isComplete(open) ? open.length : (open?.length ?? 0) - 1;
-      if (!open || !isPast(FINALS[round - 1])) return false;
-      this.playPair(brackets.indexOf(open) + 1, round, open);
+      const due = brackets.find(rounds => isPast(FINALS[roundOf(rounds) - 1]));
+      if (!due) return false;
+      this.playPair(brackets.indexOf(due) + 1, roundOf(due), due);
     }
     return true;
   }
@@ -338,8 +343,8 @@ export class Contest {
   }
 }
 
-/** Players who take part do not have to wait for the games later. */
-export function playAhead(world: World, takesPart: (role: Role) => boolean): void {
+/** Players who take part, or look on, do not have to wait for the games later. */
+export function playAhead(world: World, takesPart: (role: Role) => boolean, next: () => void): void {
   const servers = new Set(playing(world).flatMap(role => (takesPart(role) ? role.state.server : [])));
-  for (const server of servers) Contest.of(world, server).whenPlayed();
+  for (const server of servers) Contest.of(world, server).whenPlayed(next);
 }

@@ -6,11 +6,14 @@ const { CROSS_STAGE } = ArenaConst;
 
 export type Moment = readonly [weekday: number, time: string];
 
-/** Each stage is open for two days; the next contest begins on the Monday after. */
+/**
+ * One after the other; the next contest begins on the Monday after. Bets on the final are taken before it, so that it leaves
+ * players a day for them.
+ */
 export const STAGES = [
   { id: CROSS_STAGE.SEATS, from: [1, '10:00'], to: [2, '22:00'] },
   { id: CROSS_STAGE.MATCHES, from: [3, '10:00'], to: [4, '22:00'] },
-  { id: CROSS_STAGE.FINAL, from: [5, '10:00'], to: [6, '22:00'] },
+  { id: CROSS_STAGE.FINAL, from: [5, '18:00'], to: [6, '21:00'] },
 ] as const satisfies readonly { id: number; from: Moment; to: Moment }[];
 
 export const MATCHES: readonly Moment[] = [
@@ -19,9 +22,9 @@ export const MATCHES: readonly Moment[] = [
   [4, '14:00'],
 ];
 export const FINALS: readonly Moment[] = [
-  [5, '14:00'],
   [5, '20:00'],
-  [6, '14:00'],
+  [6, '12:00'],
+  [6, '16:00'],
   [6, '20:00'],
 ];
 

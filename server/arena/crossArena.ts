@@ -3,7 +3,6 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { HOUR } from '#core/const/time';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
 import { giveLook } from '../account/looks.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -124,6 +123,38 @@ function entrantOf(contest: Contest, role: number) {
   return { ...contestantOf(contest.world, role, { rank }), countA: wins, countB: losses };
 }
 
+function tellMatches(role: Role, contest: Contest): void {
+  tellStage(role);
+  const best = contest.state.entrants.slice(0, 3);
+  role.send(ID.SC_CROSS_MASSELECTEPANEL, { players: best.map(one => entrantOf(contest, one.role)) });
+  tellGames(role, 1);
+}
+
+/** Losers are marked with the log, so the players come before it. */
+function tellFinal(role: Role, contest: Contest): void {
+  tellStage(role);
+  role.send(ID.SC_CROSS_FINALMATCHPANEL, { players: bracketPlayers(contest) });
+  tellGames(role, 2);
+}
+
+type Page = (role: Role, contest: Contest) => void;
+
+/** The page that a player has opened last, and hears of when games are played. */
+const watched = new WeakMap<Role, Page>();
+
+const open = (page: Page) =>
+  afterGames((role, contest) => {
+    watched.set(role, page);
+    page(role, contest);
+  });
+
+function playGames(world: World): void {
+  const takesPart = (role: Role) => watched.has(role) || seatOf(role) > 0 || hasBet(role);
+  playAhead(world, takesPart, () => {
+    for (const role of playing(world)) watched.get(role)?.(role, contestOf(role));
+  });
+}
+
 const bracketPlayers = (contest: Contest) =>
   contest.state.brackets.flatMap(([players = []], i) =>
     players.map(role => {
@@ -201,6 +232,15 @@ function endStage(world: World): void {
   tellStages(world);
 }
 
+/** Whoever loses a seat hears of it at once, or by letter when coming back, as there is time to win it again. */
+function takeSeat(winner: Role, seat: number): void {
+  const loser = contestOf(winner).take(winner, seat);
+  if (!loser || loser === winner || loser.isResident) return;
+  const text = `您在跨服争霸海选中的${seat}号擂台已被${fullName(winner)}夺去，海选结束前仍可夺回。`;
+  sendMail(loser, '擂台失守', text, []);
+  tellSeats(loser);
+}
+
 /** Nobody watches residents fight for seats, so luck stands in for the battle. */
 function fightForSeat(resident: Role): void {
   const { world, state } = resident;
@@ -212,7 +252,7 @@ function fightForSeat(resident: Role): void {
   const seat = free < 0 ? Math.floor(SEATS * Math.random()) : free;
   const holder = seats[seat];
   const strength = powerOf(resident) * (0.6 + 0.8 * Math.random());
-  if (!holder || strength > powerOf(world.findRole(holder))) contest.take(resident, seat + 1);
+  if (!holder || strength > powerOf(world.findRole(holder))) takeSeat(resident, seat + 1);
 }
 
 /** A free seat is guarded by a puppet, which fights like the weakest of the server. */
@@ -229,12 +269,9 @@ export const crossArena = {
   regularly: [
     ...recurrencesOf(STAGES.map(({ from }) => from)).map(when => ({ when, happens: tellStages })),
     ...recurrencesOf(STAGES.map(({ to }) => to)).map(when => ({ when, happens: endStage })),
-    ...recurrencesOf(GAME_TIMES).map(when => ({
-      when,
-      happens: (world: World) => playAhead(world, role => seatOf(role) > 0 || hasBet(role)),
-    })),
+    ...recurrencesOf(GAME_TIMES).map(when => ({ when, happens: playGames })),
   ],
-  habits: [{ interval: 3 * HOUR, act: fightForSeat }],
+  habits: [{ timesADay: 0.15, act: fightForSeat }],
 
   requests: {
     [ID.CS_CROSS_REQUESTMOBAI](role, { type }) {
@@ -256,19 +293,8 @@ export const crossArena = {
       begin(role, { type: Arena_ZhenBa, id: pos, defender: heroSide(rival) });
     },
 
-    [ID.CS_CROSS_MASSELECTEPANEL]: afterGames((role, contest) => {
-      tellStage(role);
-      const best = contest.state.entrants.slice(0, 3);
-      role.send(ID.SC_CROSS_MASSELECTEPANEL, { players: best.map(one => entrantOf(contest, one.role)) });
-      tellGames(role, 1);
-    }),
-
-    /** Losers are marked with the log, so the players come before it. */
-    [ID.CS_CROSS_FINALMATCHPANEL]: afterGames((role, contest) => {
-      tellStage(role);
-      role.send(ID.SC_CROSS_FINALMATCHPANEL, { players: bracketPlayers(contest) });
-      tellGames(role, 2);
-    }),
+    [ID.CS_CROSS_MASSELECTEPANEL]: open(tellMatches),
+    [ID.CS_CROSS_FINALMATCHPANEL]: open(tellFinal),
 
     [ID.CS_CROSS_SERVERPLAYERSINFO]: afterGames((role, contest) => {
       const all = contest.state.entrants.map(one => entrantOf(contest, one.role));
@@ -295,7 +321,7 @@ export const crossArena = {
       end(role, { id, won }) {
         const contest = contestOf(role);
         const stage = contest.stage();
-        if (won && stage.id === SEATS_STAGE.id && stage.isOpen) contest.take(role, id);
+        if (won && stage.id === SEATS_STAGE.id && stage.isOpen) takeSeat(role, id);
         tellSeats(role);
         if (paidFights.left(role) === 0) return {};
         paidFights.use(role);

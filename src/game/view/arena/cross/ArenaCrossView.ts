@@ -138,7 +138,9 @@ export class ArenaCrossView extends DungeonView {
       { text: `　${getText('ARENA_CROSS_CHAMPION_DES6')}` },
       named(crossChampion?.name),
     ];
-    for (const [i, item] of this.topItems.entries()) item.parseRecord(crossTopThree[i], false);
+    // Until the final is over, the best are those of the matches.
+    const winners = this.shownState === RESULT ? crossTopThree : [];
+    for (const [i, item] of this.topItems.entries()) item.parseRecord(winners[i], false);
   }
 
   private showSeats(): void {
