@@ -3,7 +3,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { SECOND } from '#core/const/time';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { withHealth } from '../battle/BattleSides.ts';
@@ -34,7 +34,7 @@ import {
 const ID = ServerConst.MESSAGE_ID;
 const { DEVIL_COMES: FIGHT } = BattleConst.BATTLE_TYPE;
 /** Until the next one comes. */
-const PAUSE = MINUTE;
+const PAUSE = 20 * SECOND;
 const LONGEST_LOG = 40;
 const SEEN = 10;
 
@@ -65,7 +65,7 @@ function note(role: Role, about: Partial<LogLine>): LogLine {
 
 const keepLine = (log: LogLine[], line: LogLine): LogLine[] => [...log, line].slice(-LONGEST_LOG);
 
-/** For the last blow; a whole minute of rest comes after it. */
+/** For the last blow. */
 const lastBlow = (level: number): ItemCount => [JADE, 30 + 10 * level];
 
 function strike(role: Role, dealt: number): number {
@@ -77,12 +77,13 @@ function strike(role: Role, dealt: number): number {
   const best = boardOf(bests, side);
   if (damage > best.scoreOf(role)) best.set(role, damage);
   devils.health -= damage;
-  devils.recent = [...devils.recent.filter(id => id !== state.id), state.id].slice(-SEEN);
+  const hasCome = !devils.recent.includes(state.id);
+  if (hasCome) devils.recent = [...devils.recent, state.id].slice(-SEEN);
   if (devils.health <= 0) fall(role);
   else
     for (const one of hearers(world)) {
       one.send(ID.SC_DEVIL_COMES_BOSSINFO, bossInfo(world));
-      if (one.state.devils.side && one !== role)
+      if (hasCome && one.state.devils.side && one !== role)
         one.send(ID.SC_UNIVERSE_PLAYER_UPDATE, { type: MORE, units: [unitOf(role, MAP_OF_DEVILS, noPost)] });
     }
   return damage;

@@ -70,7 +70,9 @@ export class DevilComesState extends Family {
     const others = units.filter(({ roleId }) => roleId !== 0 && !(areAll && roleId === player().roleId));
     if (areAll)
       this.devilComesSelf = units.find(({ roleId }) => roleId === player().roleId) ?? this.devilComesSelf;
-    this.devilComesPlayers = [...(areAll ? [] : this.devilComesPlayers), ...others].slice(-MOST_PLAYERS);
+    const isStill = ({ roleId }: MapUnit) => !others.some(other => other.roleId === roleId);
+    const known = areAll ? [] : this.devilComesPlayers.filter(isStill);
+    this.devilComesPlayers = [...known, ...others].slice(-MOST_PLAYERS);
   }
 
   /** Until the event begins today; negative once it has. */
