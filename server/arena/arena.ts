@@ -1,13 +1,15 @@
 /** The arena's ladder. Residents fight for its places day and night, and every evening the places are paid. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/arena/arena.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
@@ -159,7 +161,7 @@ export const arena = {
       },
     },
   ],
-  habits: [{ interval: 30 * MINUTE, act: challenge }],
+  habits: [{ timesADay: 1, act: challenge }],
 
   requests: {
     [ID.CS_CARBON_ARENA_DATA]: tellArena,
@@ -187,6 +189,7 @@ export const arena = {
       challenges.check(role);
       begin(role, { type: DuoQuan, id, defender: heroSide(rival) });
       challenges.use(role);
+      countDeed(role, DEED.ARENA);
     },
   },
 

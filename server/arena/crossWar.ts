@@ -114,7 +114,7 @@ function endWeek(world: World): void {
     if (!row || !board.rankOf(role)) continue;
     sendMail(role, '上古战场阵营奖励', `本周您的阵营位列第${rank}名，特奉上奖励，请查收。`, row.rewards);
   }
-  board.clear(world);
+  board.beginAnew(world);
 }
 
 /** On all servers, also where nobody plays. */

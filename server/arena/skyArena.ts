@@ -6,7 +6,6 @@ import { MERIT } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { HOUR } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';
 import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
@@ -176,7 +175,7 @@ export const skyArena = {
     join(role);
   },
   regularly: [{ when: weekly([LAST_DAY], `0:0:${ENDS_AT}`), happens: endSeason }],
-  habits: [{ interval: HOUR, act: resident => void gain(resident, VICTORY) }],
+  habits: [{ timesADay: 3, act: resident => void gain(resident, VICTORY) }],
 
   requests: {
     [ID.CS_ARENA_REFRESHLIST](role) {

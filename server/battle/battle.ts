@@ -1,9 +1,12 @@
 /** Battles that players watch. The server has fought them as they begin, and its result counts. */
+
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -101,6 +104,7 @@ function end(role: Role, battleKey: number): void {
   if (fought?.key !== battleKey) return;
   battle.fought = null;
   const { type, bossFlag, won, isReplay } = fought;
+  if (!isReplay) countDeed(role, DEED.WIN_BATTLE);
   const outcome = isReplay ? undefined : kindOf(role, type)?.end?.(role, fought);
   const { gains = [], extraRewards = [], extraValues = [], shown = [], won: hasWon = won } = outcome ?? {};
   // Ids up to 0 stand for points and ranks, which the result only shows.

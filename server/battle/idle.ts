@@ -1,4 +1,5 @@
 /** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -9,7 +10,9 @@ import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE } from '#core/const/time';
 import { horcruxValue } from '#game/model/rules/gains/horcruxGains';
 import { idleGains } from '#game/model/rules/gains/idleGains';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { isBuildingOpen, levelOf } from '../build/buildings.ts';
 import { earn, showGains, times, trade } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
@@ -110,6 +113,7 @@ export const idle = {
       // The minute that has begun goes on.
       role.state.idle.takenAt = now - ((now - startOf(role)) % MINUTE);
       earn(role, gains, SOURCE_GUAJI_REWARD);
+      countDeed(role, DEED.EARNINGS);
       showGains(role, gains, SOURCE_GUAJI_REWARD);
       tellEarnings(role);
     },
@@ -121,6 +125,7 @@ export const idle = {
       const gains = earnedIn(role, HOUR * (readParameter(QUICK_HOURS)[used] ?? 0));
       trade(role, price, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);
+      countDeed(role, DEED.JOURNEY);
       tellEarnings(role);
     },
   },

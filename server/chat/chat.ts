@@ -1,11 +1,14 @@
 /** The channels: who says what to whom, and what those read who come later. */
+
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { HOUR, MINUTE } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { guildOf } from '../union/Unions.ts';
 import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -157,11 +160,11 @@ export const chat = {
     if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
   },
   habits: [
-    { interval: 2 * MINUTE, trace: TRACE, act: resident => chatter(resident, CHANNEL_WORLD) },
-    { interval: 5 * MINUTE, trace: TRACE, act: resident => chatter(resident, CHANNEL_CROSS) },
-    { interval: 6 * MINUTE, trace: TRACE, act: resident => chatter(resident, CHANNEL_UNIVERSE) },
+    { timesADay: 12, trace: TRACE, act: resident => chatter(resident, CHANNEL_WORLD) },
+    { timesADay: 5, trace: TRACE, act: resident => chatter(resident, CHANNEL_CROSS) },
+    { timesADay: 4, trace: TRACE, act: resident => chatter(resident, CHANNEL_UNIVERSE) },
     {
-      interval: 3 * MINUTE,
+      timesADay: 8,
       trace: TRACE,
       act: resident => resident.state.fame.guild && chatter(resident, CHANNEL_UNION),
     },
@@ -179,6 +182,7 @@ export const chat = {
       checkText(content);
       checkPace(role);
       say(role, channel as Channel, content);
+      countDeed(role, DEED.CHAT);
       const at = role.world.clock.now + 3000 + 7000 * Math.random();
       role.world.agenda.add('answerIsDue', at, { to: role.state.id, channel: channel as Channel, content });
     },

@@ -130,9 +130,9 @@ export const envelopes = {
     for (const kind of [FOR_WORLD, FOR_GUILD]) tellEnvelopes(role, kind);
   },
   habits: [
-    { interval: 30 * MINUTE, act: resident => giveEnvelope(resident, FOR_WORLD, someShares()) },
+    { timesADay: 1, act: resident => giveEnvelope(resident, FOR_WORLD, someShares()) },
     {
-      interval: 45 * MINUTE,
+      timesADay: 0.5,
       act: resident => resident.state.fame.guild && giveEnvelope(resident, FOR_GUILD, someShares()),
     },
   ],

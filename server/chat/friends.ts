@@ -133,7 +133,7 @@ export const friends = {
   },
   habits: [
     {
-      interval: 15 * MINUTE,
+      timesADay: 0.05,
       act(resident) {
         const { id, server } = resident.state;
         for (const player of resident.world.rolesOn(server)) {

@@ -1,7 +1,6 @@
 /** What is said in the devils' palace, where players of all servers meet. */
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
 import { playing, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -25,7 +24,7 @@ export const palaceChat = {
   },
   habits: [
     {
-      interval: 4 * MINUTE,
+      timesADay: 6,
       trace: TRACE,
       act: resident => say(resident, remarkFor(resident, PALACE_CHANNEL)),
     },

@@ -1,12 +1,15 @@
 /** The cloud boats: everybody may send one on its way, and rob those of others. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE, MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, SECOND } from '#core/const/time';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { playersOn } from '../world/Audience.ts';
 import { DayCount } from '../world/DayCount.ts';
@@ -300,8 +303,8 @@ export const boats = {
   newDay: role => tellBoats(role),
   due: { boatArrives: (world, { role }) => arrive(world, role) },
   habits: [
-    { interval: 5 * MINUTE, act: sendOff },
-    { interval: 6 * MINUTE, act: raid },
+    { timesADay: 5, act: sendOff },
+    { timesADay: 4, act: raid },
   ],
 
   requests: {
@@ -319,6 +322,7 @@ export const boats = {
       escorts.check(role);
       if (cost && cost[1] > 0) pay(role, [cost], SOURCE_BOAT);
       escorts.use(role);
+      countDeed(role, DEED.BOAT);
       setSail(role, boatId);
       tellBoats(role);
     },

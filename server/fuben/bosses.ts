@@ -1,4 +1,5 @@
 /** The bosses that all players of a server fight together, and the residents with them. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -8,8 +9,10 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { HOUR, MINUTE, SECOND } from '#core/const/time';
 import { tables as activities } from '../../data/tables/activity/activities.ts';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { bracketsOf, HIGHEST_LEVEL, tables, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide, withHealth } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
@@ -22,6 +25,7 @@ import { Board } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { effortFor } from '../world/Pace.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_FOUGHT, IS_BEATEN, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -235,9 +239,6 @@ function payRanks(world: World, server: number, id: number): void {
 
 // ---- residents
 
-/** Milliseconds between two residents who fight the world boss, and any in the field. */
-const STRIKES = 5 * SECOND;
-const FIELD_STRIKES = 2 * MINUTE;
 const FIGHT_TIME = 40 * SECOND;
 /** Nobody watches them, so their fights need no battle: about what players of their power do. */
 const DAMAGE_OF_POWER = 1;
@@ -245,8 +246,11 @@ const dealtBy = (resident: Role) => powerOf(resident) * DAMAGE_OF_POWER * (0.7 +
 
 function strikeWorldBoss(resident: Role): void {
   const { state, world } = resident;
-  if (bossOn(world, state.server, WORLD_BOSS_ID).state !== FOUGHT) return;
-  strike(resident, WORLD_BOSS_ID, dealtBy(resident), FIGHT_TIME);
+  const boss = bossOn(world, state.server, WORLD_BOSS_ID);
+  const left = boss.health / fullHealth(WORLD_BOSS_ID, boss);
+  if (boss.state !== FOUGHT) return;
+  const effort = effortFor(left, hours.next(world), world.clock.now);
+  strike(resident, WORLD_BOSS_ID, effort * dealtBy(resident), FIGHT_TIME);
 }
 
 /** Far enough for it, and not too far. */
@@ -361,6 +365,7 @@ function fight(role: Role, id: number): void {
   const monster = side.waves[0]?.heros[0]?.id ?? 0;
   const defender = withHealth(side, { [monster]: boss.health });
   begin(role, { type: BOSS, id, defender, timeLimit: LONGEST_FIGHT, heartened: heartenedOf(role) });
+  countDeed(role, DEED.BOSS);
   if (inField) role.send(ID.SC_BOSS_TIMES_RESET, fieldTimes(role));
   else tellCounts(role);
 }
@@ -389,8 +394,8 @@ export const bosses = {
     bossReturns: (world, { boss, server }) => renew(world, server, boss, QUIET),
   },
   habits: [
-    { during: hours, interval: STRIKES, act: strikeWorldBoss },
-    { interval: FIELD_STRIKES, act: roamField },
+    { during: hours, timesADay: 12, act: strikeWorldBoss },
+    { timesADay: 12, act: roamField },
   ],
 
   battles: { [BOSS]: battles },

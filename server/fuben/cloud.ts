@@ -1,4 +1,5 @@
 /** The cloud dungeon: where everybody walks, who stands in the way, and what is found there. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
@@ -16,10 +17,12 @@ import {
   SWEEP_COST,
 } from '#game/model/rules/cloudGrid';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/cloud.ts';
 import { range } from '../../data/tables/Rows.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, withHealth } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
@@ -134,7 +137,10 @@ function tellGrid(role: Role): void {
 
 // ---- the way
 
-const paySteps = (role: Role, steps: number): void => pay(role, [[STAMINA, steps]], SOURCE_NORTH_REWARD);
+function paySteps(role: Role, steps: number): void {
+  pay(role, [[STAMINA, steps]], SOURCE_NORTH_REWARD);
+  countDeed(role, DEED.CLOUD, steps);
+}
 
 /** What is found there is the player's at once. */
 function findSomething(role: Role, cell: Cell): void {

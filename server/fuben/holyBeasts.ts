@@ -5,7 +5,7 @@ import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { SECOND } from '#core/const/time';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
 import { beastsOfAge, HIGHEST_HOLY_LEVEL, LAST_AGE, tables } from '../../data/tables/fuben/holyBeasts.ts';
 import type { NumbersId } from '../../data/tables/Parameters.ts';
@@ -362,7 +362,7 @@ export const holyBeasts = {
       },
     },
   ],
-  habits: [{ interval: 12 * MINUTE, act: live }],
+  habits: [{ timesADay: 2, act: live }],
   battles: { [ShenShou_3]: battles },
 
   requests: {

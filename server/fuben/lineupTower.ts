@@ -4,7 +4,6 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { HOUR } from '#core/const/time';
 import { lineupLevelOf, lineupTarget } from '#game/model/rules/lineupLevels';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
@@ -146,7 +145,7 @@ export const lineupTower = {
   },
   opened: { [SystemConst.FEATURE_ID.LINEUP_TOWER]: tellMaps },
   newDay: tellMaps,
-  habits: [{ interval: HOUR, act: climbOn }],
+  habits: [{ timesADay: 0.5, act: climbOn }],
   battles: { [LINEUP_TOWER]: climb },
 
   requests: {

@@ -342,7 +342,7 @@ const isCount = (count: number): boolean => Number.isSafeInteger(count) && count
 export const mine = {
   beginner: { mine: { station: 0, since: 0, income: [], log: [] } },
 
-  habits: [{ interval: 2 * MINUTE, act: stir }],
+  habits: [{ timesADay: 12, act: stir }],
   regularly: [
     {
       when: every(SPAN),

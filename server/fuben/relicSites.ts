@@ -285,12 +285,12 @@ export const relicSites = {
   due: { relicSiteEnds: (world, { role }) => end(world, role) },
   habits: [
     {
-      interval: 10 * MINUTE,
+      timesADay: 2,
       act(resident) {
         if (!resident.state.relicSites.site) settle(resident, oneOf(KINDS) ?? 1);
       },
     },
-    { interval: 8 * MINUTE, act: raid },
+    { timesADay: 3, act: raid },
   ],
 
   battles: {

@@ -4,7 +4,6 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
 import { isShopOpen } from '#game/model/rules/run/runCourse';
 import { refreshPrice } from '#game/model/rules/run/runHeroes';
 import { runRewards } from '#game/model/rules/run/runRewards';
@@ -297,7 +296,7 @@ export const rogue = {
   },
 
   enter: tellRun,
-  habits: [{ interval: 90 * MINUTE, act: resident => board.add(resident, Math.floor(10 * Math.random())) }],
+  habits: [{ timesADay: 0.3, act: resident => board.add(resident, Math.floor(10 * Math.random())) }],
   battles: { [ROUGE]: node },
 
   requests: {

@@ -5,7 +5,6 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
 import { tables, WAVES } from '../../data/tables/fuben/stagedInvasion.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
@@ -204,7 +203,7 @@ export const stagedInvasion = {
     role.send(ID.SC_CARBON_INVASION_RANK_DATA, { records: IDS.map(id => ranksOf(world, state.server, id)) });
   },
   newDay: tellStages,
-  habits: [{ interval: 15 * MINUTE, act: tryAgain }],
+  habits: [{ timesADay: 2, act: tryAgain }],
   battles: { [MoShenJianLin]: battles },
 
   requests: {

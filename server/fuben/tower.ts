@@ -2,7 +2,6 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { HOUR } from '#core/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/tower.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
@@ -187,7 +186,7 @@ export const tower = {
   },
 
   regularly: [{ when: daily(`0:0:${PAID_AT}`), happens: payHolders }],
-  habits: [{ interval: HOUR, act: aspire }],
+  habits: [{ timesADay: 0.5, act: aspire }],
 
   battles: {
     [Tower]: climb,
@@ -210,6 +209,7 @@ export const tower = {
         throw new Refusal(CANNOT_BE_FOUGHT);
       if (holder) begin(role, { type: Tower_Owner, id: floor, defender: heroSide(world.findRole(holder)) });
       else takeRecord(role, floor);
+      countDeed(role, DEED.TOWER);
     },
   },
 } satisfies Feature;

@@ -1,4 +1,5 @@
 /** The steps on which heroes grow, in the line-up as in the garrison: their conditions, prices and luck. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { HERO_EXP, JADE } from '#core/const/items';
@@ -12,7 +13,9 @@ import {
   OWN_CHARACTER,
   starStep,
 } from '#game/model/rules/growth/heroGrowth';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { HeroRow, ItemCount } from '../../data/tables/Tables.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, pay, trade } from '../shop/bag.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -82,6 +85,7 @@ export function levelUp(role: Role, { config, hero, tell }: Trainee, request: nu
     const hadFailed = hero.levelRateBonus > 0;
     hero.level++;
     hero.levelRateBonus = 0;
+    countDeed(role, DEED.HERO_LEVEL);
     tell({ level: hero.level });
     if (hadFailed) tell();
   } else {

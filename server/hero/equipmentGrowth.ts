@@ -1,4 +1,5 @@
 /** All that is worked into equipment while heroes wear it. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
@@ -18,9 +19,11 @@ import {
 import { forge, maxForgeLevel } from '#game/model/rules/growth/forging';
 import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
 import { HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/hero/equipment.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { findWorn, improve } from '../account/Wardrobe.ts';
+import { countDeed } from '../activity/deeds.ts';
 import type { Info, Piece } from '../shop/BagChange.ts';
 import { checkPrice, countOf } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -74,6 +77,8 @@ function grow(role: Role, growth: Exclude<Growth, 'gold'>, ids: readonly number[
   const { costs, reached } = take(role, growing, isOne);
   const works = pieces.map((piece, i) => ({ piece, gained: { [growth]: reached[i] } }));
   improve(role, 'equipment', works, costs, REASON);
+  const steps = growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0);
+  if (growth === 'level') countDeed(role, DEED.EQUIPMENT, steps);
 }
 
 const SOCKETS = [1, 2, 3, 4];

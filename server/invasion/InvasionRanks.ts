@@ -70,7 +70,8 @@ export function clearRanks(world: World): void {
 
 /** Nobody has fought while the server was away; then it has been as it mostly is. */
 export function makeUpRanks(world: World): void {
-  if (merits.entries(world, 0).length === 0) for (const board of Object.values(boards)) board.restore(world);
+  if (merits.entries(world, 0).length === 0)
+    for (const board of Object.values(boards)) board.beginAnew(world);
 }
 
 const LETTERS: Readonly<Record<number, string>> = {

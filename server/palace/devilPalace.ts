@@ -146,7 +146,7 @@ function close(world: World): void {
   payRanks(world);
   lastScores.clear(world);
   // Nobody has hunted while the server was away; then it has been as it mostly is.
-  if (entries.length === 0) lastScores.restore(world);
+  if (entries.length === 0) lastScores.beginAnew(world);
   for (const { role, score } of entries) {
     const one = world.seeRole(role);
     if (one) lastScores.set(one, score);

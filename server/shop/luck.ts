@@ -1,5 +1,3 @@
-/** News of great heroes that somebody has recruited. */
-import { MINUTE } from '#core/const/time';
 import { recruitNews } from '#game/model/chat/recruitNews';
 import { announce } from '../chat/chat.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -18,7 +16,7 @@ export function tellOfHero(role: Role, configId: number): void {
 export const luck = {
   habits: [
     {
-      interval: 8 * MINUTE,
+      timesADay: 3,
       act(resident) {
         const { all } = resident.state.heroes;
         const found = all[Math.floor(all.length * Math.random())];

@@ -1,12 +1,15 @@
 /** The goods of the shops. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { DAY } from '#core/const/time';
 import { isInSeason, isLocked, isSoldOut, LimitType } from '#game/model/rules/prices/goods';
 import { goodsPrice } from '#game/model/rules/prices/prices';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
 import type { ShopGoodsRow } from '../../data/tables/Tables.ts';
 import { serversSince } from '../account/servers.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { playing } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
 import { daily } from '../world/Recurrence.ts';
@@ -138,6 +141,7 @@ export const shop = {
       const count = boughtOf(role, id) + num;
       trade(role, times([goodsPrice(row)], num), times([row.item], num), reason);
       role.state.shop.bought[id] = { count, at: role.world.clock.now };
+      countDeed(role, DEED.SHOP, num);
       role.send(SC_SHOP_BUYDATAUPDATE, { id, num: count });
     },
   },

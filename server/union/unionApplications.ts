@@ -1,7 +1,6 @@
 /** Who asks to join which guild. Residents' guilds answer after some seconds, and residents ask players' guilds. */
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { isOpen } from '../account/openFeatures.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -120,7 +119,7 @@ function seekGuild(resident: Role): void {
 }
 
 export const unionApplications = {
-  habits: [{ interval: 20 * MINUTE, act: seekGuild }],
+  habits: [{ timesADay: 1, act: seekGuild }],
   due: {
     guildAnswers(world, { player, guild: id }) {
       const role = world.findRole(player);

@@ -1,9 +1,11 @@
 /** Members give to their guild, which grows by it, and get merit for it. Residents give as well. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/union/union.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { earn, pay, times } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -42,7 +44,7 @@ export const unionDonations = {
   newDay: tellDonations,
   habits: [
     {
-      interval: 5 * MINUTE,
+      timesADay: 5,
       act(resident) {
         const guild = guildOf(resident);
         if (guild) growGuild(resident.world, guild, tables.CORPS_DONATION_FIG[1]?.exp[1] ?? 0);
@@ -59,6 +61,7 @@ export const unionDonations = {
       donations.check(role, num);
       pay(role, times([row.cost], num), SOURCE_LEGION_DONATE_DEC);
       donations.use(role, num);
+      countDeed(role, DEED.DONATE, num);
       earn(role, times([row.merit], num), SOURCE_LEGION_DONATE_AEARD);
       // The player reads how much the guild has gained before its record comes.
       const value = guild.exp + row.exp[1] * num;

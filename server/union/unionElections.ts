@@ -63,7 +63,7 @@ function elect(world: World, guild: Guild): void {
 export const unionElections = {
   habits: [
     {
-      interval: HOUR,
+      timesADay: 0.5,
       act: resident => resident.state.fame.position > POSITION.LEGION_CAPTAIN && impeach(resident),
     },
   ],

@@ -2,7 +2,6 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
 import { tables } from '../../data/tables/union/union.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
@@ -37,7 +36,7 @@ declare module './Unions.ts' {
 
 const RATE = 10_000;
 /** Of the rebel's health, in one fight of a resident; they leave the last of it to players. */
-const [RESIDENTS_BLOW, LEFT_TO_PLAYERS] = [0.06, 0.35];
+const [RESIDENTS_BLOW, LEFT_TO_PLAYERS] = [0.06, 0.15];
 /** What is left of a rebel that stands. */
 const LAST_BREATH = 0.005;
 /** For a fight that did not bring it down. */
@@ -142,7 +141,7 @@ export const unionRebels = {
   newDay: tellRebels,
   habits: [
     {
-      interval: 10 * MINUTE,
+      timesADay: 3,
       act(resident) {
         const guild = guildOf(resident);
         const rebel = guild && rebelsOf(resident.world, guild)[Math.floor(rows.length * Math.random())];

@@ -29,12 +29,15 @@ interface Span {
 }
 
 export class ActivityHours {
+  /** Milliseconds of a day on which it is on. */
+  readonly lengthOfDay: number;
   private readonly spans: readonly Span[];
 
   /** Of the tables: an activity's row, or an event's schedule. */
   constructor(row: Activity | Schedule) {
     const [days, hours] = 'hours' in row ? ofSchedule(row) : ofActivity(row);
     this.spans = hours.map(([from, to]) => ({ opening: weekly(days, from), closing: weekly(days, to) }));
+    this.lengthOfDay = this.timesAfter(0).reduce((sum, { start, end }) => sum + end - start, 0);
   }
 
   /** For the field `regularly` of a feature; both happen on every server where players live. */
@@ -70,11 +73,14 @@ export class ActivityHours {
   }
 
   private after(moment: number): Time {
-    const times = this.spans.map(({ opening, closing }) => {
+    return this.timesAfter(moment).reduce((first, time) => (time.end < first.end ? time : first));
+  }
+
+  private timesAfter(moment: number): Time[] {
+    return this.spans.map(({ opening, closing }) => {
       const end = closing(moment, moment);
       return { start: opening(end - DAY, end), end };
     });
-    return times.reduce((first, time) => (time.end < first.end ? time : first));
   }
 }
 

@@ -2,6 +2,7 @@
  * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
  * it happens later, but as if it were that time.
  */
+import { DAY } from '#core/const/time';
 import type { ActivityHours } from './ActivityHours.ts';
 import { playing } from './Audience.ts';
 import { oneOf } from './Draws.ts';
@@ -35,8 +36,8 @@ export interface Regular {
 export interface Habit {
   /** Only while this is on; without it, day and night. */
   readonly during?: ActivityHours;
-  /** Milliseconds from one act to the next on the same server; each time, another resident acts. */
-  readonly interval: number;
+  /** How often each of them does it, be they few or many; less than one for what most do on some days only. */
+  readonly timesADay: number;
   /** Milliseconds after which nothing is left of an act, if that is less than a day; it is not made up then. */
   readonly trace?: number;
   readonly act: (resident: Role) => void;
@@ -120,22 +121,23 @@ export class Agenda {
     }
   }
 
-  /** The servers take turns, so that it never happens on all of them at once. */
-  private turns({ during, interval, trace }: Habit): Recurrence {
+  /** They act one after the other, so that it never happens on all servers at once. */
+  private turns({ during, timesADay, trace }: Habit): Recurrence {
     return (after, now) => {
-      const turn = this.turnOf(interval);
-      return (during?.every(turn) ?? every(turn, trace))(after, now);
+      const acts = Math.max(1, timesADay * this.residents().length);
+      const pause = Math.ceil((during?.lengthOfDay ?? DAY) / acts);
+      return (during?.every(pause) ?? every(pause, trace))(after, now);
     };
   }
 
-  private turnOf = (interval: number) => Math.ceil(interval / this.world.servers.length);
-
-  private letAct({ act, interval }: Habit): void {
-    const { clock, servers } = this.world;
-    const turn = Math.round(clock.now / this.turnOf(interval));
-    const resident = oneOf(this.world.residentsOn(servers[turn % servers.length] ?? 0));
+  private letAct({ act }: Habit): void {
+    const resident = oneOf(this.residents());
     if (resident) act(resident);
   }
+
+  /** Where players live; elsewhere the time stands still. */
+  private readonly residents = (): Role[] =>
+    this.world.servers.flatMap(server => this.world.residentsOn(server));
 
   private meet({ kind, about }: Due): void {
     this.world.attempt(() => {

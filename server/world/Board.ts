@@ -119,16 +119,19 @@ export class Board {
     }
   }
 
-  /** A new season, in which nobody has a score yet: everywhere, or on one server. */
-  clear(world: World, server?: number): void {
-    const servers = this.options.isShared ? [SHARED] : server === undefined ? world.servers : [server];
-    for (const one of servers) this.keep(world, one, []);
+  /** A new turn, which is like the first one: residents have what they begin with. Everywhere, or on one server. */
+  beginAnew(world: World, server?: number): void {
+    for (const one of this.serversOf(world, server)) this.keep(world, one, this.beginning(world, one));
   }
 
-  /** As before the first season: residents have what they begin with. */
-  restore(world: World): void {
-    for (const server of this.options.isShared ? [SHARED] : world.servers)
-      this.keep(world, server, this.beginning(world, server));
+  /** Nobody has anything, not even residents: for what all begin together, at the same moment. */
+  clear(world: World, server?: number): void {
+    for (const one of this.serversOf(world, server)) this.keep(world, one, []);
+  }
+
+  private serversOf({ servers }: World, server?: number): readonly number[] {
+    if (this.options.isShared) return [SHARED];
+    return server === undefined ? servers : [server];
   }
 
   private scores(world: World, server: number): readonly Entry[] {

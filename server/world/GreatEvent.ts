@@ -29,7 +29,7 @@ export class GreatEvent {
     this.board = new Board(name, { isShared });
     this.hours = new ActivityHours(schedule);
     const open = (world: World) => {
-      this.board.clear(world);
+      this.board.beginAnew(world);
       begin?.(world);
     };
     const close = (world: World) => {

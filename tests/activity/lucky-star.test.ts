@@ -29,11 +29,11 @@ test('numbers are worth what they end with; on Sunday the boards pay, and ticket
   expect(await refused()).toBe(ID.CS_PROTOCOLS_GETREWARD);
   expect(state.bag[TICKET]).toBe(2);
   const jade = state.bag[JADE] ?? 0;
-  vi.spyOn(Math, 'random').mockReturnValue(0.128885);
+  vi.spyOn(Math, 'random').mockReturnValue(0.958885);
   await draw(1);
   const { points, results, tickets } = await player.next(ID.SC_PROTOCOLS_LOTTERRESPONSE);
   vi.restoreAllMocks();
-  expect([points, results[0]?.number, tickets]).toEqual([388, 12_888, 1]);
+  expect([points, results[0]?.number, tickets]).toEqual([388, 95_888, 1]);
   expect(state.bag[JADE]).toBe(jade + 388);
   await draw(10);
   expect(await refused()).toBe(ID.CS_PROTOCOLS_LOTTER);

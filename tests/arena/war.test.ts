@@ -53,7 +53,9 @@ describe('the server', async () => {
     await player.send(ID.CS_CARBON_ANCIENTBATTLE_SENDPLAYER, {});
     await player.next(ID.SC_CARBON_ANCIENTBATTLE_INFO);
     await player.next(ID.SC_CARBON_ANCIENTBATTLE_INFO);
-    expect((await player.next(ID.SC_CARBON_ANCIENTBATTLE_RANKLIST)).players.length).toBeLessThan(9);
+    const { players } = await player.next(ID.SC_CARBON_ANCIENTBATTLE_RANKLIST);
+    expect(players.some(({ roleId }) => roleId === player.state.id)).toBe(false);
+    expect(players.length).toBeGreaterThan(50);
   });
 });
 

@@ -5,7 +5,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY, MINUTE } from '#core/const/time';
+import { DAY } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../../data/tables/activity/events/celebration.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
@@ -188,10 +188,10 @@ export const celebration = {
     tell(role);
   },
   answered: role => tell(role, true),
-  regularly: [turnsOf(CELEBRATION, { end: payRanks, begin: (world, server) => board.clear(world, server) })],
+  regularly: [turnsOf(CELEBRATION, { boards: [board], end: payRanks })],
   habits: [
     {
-      interval: 10 * MINUTE,
+      timesADay: 2,
       act(resident) {
         if (runOf(resident, CELEBRATION)) board.add(resident, gatheredBy(resident));
       },

@@ -2,14 +2,13 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY, MINUTE } from '#core/const/time';
+import { DAY } from '#core/const/time';
 import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
 import { LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { countOf, earn, pay, showGains } from '../../shop/bag.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
-import { eagerness } from '../../world/eagerness.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { LastTold } from '../../world/LastTold.ts';
 import { weekly } from '../../world/Recurrence.ts';
@@ -18,6 +17,7 @@ import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
 import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
 import { mailLeftovers } from '../Leftovers.ts';
 
@@ -78,13 +78,15 @@ function log({ state, world }: Role, number: number): void {
 
 // ---- boards
 
-/** What residents have when the server is new. All numbers are worth a multiple of four. */
-const [LEAST, MORE, SPREAD] = [12, 230, 7919];
+/** What residents have from the first morning on. All numbers are worth a multiple of four. */
+const [LEAST, MORE, SPREAD] = [12, 40, 7919];
 const points = new Board('luckyPoints', {
-  scoreOf: resident => 4 * Math.round(LEAST + MORE * eagerness(resident, STAR)),
+  scoreOf: resident => 4 * Math.round(LEAST + MORE * eagernessIn(resident, STAR)),
   least: listedFrom(readRow),
 });
-const numbers = new Board('luckyNumbers', { scoreOf: ({ state: { id } }) => (id * SPREAD) % NUMBERS });
+const numbers = new Board('luckyNumbers', {
+  scoreOf: ({ state: { id }, world }) => (SPREAD * (id + world.clock.weeksSince(0))) % NUMBERS,
+});
 const BOARDS: Record<number, Board> = { [LUCKY_BOARD.NUMBER]: numbers, [LUCKY_BOARD.POINTS]: points };
 
 function score(role: Role, number: number, more: number): void {
@@ -112,11 +114,6 @@ function payPlaces(world: World): void {
       if (row) sendMail(role, `${name}奖励`, text, row.rewards);
     }
   }
-}
-
-function beginAnew(world: World): void {
-  points.clear(world);
-  numbers.clear(world);
 }
 
 // ---- what the player hears
@@ -201,13 +198,13 @@ export const luckyStar = {
   answered: role => tell(role, true),
   regularly: [
     { when: weekly([7], '00:00'), happens: payPlaces },
-    { when: weekly([1], '00:00'), happens: beginAnew },
+    turnsOf(STAR, { boards: [points, numbers] }),
   ],
   habits: [
     {
-      interval: 30 * MINUTE,
+      timesADay: 6,
       act(resident) {
-        const draws = Math.random() < eagerness(resident, STAR);
+        const draws = Math.random() < eagernessIn(resident, STAR);
         if (!draws || !runOf(resident, STAR) || isClosed(resident)) return;
         const number = randomNumber();
         score(resident, number, worthOf(number).score);

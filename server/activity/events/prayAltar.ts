@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { COIN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY, HOUR } from '#core/const/time';
+import { DAY } from '#core/const/time';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
 import {
@@ -29,7 +29,7 @@ import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
 import { ActivityNotes, runOf, runOn } from '../ActivityRuns.ts';
-import { turnsOf } from '../ActivityTurns.ts';
+import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
 import { mailLeftovers } from '../Leftovers.ts';
 import { drawLucky, forgetLuck, giveLuck, luckFor } from './AltarLuck.ts';
@@ -94,18 +94,15 @@ const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => 
 const places = Object.values(readTable('PRAY_ALTAR_RANK_REWARD_FIG'));
 const least = places.at(-1)?.least ?? 0;
 
-/** Residents pray now and then, some more than others. */
-const prayedBy = ({ state }: Role): number => 4 + (state.id % 6) * 4;
-const board = new Board('prayAltar', { scoreOf: resident => 10 * prayedBy(resident), least });
+/** Points of what residents pray at a time, some more than others. A prayer is worth ten at least. */
+const prayedBy = (resident: Role): number => 10 * (1 + Math.round(4 * eagernessIn(resident, ALTAR)));
+/** Times a day. */
+const PRAYING = 4;
+const board = new Board('prayAltar', { scoreOf: resident => PRAYING * prayedBy(resident), least });
 
 function payPlaces(world: World, server: number): void {
   const text = (rank: number) => `您在祈愿坛的祈愿榜上位列第${rank}名，奖励请查收。`;
   board.reward(world, places, { title: '祈愿榜奖励', text }, server);
-}
-
-function beginAnew(world: World, server: number): void {
-  board.clear(world, server);
-  forgetLuck(world, server);
 }
 
 // ---- what the player hears
@@ -259,7 +256,7 @@ export const prayAltar = {
   },
   answered: role => tell(role, true),
   regularly: [
-    turnsOf(ALTAR, { end: payPlaces, begin: beginAnew }),
+    turnsOf(ALTAR, { boards: [board], end: payPlaces, begin: forgetLuck }),
     {
       when: daily(LAST_SECOND),
       happens(world) {
@@ -269,13 +266,13 @@ export const prayAltar = {
   ],
   habits: [
     {
-      interval: 3 * HOUR,
+      timesADay: PRAYING,
       act(resident) {
         if (runOf(resident, ALTAR)) board.add(resident, prayedBy(resident));
       },
     },
     {
-      interval: 12 * HOUR,
+      timesADay: 2,
       act(resident) {
         if (runOf(resident, ALTAR)) giveLuck(resident);
       },

@@ -5,7 +5,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY, MINUTE } from '#core/const/time';
+import { DAY } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { relicShopLevel } from '#game/model/rules/prices/relicShop';
 import {
@@ -350,7 +350,6 @@ function end(world: World, server: number): void {
 }
 
 function begin(world: World, server: number): void {
-  board.clear(world, server);
   world.state.relicGuilds = { ...world.state.relicGuilds, [server]: {} };
   // They have heard of the new day already.
   for (const role of playersOn(world, server)) tell(role, true);
@@ -360,10 +359,10 @@ export const relicSearch = {
   enter: role => tell(role),
   newDay: role => tell(role),
   answered: role => tell(role, true),
-  regularly: [turnsOf(SEARCH, { end, begin })],
+  regularly: [turnsOf(SEARCH, { boards: [board], end, begin })],
   habits: [
     {
-      interval: 10 * MINUTE,
+      timesADay: 2,
       act(resident) {
         if (runOf(resident, SEARCH)) score(resident, floorsOf(resident));
       },

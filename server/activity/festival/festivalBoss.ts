@@ -4,7 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { DAY } from '#core/const/time';
 import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festival/festivalBoss.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import type { BattleKind } from '../../battle/BattleKind.ts';
@@ -16,6 +16,7 @@ import { playersOn } from '../../world/Audience.ts';
 import { Board } from '../../world/Board.ts';
 import { DayCount } from '../../world/DayCount.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { effortFor } from '../../world/Pace.ts';
 import { daily } from '../../world/Recurrence.ts';
 import { checkClaim, IS_BEATEN, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -168,20 +169,21 @@ function payDay(world: World): void {
   for (const server of world.servers) tellServer(world, server);
 }
 
-/** Residents fight as well; nobody watches them. */
-const REST = 10 * MINUTE;
+/** Residents fight as well; nobody watches them. The beast is still there when people come home in the evening. */
+function joinIn(resident: Role): void {
+  const today = todaysRow(resident);
+  if (!today) return;
+  const { health, most } = beastOn(resident, today);
+  const { now } = resident.world.clock;
+  const start = new Date(now).setHours(0, 0, 0, 0);
+  const effort = effortFor(health / most, { start, end: start + DAY }, now);
+  strike(resident, effort * powerOf(resident) * (0.7 + 0.6 * Math.random()));
+}
 
 export const festivalBoss = {
   enter: tell,
   regularly: [{ when: daily('00:00'), happens: payDay }],
-  habits: [
-    {
-      interval: REST,
-      act: resident => {
-        strike(resident, powerOf(resident) * (0.7 + 0.6 * Math.random()));
-      },
-    },
-  ],
+  habits: [{ timesADay: 4, act: joinIn }],
   battles: { [COMBINED_BOSS]: hunt },
   requests: {
     [ID.CS_GET_COMBINED_BOSS_REWARD_INFO](role, { actId, id: box }) {

@@ -1,16 +1,15 @@
 /** Who recharges most during a festival. Residents take part. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
 import { Board } from '../../world/Board.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { weekly } from '../../world/Recurrence.ts';
 import { IS_OVER, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
 import { runOf } from '../ActivityRuns.ts';
+import { turnsOf } from '../ActivityTurns.ts';
 
 const { CS_RECHARGE_RANK_REQUEST, SC_RECHARGE_RANK_INFO } = ServerConst.MESSAGE_ID;
 const SHOWN = 50;
@@ -28,26 +27,22 @@ const FEWEST = 2;
 interface Ranking {
   readonly activity: number;
   readonly board: Board;
-  /** The day of the week after its last one. */
-  readonly endDay: number;
 }
 
 const rankings: readonly Ranking[] = Object.entries(readTable('ACTIVITY_TIME_FIG'))
   .filter(([, { kind }]) => kind === ActivityConst.KIND.RECHARGE_RANK_TYPE)
-  .map(([id, { time }]) => ({
+  .map(([id]) => ({
     activity: Number(id),
     board: new Board(`recharge${id}`, { scoreOf: beginningOf }),
-    endDay: (Number(time?.[1]) % 7) + 1,
   }));
 
 const runningFor = (role: Role) => rankings.filter(({ activity }) => runOf(role, activity));
 
-function pay(world: World, { activity, board }: Ranking): void {
+function payPlaces(world: World, server: number, { activity, board }: Ranking): void {
   const rows = Object.values(readTable('RECH_RANK_FIG')).filter(row => row.activity === activity);
   const name = readTable('ACTIVITY_TIME_FIG')[activity]?.name ?? '';
   const text = (rank: number) => `您在“${name}”中位列第${rank}名，特奉上奖励，请查收。`;
-  board.reward(world, rows, { title: `${name}奖励`, text });
-  board.restore(world);
+  board.reward(world, rows, { title: `${name}奖励`, text }, server);
 }
 
 function tell(role: Role, { activity, board }: Ranking): void {
@@ -57,13 +52,15 @@ function tell(role: Role, { activity, board }: Ranking): void {
 }
 
 export const rechargeRanks = {
-  regularly: rankings.map(ranking => ({
-    when: weekly([ranking.endDay], '00:00'),
-    happens: world => pay(world, ranking),
-  })),
+  regularly: rankings.map(ranking =>
+    turnsOf(ranking.activity, {
+      boards: [ranking.board],
+      end: (world, server) => payPlaces(world, server, ranking),
+    }),
+  ),
   habits: [
     {
-      interval: 10 * MINUTE,
+      timesADay: 2,
       act(resident) {
         const affordable = PAYMENTS.slice(0, FEWEST + resident.state.player.vipLevel);
         for (const { board } of runningFor(resident)) board.add(resident, oneOf(affordable) ?? 0);

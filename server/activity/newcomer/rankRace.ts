@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { addDays } from '#game/model/rules/activityTimes';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import { RACE } from '../../../data/tables/activity/newcomer/rankRace.ts';
+import type { GearKind } from '../../../data/tables/hero/gear.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { rewardOfRank } from '../../world/Board.ts';
@@ -24,22 +25,24 @@ const { TYPE_FATE_STAR, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN } = PackageConst
 const PLACES = 50;
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 
+/** What is worn has grown; what lies in the bag may have, too. */
 const levelsOf =
-  (type: number) =>
+  (type: number, gear: GearKind) =>
   ({ state }: Role): number =>
-    state.pieces.all
-      .filter(({ itemId }) => readRow('ITEM', itemId)?.type === type)
-      .reduce((sum, { info }) => sum + (info.level ?? 0), 0);
+    [
+      ...Object.values(state.gear[gear]),
+      ...state.pieces.all.filter(({ itemId }) => readRow('ITEM', itemId)?.type === type),
+    ].reduce((sum, { info }) => sum + (info.level ?? 0), 0);
 
 /** What players count for on a board. */
 const SCORES: Record<number, (role: Role) => number> = {
   [ACT_RANK.ACT_RANK_ZHAOMU]: ({ state }) => state.deeds[DEED.RECRUIT] ?? 0,
   [ACT_RANK.ACT_RANK_CHUANGGUAN]: ({ state }) => state.campaign.stage - 1,
   [ACT_RANK.ACT_RANK_ZHAOMU_UP]: ({ state }) => state.heroes.all.reduce((sum, { star }) => sum + star, 0),
-  [ACT_RANK.ACT_RANK_SHENQI]: levelsOf(TYPE_SHENBING),
-  [ACT_RANK.ACT_RANK_ZUOQI]: levelsOf(TYPE_RIDE),
-  [ACT_RANK.ACT_RANK_MIDIAN]: levelsOf(TYPE_FATE_STAR),
-  [ACT_RANK.ACT_RANK_SHIPIN]: levelsOf(TYPE_TALISMAN),
+  [ACT_RANK.ACT_RANK_SHENQI]: levelsOf(TYPE_SHENBING, 'artifact'),
+  [ACT_RANK.ACT_RANK_ZUOQI]: levelsOf(TYPE_RIDE, 'mount'),
+  [ACT_RANK.ACT_RANK_MIDIAN]: levelsOf(TYPE_FATE_STAR, 'fateStar'),
+  [ACT_RANK.ACT_RANK_SHIPIN]: levelsOf(TYPE_TALISMAN, 'talisman'),
 };
 
 /** What the most eager residents reach at each of their levels, where they have nothing that could be counted. */

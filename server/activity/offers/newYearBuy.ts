@@ -2,7 +2,6 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
 import { NEW_YEAR_SALE, SLOTS } from '../../../data/tables/activity/offers/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
@@ -115,7 +114,7 @@ function countPurchase(role: Role, id: number): void {
 export const newYearBuy = {
   habits: [
     {
-      interval: 5 * MINUTE,
+      timesADay: 5,
       act(resident) {
         if (!runOf(resident, NEW_YEAR_SALE)) return;
         const [id, gift] = oneOf(giftsOnSale(resident)) ?? [];
