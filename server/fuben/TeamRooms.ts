@@ -180,7 +180,7 @@ export function tellRoom(world: World, room: Room): void {
   }
 }
 
-const tellNoRoom = (role: Role, { chapter, level: chapterLevel }: Room): void =>
+export const tellNoRoom = (role: Role, { chapter, level: chapterLevel } = { chapter: 0, level: 0 }): void =>
   role.send(ID.SC_TEAM_FUBEN_STATE_INFO, { state: 0, chapter, chapterLevel, room: 0, members: [] });
 
 /** Whose hero may change there. */

@@ -40,6 +40,7 @@ import {
   roomOf,
   roomsOf,
   teamSide,
+  tellNoRoom,
   tellRoom,
 } from './TeamRooms.ts';
 
@@ -204,10 +205,11 @@ export const teamDungeon = {
     return { team: { chapter: 1 + Math.floor(reach / LEVELS), level: reach % LEVELS, powers: {} } };
   },
 
-  /** Whoever comes back has left the team. */
+  /** Whoever comes back has left the team. The room may have closed without him. */
   enter(role) {
     const room = roomOf(role);
     if (room) leave(role, room);
+    else tellNoRoom(role);
     tellProgress(role);
   },
   opened: {

@@ -56,6 +56,9 @@ interface Registration {
   readonly rules: ViewRules | undefined;
 }
 
+/** Two windows that open each other must not go on for ever. */
+const MOST_WINDOWS = 500;
+
 /** Of the stage's child that holds all windows. */
 export const ROOT_NAME = 'windows';
 
@@ -85,6 +88,8 @@ export class GameViewer extends SingletonClass {
   /** An id for every opening, the latest last. */
   private readonly openStack: ViewId[] = [];
   private readonly historyList: ViewId[] = [];
+  /** Calls of `closeAll` under way. */
+  private clearing = 0;
 
   private readonly fullMask = new TouchMask({ top: 0, bottom: 0 });
   /** Over the two bars of the main screen; a battle's own buttons stay free. */
@@ -269,7 +274,7 @@ export class GameViewer extends SingletonClass {
     log(`open ${id}`);
     const view = new viewClass();
     view.viewId = id;
-    this.getLayer(this.liesInMiniGame(id) ? ViewConst.ROLE.MINIGAME : layer)?.addChild(view);
+    this.getLayer(this.liesInMiniGame(layer) ? ViewConst.ROLE.MINIGAME : layer)?.addChild(view);
     for (const name of ViewConst.VIEW_RESOURCES[id] ?? []) {
       if (assets.has(name + ArtConst.IMAGE)) view.resources.push(name + ArtConst.IMAGE);
     }
@@ -278,11 +283,11 @@ export class GameViewer extends SingletonClass {
     return view;
   }
 
-  /** What mini games open too must not lie below them. */
-  private liesInMiniGame(id: ViewId): boolean {
-    const { FOLLOWS_MINIGAME, ROLE } = ViewConst;
-    if (!FOLLOWS_MINIGAME.includes(id)) return false;
-    return Boolean(GameGlobal.settings.restricted) || this.listViews(ROLE.MINIGAME).length > 0;
+  /** Whatever covers the main screen would open unseen below a small game. The screen itself, and its pages, stay there. */
+  private liesInMiniGame(layer: LayerId): boolean {
+    const { FEATURE, MINIGAME } = ViewConst.ROLE;
+    const hasGame = Boolean(GameGlobal.settings.restricted) || this.listViews(MINIGAME).length > 0;
+    return layer === FEATURE && hasGame;
   }
 
   private stack(id: ViewId): void {
@@ -308,8 +313,25 @@ export class GameViewer extends SingletonClass {
       .sort((a, b) => layerOf(a) - layerOf(b));
   }
 
+  /** Also what windows open as they leave: the cards of a draw that they have broken off. */
   closeAll(layer: LayerId | null = null, excluded: readonly ViewId[] = []): void {
-    for (const view of this.listViews(layer, [...excluded, ...ViewConst.NEVER_STACKED])) view.close();
+    const kept = [...excluded, ...ViewConst.NEVER_STACKED];
+    const closed = new Set<BaseView>();
+    const next = () => this.listViews(layer, kept).find(view => !closed.has(view));
+    this.clearing++;
+    try {
+      for (let view = next(); view && closed.size < MOST_WINDOWS; view = next()) {
+        closed.add(view);
+        view.close();
+      }
+    } finally {
+      this.clearing--;
+    }
+  }
+
+  /** Windows are being closed to make room: whatever opens by itself now would go with them. */
+  get isClearing(): boolean {
+    return this.clearing > 0;
   }
 
   showAll(layer: LayerId | null = null, excluded: readonly ViewId[] = []): void {

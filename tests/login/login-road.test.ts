@@ -28,7 +28,7 @@ const { CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MES
 const { CS_CREATE_ROLE, SC_CREATE_ROLE, CS_SELECT_ROLE, CS_HEART_BEAT, SC_SYS_KICK } = ServerConst.MESSAGE_ID;
 const { NEW, CROWD, CLOSE } = ServerConst.SERVER_STATE;
 const { LOGIN, LOADING, MAIN } = SceneConst.SCENE_ID;
-const { SUCC, FORBID, SERVER_NUM_LIMIT } = LoginConst.LOGIN_RESULT;
+const { SUCC, FORBID, LOGIN_TIMEOUT, SERVER_NUM_LIMIT } = LoginConst.LOGIN_RESULT;
 
 /** The windows have tests of their own; here it counts which one the player sees, and with what. */
 class StandIn extends BaseView {
@@ -426,6 +426,50 @@ test('a connection that comes back during play goes on with the same role', asyn
   expect(alertText()).toMatch('该账号已被封停');
   answer(game, 'confirmBtn');
   expect(sceneId()).toBe(LOGIN);
+});
+
+test('whoever has played makes a new role on another account, in the same page', async () => {
+  const game = startLogin();
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  enterMainScreen(game);
+  loginCtrl().enterGame(900);
+  hostPage.restart?.();
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  letIn(game);
+  expect(GameGlobal.socket.canSend()).toBe(true);
+  loginCtrl().createRole('青禾', 1, 1, 1);
+  expect(game.sent(CS_CREATE_ROLE)).toHaveLength(1);
+});
+
+test.each(['confirmBtn', 'cancelBtn'] as const)('an expired login is renewed: %s', async button => {
+  const logins: (string | undefined)[] = [];
+  const game = startLogin({
+    settings: { userId: 'anna', sign: 'old' },
+    sdk: {
+      login: done => {
+        const { settings } = GameGlobal;
+        logins.push(settings.sign);
+        settings.sign ||= 'new';
+        done({ userId: 'anna', token: settings.sign, time: 1700 });
+      },
+    },
+  });
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  enterMainScreen(game);
+  FakeWebSocket.last.end();
+  FakeWebSocket.last.open();
+  game.reply(SC_LOGIN, { code: LOGIN_TIMEOUT, userId: 0 });
+  answer(game, button);
+  if (button === 'confirmBtn') {
+    await reachLogin(game);
+    loginCtrl().sdkLogin();
+  }
+  letIn(game, 900);
+  expect(logins).toEqual(['old', '']);
+  expect(game.sent(CS_LOGIN).at(-1)?.sign).toBe('new');
 });
 
 test('after a kick nothing comes back by itself', async () => {

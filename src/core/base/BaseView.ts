@@ -40,6 +40,11 @@ export class BaseView extends Component {
   tickInterval = TICK_INTERVAL;
   /** A battle that it comes back after only hides it, so that a map stays as it is. Others close and open anew. */
   outlastsBattles = false;
+  /**
+   * It shows something that may be over after a lost line: a team's room, a reward that is claimed as it closes. Others that were
+   * opened without arguments come back then.
+   */
+  endsWithLine = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
   resetOnOpen = true;
   /** Names of resources that nobody needs when the window has left. */

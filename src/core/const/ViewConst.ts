@@ -181,6 +181,4 @@ export const ViewConst = {
   ] as readonly ViewId[],
   /** Offers that do not exist in restricted mode. */
   NOT_IN_RESTRICTED: ['LIMIT_GIFT', 'SPECIAL_GIFT_VIEW'] as readonly ViewId[],
-  /** Pop-ups that a mini game opens too; they then lie above it. */
-  FOLLOWS_MINIGAME: ['GET_REWARDS', 'ITEM_FROM', 'RULE_UI', 'CHARGE_WIN'] as readonly ViewId[],
 } as const;

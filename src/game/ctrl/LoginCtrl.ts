@@ -36,6 +36,9 @@ const { CS_LOGIN, CS_QUERY_ROLE_LIST, CS_CREATE_ROLE, CS_SELECT_ROLE } = ServerC
 const { SC_LOGIN, SC_ROLE_LIST, SC_CREATE_ROLE } = ServerConst.MESSAGE_ID;
 const { LOGIN_RESULT, LOGIN_RESULT_TEXT, CREATE_RESULT, CREATE_RESULT_TEXT } = LoginConst;
 
+/** The same login would be refused for ever. */
+const STALE: readonly number[] = [LOGIN_RESULT.FAIL, LOGIN_RESULT.LOGIN_TIMEOUT];
+
 const RECONNECT_PAUSE = 5000;
 const MOST_TRIES = 10;
 /** Milliseconds that the server may take to open a connection and answer the login. */
@@ -64,6 +67,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private isEntering = false;
   /** The game server has let the player in before. */
   private hadSession = false;
+  /** The server no longer believes the publisher's login. */
+  private isLoginStale = false;
 
   private reconnectTimer = 0;
   private reconnectTries = 0;
@@ -185,6 +190,10 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   checkVersionThenConnect(): void {
     const { platform, settings } = GameGlobal;
+    if (this.isLoginStale) {
+      platform.login(this.unlessReplaced(this.onLoginRenewed));
+      return;
+    }
     clock.cancel(this.signTimer);
     this.signTimer = clock.after(UNNOTICED, this.showConnecting, this);
     if (!settings.versionCheck || !GameGlobal.hasSdkFunction('checkVersion')) {
@@ -196,6 +205,19 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       if (check === this.lastCheck) this.onVersionCheck(answer);
     });
     platform.versionCheck(this.model.selectedServer, onAnswer);
+  }
+
+  private onLoginRenewed(result?: LoginResult): void {
+    if (!result) return;
+    this.isLoginStale = false;
+    this.model.setLoginResult(result);
+    this.checkVersionThenConnect();
+  }
+
+  /** The publisher is asked for another one, also after a restart. */
+  private dropLogin(): void {
+    this.isLoginStale = true;
+    Object.assign(GameGlobal.settings, { userId: '', token: '', sign: '' });
   }
 
   private onVersionCheck(answer?: VersionAnswer | string): void {
@@ -274,6 +296,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
       gameCtrl().sendHeartbeat();
       return;
     }
+    if (STALE.includes(code)) this.dropLogin();
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
     const reason = getText(texts[code] ?? 'LOGIN_FAIL');
     // The windows of a session that has ended lead nowhere.

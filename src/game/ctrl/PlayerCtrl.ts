@@ -105,7 +105,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     this.interruption = null;
     // The player may have gone elsewhere meanwhile.
     const open = interruption
-      ? openWindows().flatMap(({ opensAlone, viewId }) => (opensAlone && viewId) || [])
+      ? openWindows().flatMap(view => (view.opensAlone && !view.endsWithLine && view.viewId) || [])
       : [];
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;

@@ -1,4 +1,4 @@
-/** The scene of play: battle screen, top bar and bottom bar. It also runs again after every reconnect. */
+/** The scene of play: battle screen, top bar and bottom bar. After a lost line it runs anew over what is there. */
 import { BaseScene } from '#core/base/BaseScene';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ResConst } from '#core/const/ResConst';
@@ -41,18 +41,26 @@ export class MainScene extends BaseScene {
   }
 
   override onEnter(): void {
+    const isBack = GameGlobal.viewer.getView('MAIN_UI') !== undefined;
+    if (isBack) this.comeBack();
+    else super.onEnter();
+    this.openScreen();
+    // Only who comes in is led to a small game, never who is back from a lost line.
+    if (!isBack && !miniGameCtrl().openLaunchGame()) miniGameCtrl().openFirstLoginGame();
+  }
+
+  /** The player was in the game already. A small game goes on: it needs no server. */
+  private comeBack(): void {
+    const { viewer } = GameGlobal;
+    const games = viewer.listViews(ViewConst.ROLE.MINIGAME).flatMap(({ viewId }) => viewId ?? []);
+    viewer.closeAll(null, ['BATTLE_UI', ...games]);
+  }
+
+  private openScreen(): void {
     const { platform, resource, tips, viewer } = GameGlobal;
-    if (!viewer.getView('MAIN_UI')) super.onEnter();
     platform.notifyGameReady();
     this.initBackground();
     tips.attach();
-
-    if (!miniGameCtrl().openLaunchGame()) {
-      // After a reconnect, a small game goes on: it needs no server.
-      const games = viewer.listViews(ViewConst.ROLE.MINIGAME).flatMap(({ viewId }) => viewId ?? []);
-      viewer.closeAll(null, ['BATTLE_UI', ...games]);
-      miniGameCtrl().openFirstLoginGame();
-    }
     viewer.open('BATTLE_UI');
     viewer.open('MAIN_UI');
     const bottomBar = viewer.open('MAIN_BOTTOM_UI');

@@ -85,6 +85,7 @@ export class TeamState extends Family {
   /** Whoever comes into a team sees its room, above its level and chapter. After battles these come back by themselves. */
   onTeamState(state: State): void {
     const { viewer } = GameGlobal;
+    const wasInTeam = Boolean(this.teamState?.room);
     this.teamState = state;
     const { chapter, chapterLevel } = state;
     if (state.state === IN_ROOM && battles().isIdleBattle && !viewer.getView('TEAM_FUBEN_ROOM_UI')) {
@@ -93,6 +94,8 @@ export class TeamState extends Family {
       viewer.open('TEAM_FUBEN_WIN', chapter);
       viewer.open('TEAM_FUBEN_ROOM_UI');
     } else if (state.state === NONE) {
+      // Every entry into the game says so, too.
+      if (!wasInTeam) return;
       viewer.close('TEAM_FUBEN_ROOM_UI', true);
       battleCtrl().requestNextIdleBattle();
       tell(MessageConst.TEAM_FUBEN_LIST_INFO);

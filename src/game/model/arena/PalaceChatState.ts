@@ -8,7 +8,9 @@ export class PalaceChatState extends Family {
   /** The oldest first. */
   chatLinesByChannel: Partial<Record<number, ChatLine[]>> = {};
 
-  addCrossChatLines({ lines }: { lines: readonly RawLine[] }): void {
+  /** All that is known, at each entry into the game. */
+  setCrossChatLines({ lines }: { lines: readonly RawLine[] }): void {
+    this.chatLinesByChannel = {};
     for (const line of lines) this.addCrossChatLine({ line });
   }
 

@@ -12,6 +12,8 @@ const ROBBED = 3;
 
 export interface RelicRewardUI extends Skin<'RelicRewardSkin'> {}
 export class RelicRewardUI extends BaseView {
+  override endsWithLine = true;
+
   constructor() {
     super();
     this.skinName = 'RelicRewardSkin';
