@@ -1,23 +1,15 @@
-/** When the activities of the table run on a role's server, and what the role has done in them. */
+/** When the activities of the table run on a role's server. */
 import type { ActivityConst } from '#core/const/ActivityConst';
 import { DAY } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';
 import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
 import type { SEARCH_KIND } from '../../data/tables/activity/events/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
-import { IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 
-type Kind = ValueOf<typeof ActivityConst.KIND> | typeof SEARCH_KIND;
-
-declare module '../world/Role.ts' {
-  interface RoleParts {
-    /** By activity, with the name of the notes behind it: since when the run goes in which it was done. */
-    activityNotes: Record<string, { since: number; notes: object }>;
-  }
-}
+export type Kind = ValueOf<typeof ActivityConst.KIND> | typeof SEARCH_KIND;
 
 const MONDAY = 1;
 const SUNDAY = 7;
@@ -58,66 +50,12 @@ export function runOn(
   return range && range[0] <= now && now < range[1] ? range : undefined;
 }
 
-export const runOf = ({ state, world }: Role, activity: number): Range | undefined =>
-  runOn(world, state.server, activity);
+export const runOf = ({ state, world }: Role, activity: number, moment?: number): Range | undefined =>
+  runOn(world, state.server, activity, moment);
 
-/** Ids of those that run now. */
-export function runningActivities(role: Role, kinds?: readonly Kind[]): number[] {
+/** Ids of those that run now, or at another moment. */
+export function runningActivities(role: Role, kinds?: readonly Kind[], moment?: number): number[] {
   return Object.entries(readTable('ACTIVITY_TIME_FIG'))
-    .filter(([id, row]) => (!kinds || kinds.includes(row.kind as Kind)) && runOf(role, Number(id)))
+    .filter(([id, row]) => (!kinds || kinds.includes(row.kind as Kind)) && runOf(role, Number(id), moment))
     .map(([id]) => Number(id));
-}
-
-/**
- * What roles do in activities of some kinds, as plain data. It begins anew whenever an activity does. Where two features
- * take notes of the same activity, one of them names its own.
- */
-export class ActivityNotes<Notes extends object> {
-  private readonly kinds: readonly Kind[];
-  private readonly blank: () => Notes;
-  private readonly name: string;
-
-  constructor(kinds: readonly Kind[], blank: () => Notes, name = '') {
-    this.kinds = kinds;
-    this.blank = blank;
-    this.name = name;
-  }
-
-  isOn(role: Role, activity: number): boolean {
-    return this.isMine(activity) && runOf(role, activity) !== undefined;
-  }
-
-  /** Refuses what is no running activity of these kinds. */
-  of(role: Role, activity: number): Notes {
-    const run = runOf(role, activity);
-    if (!run || !this.isMine(activity)) throw new Refusal(IS_OVER);
-    const { activityNotes } = role.state;
-    const key = activity + this.name;
-    const known = activityNotes[key];
-    if (known?.since === run[0]) return known.notes as Notes;
-    const notes = this.blank();
-    activityNotes[key] = { since: run[0], notes };
-    return notes;
-  }
-
-  /** Of all that run. */
-  all(role: Role): [activity: number, notes: Notes][] {
-    return runningActivities(role, this.kinds).map(activity => [activity, this.of(role, activity)]);
-  }
-
-  /** Of those that have ended since it was asked last, for what they still owe the role. To be asked on a new day. */
-  takeEnded(role: Role): [activity: number, notes: Notes][] {
-    const { activityNotes } = role.state;
-    return Object.entries(activityNotes).flatMap(([key, { notes, since }]) => {
-      const activity = Number.parseInt(key, 10);
-      const isOwn = key === activity + this.name && this.isMine(activity);
-      if (!isOwn || runOf(role, activity)?.[0] === since) return [];
-      delete activityNotes[key];
-      return [[activity, notes as Notes]];
-    });
-  }
-
-  private isMine(activity: number): boolean {
-    return this.kinds.includes(readRow('ACTIVITY_TIME_FIG', activity)?.kind as Kind);
-  }
 }

@@ -1,13 +1,14 @@
 /** Gifts that are bought during an activity and then taken: what a role has of them, and how they are sold. */
 import { CommonConst } from '#core/const/CommonConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { earn, showGains, times } from '../shop/bag.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
-import type { ActivityNotes } from './ActivityRuns.ts';
+import type { ActivityNotes } from './ActivityNotes.ts';
 import { mailLeftovers } from './Leftovers.ts';
 import type { Sale } from './Sale.ts';
+import { notePaid, tokensAsJade } from './Tokens.ts';
 
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 
@@ -32,13 +33,10 @@ export const waitingOf = (notes: Gifts, row: number): number =>
 export const leftIn = (notes: Gifts): ItemCount[] =>
   Object.keys(notes.bought)
     .map(Number)
-    .flatMap(row =>
-      Array.from(
-        { length: waitingOf(notes, row) },
-        () => readRow('DIRECT_BIG_RECHARGE_FIG', row)?.rewards ?? [],
-      ),
-    )
-    .flat();
+    .flatMap(row => {
+      const { rewards = [] } = readRow('DIRECT_BIG_RECHARGE_FIG', row) ?? {};
+      return tokensAsJade(times(rewards, waitingOf(notes, row)));
+    });
 
 /** Tells the activity to which the gift belongs. */
 export function takeGift(role: Role, gifts: ActivityNotes<Gifts>, id: number): number {
@@ -48,6 +46,7 @@ export function takeGift(role: Role, gifts: ActivityNotes<Gifts>, id: number): n
   if (waitingOf(notes, id) <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
   notes.taken[id] = (notes.taken[id] ?? 0) + 1;
   earn(role, row.rewards, SOURCE_ALL_ACTIVITY);
+  notePaid(role, row.rewards);
   showGains(role, row.rewards, SOURCE_ALL_ACTIVITY);
   return row.activity;
 }
@@ -72,7 +71,7 @@ export const saleOfGifts = (
     if (!offer) return;
     // Paid after the end: it comes at once.
     if (!gifts.isOn(role, offer.activity)) {
-      mailLeftovers(role, offer.activity, offer.rewards);
+      mailLeftovers(role, offer.activity, tokensAsJade(offer.rewards));
       return;
     }
     const notes = gifts.of(role, offer.activity);

@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
+import { settleEnded } from './ActivityNotes.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';
 
 const RUNS = 1;
@@ -16,7 +17,10 @@ function tellActivities(role: Role): void {
 }
 
 export const activities = {
-  beginner: { activityNotes: {} },
+  beginner: { activityNotes: {}, paidTokens: {} },
   enter: tellActivities,
-  newDay: tellActivities,
+  newDay(role) {
+    settleEnded(role);
+    tellActivities(role);
+  },
 } satisfies Feature;

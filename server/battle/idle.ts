@@ -8,6 +8,7 @@ import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE } from '#core/const/time';
+import { addDays } from '#game/model/rules/activityTimes';
 import { horcruxValue } from '#game/model/rules/gains/horcruxGains';
 import { idleGains } from '#game/model/rules/gains/idleGains';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -69,17 +70,30 @@ function ratesOf(role: Role, share = 1): ItemCount[] {
   ]);
 }
 
-function earnedIn(role: Role, minutes: number): ItemCount[] {
-  const percent = role.world.features.earnings(role);
+/** What raises the earnings counts for the time in which it did, and not for the moment at which they are taken. */
+function percentOf(role: Role, since: number, minutes: number): number {
+  const end = since + minutes * MINUTE;
+  let sum = 0;
+  for (let from = since; from < end; ) {
+    const until = Math.min(end, addDays(new Date(from).setHours(0, 0, 0, 0), 1));
+    sum += (until - from) * role.world.features.earnings(role, from);
+    from = until;
+  }
+  return sum / (end - since);
+}
+
+function earnedIn(role: Role, minutes: number, percent: number): ItemCount[] {
   const share = 1 + horcruxOf(role, EFFECT.KG_OUTPUT) / TEN_THOUSAND;
   return ratesOf(role, share).map(([item, rate]) => [item, idleGains(rate, minutes, percent)]);
 }
 
-/** Nothing raises what the garden brings. */
-function withGarden(role: Role, minutes: number): ItemCount[] {
+/** Since they were taken last. Nothing raises what the garden brings. */
+function earnings(role: Role): ItemCount[] {
+  const minutes = earnedTime(role);
   const extra = stageOf(role)?.idleExtra;
   const isOpen = role.state.features.open.includes(SystemConst.FEATURE_ID.GARDEN);
-  return [...earnedIn(role, minutes), ...(extra && isOpen ? times([extra], minutes) : [])];
+  const percent = minutes > 0 ? percentOf(role, startOf(role), minutes) : 0;
+  return [...earnedIn(role, minutes, percent), ...(extra && isOpen ? times([extra], minutes) : [])];
 }
 
 const quickJourneys = new DayCount('quickJourneys', () => readParameter(QUICK_TIMES)[0]);
@@ -91,7 +105,7 @@ function tellEarnings(role: Role): void {
     rate1002: rateOf(COIN),
     rate1004: rateOf(HERO_EXP),
     rate1003: rateOf(BOUND_JADE),
-    rewards: withGarden(role, earnedTime(role)).map(([itemId, count]) => ({ itemId, count })),
+    rewards: earnings(role).map(([itemId, count]) => ({ itemId, count })),
     idleStart: Math.floor(startOf(role) / 1000),
     quickIdleUsed: quickJourneys.used(role),
   });
@@ -106,9 +120,8 @@ export const idle = {
     [CS_GET_GUAJI_INFO]: tellEarnings,
 
     [CS_GET_GUAJI_REWARD](role) {
-      const minutes = earnedTime(role);
-      if (minutes < 1) throw new Refusal(CANNOT_BE_CLAIMED);
-      const gains = withGarden(role, minutes);
+      if (earnedTime(role) < 1) throw new Refusal(CANNOT_BE_CLAIMED);
+      const gains = earnings(role);
       const { now } = role.world.clock;
       // The minute that has begun goes on.
       role.state.idle.takenAt = now - ((now - startOf(role)) % MINUTE);
@@ -122,7 +135,9 @@ export const idle = {
       const used = quickJourneys.used(role);
       quickJourneys.check(role);
       const price: ItemCount[] = [[JADE, readParameter(QUICK_PRICES)[used] ?? 0]];
-      const gains = earnedIn(role, HOUR * (readParameter(QUICK_HOURS)[used] ?? 0));
+      const { clock, features } = role.world;
+      const minutes = HOUR * (readParameter(QUICK_HOURS)[used] ?? 0);
+      const gains = earnedIn(role, minutes, features.earnings(role, clock.now));
       trade(role, price, gains, SOURCE_GUAJI_REWARD);
       quickJourneys.use(role);
       countDeed(role, DEED.JOURNEY);

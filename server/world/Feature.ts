@@ -73,8 +73,8 @@ export interface Feature {
    * by `tellStrength` or `tellLineup`.
    */
   readonly strength?: (role: Role, standing: Standing) => readonly AttrPair[];
-  /** Percent that it adds to what the heroes earn on their way. */
-  readonly earnings?: (role: Role) => number;
+  /** Percent that it adds to what the heroes earn on their way at that moment. It only changes with the day. */
+  readonly earnings?: (role: Role, moment: number) => number;
   /** Who and what of this feature comes along into the battles of the line-up. */
   readonly company?: (role: Role) => Company;
 

@@ -84,8 +84,8 @@ export class Features {
   }
 
   /** Percent. */
-  earnings(role: Role): number {
-    return this.all.reduce((sum, feature) => sum + (feature.earnings?.(role) ?? 0), 0);
+  earnings(role: Role, moment: number): number {
+    return this.all.reduce((sum, feature) => sum + (feature.earnings?.(role, moment) ?? 0), 0);
   }
 
   answered(role: Role, request: number): void {

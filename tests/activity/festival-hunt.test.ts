@@ -11,6 +11,7 @@ import { windows } from '#game/view/activities/holiday/windows';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import type { RoleState } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -85,7 +86,9 @@ test('every fight takes something of the beast, whose boxes open to all', async 
     await refused(ID.CS_GET_COMBINED_BOSS_REWARD_INFO);
   }
   server.switches.clock({ weekday: SATURDAY + 1, time: NOON });
-  expect(player.state.mail.all.filter(({ title }) => title === '年兽来袭奖励')).toHaveLength(1);
+  const letters = ({ state }: { state: RoleState }) =>
+    state.mail.all.filter(({ title, text }) => title === '年兽来袭奖励' && text.includes('排名')).length;
+  expect(letters(player)).toBe(1);
   expect(beast()?.row).toBe(HUNT * 100 + 3);
 });
 

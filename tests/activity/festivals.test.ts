@@ -18,9 +18,9 @@ import { serveVeteran } from '#tests/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const JADE = 1001;
+const [JADE, COIN] = [1001, 1002];
 const [FAIR_LOGIN, FAIR_SPENDING, FEAST_REBATE, FEAST_RANK] = [27_001, 27_004, 27_102, 27_103];
-const [TUESDAY, WEDNESDAY, FRIDAY, SUNDAY] = [2, 3, 5, 7];
+const [TUESDAY, WEDNESDAY, THURSDAY, FRIDAY, SUNDAY] = [2, 3, 4, 5, 7];
 const NOON = '12:00';
 
 const { server, player } = await serveVeteran();
@@ -101,12 +101,21 @@ test('who recharges most is paid when the feast is over', async () => {
   await refused(ID.CS_RECHARGE_RANK_REQUEST);
 });
 
-test('heroes earn twice as much while the feast lasts', () => {
-  const role = server.world.players.find(({ state }) => state.id === player.state.id);
-  const earnings = () => role && server.world.features.earnings(role);
-  const usual = earnings() ?? 0;
-  server.switches.clock({ weekday: WEDNESDAY, time: NOON });
-  expect(earnings()).toBe(usual + 100);
+test('heroes earn twice as much while the feast lasts, whenever that is taken', async () => {
+  const earned = async (from: [weekday: number, time: string], to: [weekday: number, time: string]) => {
+    server.switches.clock({ weekday: from[0], time: from[1] });
+    await player.gains(ID.CS_GET_GUAJI_REWARD, {});
+    server.switches.clock({ weekday: to[0], time: to[1] });
+    const gains = await player.gains(ID.CS_GET_GUAJI_REWARD, {});
+    return gains.find(([item]) => item === COIN)?.[1] ?? 0;
+  };
+  const feast = await earned([WEDNESDAY, '04:00'], [WEDNESDAY, '08:00']);
+  const acrossItsEnd = await earned([THURSDAY, '22:00'], [FRIDAY, '02:00']);
+  const usual = await earned([FRIDAY, '04:00'], [FRIDAY, '08:00']);
+  const { clock, features } = server.world;
+  const cards = features.earnings(server.world.findRole(player.state.id), clock.now);
+  expect(feast / usual).toBeCloseTo((200 + cards) / (100 + cards), 2);
+  expect(acrossItsEnd / usual).toBeCloseTo((150 + cards) / (100 + cards), 2);
 });
 
 test.each([

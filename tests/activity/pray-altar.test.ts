@@ -124,6 +124,7 @@ test('at the end the places are paid and the rest comes by mail; what was reache
   await player.send(ID.CS_PRAY_ALTAR_SELECT_REWARD, CHOICE);
   const { score } = await pray(10);
   await rob(5);
+  const left = own(INCENSE) + own(ROB_TOKEN);
   const known = async () => {
     await player.send(ID.CS_PRAY_ALTAR_GET_LOG, {});
     const luck = await player.next(ID.SC_PRAY_ALTAR_GET_LOG);
@@ -140,7 +141,9 @@ test('at the end the places are paid and the rest comes by mail; what was reache
   await player.send(ID.CS_PRAY_ALTAR_GET_REWARD_LOG, {});
   expect((await player.next(ID.SC_PRAY_ALTAR_GET_REWARD_LOG)).items.length).toBeGreaterThan(0);
   expect(letters('祈愿榜奖励')).toHaveLength(1);
-  expect(letters('祈愿坛奖励').flatMap(({ goods }) => goods)).toContainEqual([JADE, 980]);
+  // What was paid for comes back as jade: the gift that waits, with incense and tokens, and what is left of the other one.
+  const jade = letters('祈愿坛奖励').flatMap(({ goods }) => goods.filter(([item]) => item === JADE));
+  expect(jade.map(([, count]) => count).sort()).toEqual([10 * left, 980 + 10 * (90 + 5)].sort());
   server.switches.clock({ time: '00:00' });
   expect((await known()).altars).toEqual([]);
 });

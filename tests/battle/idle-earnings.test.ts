@@ -211,7 +211,7 @@ describe('the server', () => {
   beforeEach(async () => {
     server = await startServer({ root: 'dist', log: () => {} });
     // On other days a festival doubles what heroes earn.
-    server.switches.clock({ weekday: 5, time: '12:00' });
+    server.switches.clock({ weekday: 6, time: '12:00' });
     client = new GameClient(server);
     await client.enter('veteran', 8);
     client.state.campaign.stage = STAGE;

@@ -18,15 +18,17 @@ import { CANNOT_BE_CLAIMED, NO_TURNS, NOT_POSSIBLE, Refusal, SOLD_OUT } from '..
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
-import { ActivityNotes, runOf, runOn } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { runOf, runOn } from '../ActivityRuns.ts';
 import { turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { takeTokens } from '../Tokens.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SMASH_EGGS, SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { SHOP: PETAL, SMASH: HAMMER } = ActivityConst.CELEBRATION_ITEM;
 const { SHOP_OPERATION: OPERATION } = ActivityConst;
+const TOKENS = [PETAL, HAMMER];
 /** Every day has new ones. */
 const EGGS = 3;
 const ON_PODIUM = 3;
@@ -40,32 +42,26 @@ interface Feast extends TaskNotes {
   eggs: { day: number; left: number };
 }
 
-const feasts = new ActivityNotes<Feast>([ActivityConst.KIND.ELF], () => ({
-  ...noTasks(),
-  hasBegun: false,
-  spent: 0,
-  claimedLevel: 1,
-  bought: {},
-  eggs: { day: 0, left: 0 },
-}));
+const feasts = new ActivityNotes<Feast>(
+  [ActivityConst.KIND.ELF],
+  () => ({
+    ...noTasks(),
+    hasBegun: false,
+    spent: 0,
+    claimedLevel: 1,
+    bought: {},
+    eggs: { day: 0, left: 0 },
+  }),
+  { left: leftOf },
+);
 
 const tasks = new DayTasks(CELEBRATION, TASK_OF_THE_DAY);
-
-/** What is left of petals and hammers is worth nothing after the celebration. */
-function clearPurse(role: Role): void {
-  const left = [PETAL, HAMMER].map((item): ItemCount => [item, countOf(role, item)]);
-  pay(
-    role,
-    left.filter(([, count]) => count > 0),
-    SOURCE_ALL_ACTIVITY,
-  );
-}
 
 /** Refuses while there is no celebration. */
 function feastOf(role: Role): Feast {
   const feast = feasts.of(role, CELEBRATION);
   if (!feast.hasBegun) {
-    clearPurse(role);
+    takeTokens(role, TOKENS);
     feast.hasBegun = true;
   }
   tasks.begin(role, feast);
@@ -173,20 +169,16 @@ function levelUp(role: Role): void {
 }
 
 /** What was reached and not taken. */
-function settle(role: Role, feast: Feast): void {
+function leftOf(feast: Feast, _: number, role: Role): readonly ItemCount[] {
   const levels = Array.from({ length: levelFor(pointsOf(role, feast)) - feast.claimedLevel }, (_, i) =>
     levelRewards(feast.claimedLevel + i),
   );
-  mailLeftovers(role, CELEBRATION, [...tasks.left(role, feast), ...levels.flat()]);
-  clearPurse(role);
+  return [...tasks.left(role, feast), ...levels.flat(), ...takeTokens(role, TOKENS)];
 }
 
 export const celebration = {
   enter: role => tell(role),
-  newDay(role) {
-    for (const [, feast] of feasts.takeEnded(role)) settle(role, feast);
-    tell(role);
-  },
+  newDay: role => tell(role),
   answered: role => tell(role, true),
   regularly: [turnsOf(CELEBRATION, { boards: [board], end: payRanks })],
   habits: [

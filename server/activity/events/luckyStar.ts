@@ -16,10 +16,11 @@ import { IS_OVER, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
-import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { runOf } from '../ActivityRuns.ts';
 import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { takeTokens } from '../Tokens.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {
@@ -42,12 +43,16 @@ interface Draws extends TaskNotes {
   drawn: Record<number, number>;
 }
 
-const draws = new ActivityNotes<Draws>([ActivityConst.KIND.BLIND_BOX_TYPE], () => ({
-  ...noTasks(),
-  points: 0,
-  bestNumber: 0,
-  drawn: {},
-}));
+const draws = new ActivityNotes<Draws>(
+  [ActivityConst.KIND.BLIND_BOX_TYPE],
+  () => ({
+    ...noTasks(),
+    points: 0,
+    bestNumber: 0,
+    drawn: {},
+  }),
+  { left: leftOf },
+);
 const tasks = new DayTasks(STAR);
 const isClosed = (role: Role): boolean => (runOf(role, STAR)?.[1] ?? 0) - role.world.clock.now <= DAY;
 
@@ -55,6 +60,11 @@ function notesOf(role: Role): Draws {
   const notes = draws.of(role, STAR);
   tasks.begin(role, notes);
   return notes;
+}
+
+/** Tickets end with the star. */
+function leftOf(notes: Draws, _: number, role: Role): ItemCount[] {
+  return [...tasks.left(role, notes), ...takeTokens(role, [TICKET])];
 }
 
 // ---- numbers
@@ -183,18 +193,7 @@ function drawNumbers(role: Role, count: number): void {
 
 export const luckyStar = {
   enter: role => tell(role),
-  newDay(role) {
-    for (const [activity, notes] of draws.takeEnded(role)) {
-      mailLeftovers(
-        role,
-        activity,
-        tasks.left(role, notes).filter(([item]) => item !== TICKET),
-      );
-      const tickets = countOf(role, TICKET);
-      if (tickets > 0) pay(role, [[TICKET, tickets]], SOURCE_ALL_ACTIVITY);
-    }
-    tell(role);
-  },
+  newDay: role => tell(role),
   answered: role => tell(role, true),
   regularly: [
     { when: weekly([7], '00:00'), happens: payPlaces },

@@ -28,10 +28,11 @@ import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
-import { ActivityNotes, runOf, runOn } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { runOf, runOn } from '../ActivityRuns.ts';
 import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { takeTokens } from '../Tokens.ts';
 import { drawLucky, forgetLuck, giveLuck, luckFor } from './AltarLuck.ts';
 
 declare module '../../world/Role.ts' {
@@ -69,7 +70,10 @@ const noPrayers = (): Prayers => ({
   bought: {},
 });
 
-const prayers = new ActivityNotes<Prayers>([ActivityConst.KIND.PRAY_ALTAR], noPrayers);
+const prayers = new ActivityNotes<Prayers>([ActivityConst.KIND.PRAY_ALTAR], noPrayers, {
+  left: leftOf,
+  kept: ({ blessings }) => ({ blessings }),
+});
 const tasks = new DayTasks(ALTAR, TASK_OF_THE_DAY);
 
 /** Refuses while there is no altar. */
@@ -234,15 +238,9 @@ function buy(role: Role, id: number, count: number): void {
 }
 
 /** What was reached and not taken comes by mail; what belongs to the altar goes with it. */
-function settle(role: Role, notes: Prayers): void {
-  mailLeftovers(role, ALTAR, tasks.left(role, notes));
-  const purse = [INCENSE, ROB_TOKEN, ALTAR_COIN].map((item): ItemCount => [item, countOf(role, item)]);
-  pay(
-    role,
-    purse.filter(([, count]) => count > 0),
-    SOURCE_ALL_ACTIVITY,
-  );
+function leftOf(notes: Prayers, _: number, role: Role): readonly ItemCount[] {
   role.state.lastAltar = { prayers: notes };
+  return [...tasks.left(role, notes), ...takeTokens(role, [INCENSE, ROB_TOKEN, ALTAR_COIN])];
 }
 
 const nextDraw = ({ now }: World['clock']): number => daily(LAST_SECOND)(now, now);
@@ -250,10 +248,7 @@ const nextDraw = ({ now }: World['clock']): number => daily(LAST_SECOND)(now, no
 export const prayAltar = {
   beginner: { lastAltar: {} },
   enter: role => tell(role),
-  newDay(role) {
-    for (const [, notes] of prayers.takeEnded(role)) settle(role, notes);
-    tell(role);
-  },
+  newDay: role => tell(role),
   answered: role => tell(role, true),
   regularly: [
     turnsOf(ALTAR, { boards: [board], end: payPlaces, begin: forgetLuck }),

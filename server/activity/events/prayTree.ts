@@ -8,8 +8,8 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes, runOf } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { runOf } from '../ActivityRuns.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -21,11 +21,15 @@ interface Prayers {
   marked: number[];
 }
 
-const prayers = new ActivityNotes<Prayers>([ActivityConst.KIND.PRAY_TREE], () => ({
-  value: 0,
-  claimed: [],
-  marked: [],
-}));
+const prayers = new ActivityNotes<Prayers>(
+  [ActivityConst.KIND.PRAY_TREE],
+  () => ({
+    value: 0,
+    claimed: [],
+    marked: [],
+  }),
+  { left: (notes, activity) => waitingSteps(activity, notes).flatMap(([, { rewards }]) => rewards) },
+);
 const aDay = new DayCount('treePrayers', 5);
 
 const GROWTH = { least: 20, more: 21 };
@@ -60,13 +64,7 @@ function current(role: Role): [activity: number, notes: Prayers] {
 
 export const prayTree = {
   enter: tell,
-  newDay(role) {
-    for (const [activity, notes] of prayers.takeEnded(role)) {
-      const left = waitingSteps(activity, notes).flatMap(([, { rewards }]) => rewards);
-      mailLeftovers(role, activity, left);
-    }
-    tell(role);
-  },
+  newDay: tell,
   requests: {
     [ID.CS_PRAY_TREE_INFO]: tell,
     [ID.CS_PRAY_TREE_SEND](role) {

@@ -29,9 +29,9 @@ import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
-import { ActivityNotes, runOf, runOn } from '../ActivityRuns.ts';
+import { ActivityNotes, settleEnded } from '../ActivityNotes.ts';
+import { runOf, runOn } from '../ActivityRuns.ts';
 import { turnsOf } from '../ActivityTurns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {
@@ -66,14 +66,18 @@ interface Search {
   day: number;
 }
 
-const searches = new ActivityNotes<Search>([SEARCH_KIND], () => ({
-  depth: 0,
-  counter: 0,
-  stage: 1,
-  claimed: [],
-  bought: {},
-  day: 0,
-}));
+const searches = new ActivityNotes<Search>(
+  [SEARCH_KIND],
+  () => ({
+    depth: 0,
+    counter: 0,
+    stage: 1,
+    claimed: [],
+    bought: {},
+    day: 0,
+  }),
+  { left: (notes, _, role) => leftOf(role, notes), kept: ({ counter }) => ({ counter }) },
+);
 
 /** Refuses while nobody searches. */
 function searchOf(role: Role): Search {
@@ -344,8 +348,8 @@ function end(world: World, server: number): void {
   board.reward(world, ownPlaces, { title: '寻宝个人榜奖励', text }, server);
   for (const role of world.players.filter(({ state }) => state.server === server)) {
     payGuildPlace(role);
-    for (const [activity, notes] of searches.takeEnded(role))
-      mailLeftovers(role, activity, leftOf(role, notes));
+    // Now, while the floors of the guilds are known.
+    settleEnded(role);
   }
 }
 

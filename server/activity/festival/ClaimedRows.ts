@@ -18,6 +18,9 @@ export const unclaimed = <Row extends ClaimableRow>(
 ): Row[] => reached.filter(({ id }) => !claimed.includes(id));
 
 /** All of them, or none: `claimed` then holds them too. */
+export const unclaimedRewards = (reached: readonly ClaimableRow[], claimed: readonly number[]): ItemCount[] =>
+  unclaimed(reached, claimed).flatMap(({ rewards }) => rewards);
+
 export function claimRows(
   role: Role,
   ids: readonly number[],

@@ -5,10 +5,9 @@ import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { deedsSoFar } from '../deeds.ts';
-import { mailLeftovers } from '../Leftovers.ts';
-import { claimRows, unclaimed } from './ClaimedRows.ts';
+import { claimRows, unclaimedRewards } from './ClaimedRows.ts';
 
 const { CS_GET_CONSUMPTION_REWARD, SC_CONSUMPTION_UPDATE_VO, SC_TURN_CONSUMPTION_INFO_VO } =
   ServerConst.MESSAGE_ID;
@@ -20,11 +19,15 @@ interface Spending {
   claimed: number[];
 }
 
-const spending = new ActivityNotes<Spending>([ActivityConst.KIND.CONSUMPTION_TYPE], () => ({
-  before: null,
-  spent: 0,
-  claimed: [],
-}));
+const spending = new ActivityNotes<Spending>(
+  [ActivityConst.KIND.CONSUMPTION_TYPE],
+  () => ({
+    before: null,
+    spent: 0,
+    claimed: [],
+  }),
+  { left: (notes, activity) => unclaimedRewards(reachedRows(activity, notes), notes.claimed) },
+);
 
 const spentEver = (role: Role): number => deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
 
@@ -54,17 +57,7 @@ function tellAll(role: Role): void {
 
 export const consumption = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of spending.takeEnded(role)) {
-      const left = unclaimed(reachedRows(activity, notes), notes.claimed);
-      mailLeftovers(
-        role,
-        activity,
-        left.flatMap(({ rewards }) => rewards),
-      );
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   answered(role) {
     for (const [activity, notes] of count(role))
       role.send(SC_CONSUMPTION_UPDATE_VO, { state: stateOf(activity, notes) });

@@ -9,8 +9,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -24,7 +23,9 @@ interface Gift {
 }
 type Gifts = Record<number, Gift>;
 
-const giftNotes = new ActivityNotes<Gifts>([ActivityConst.KIND.CUSTOM_GIFT_TYPE], () => ({}));
+const giftNotes = new ActivityNotes<Gifts>([ActivityConst.KIND.CUSTOM_GIFT_TYPE], () => ({}), {
+  left: notes => Object.entries(notes).flatMap(([id, gift]) => (gift.waits ? goodsOf(Number(id), gift) : [])),
+});
 
 const NEW: Gift = { bought: 0, chosen: [], waits: false };
 const rowsOf = (activity: number) =>
@@ -73,17 +74,7 @@ const idOf = (product: number): number =>
 
 export const customGifts = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of giftNotes.takeEnded(role)) {
-      const left = Object.entries(notes).filter(([, { waits }]) => waits);
-      mailLeftovers(
-        role,
-        activity,
-        left.flatMap(([id, gift]) => goodsOf(Number(id), gift)),
-      );
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   requests: {
     [ID.CS_CHOOSE_CUSTOM_GIFT](role, { actId, childId, chooseItem }) {
       const { gift, row } = giftOf(role, childId);

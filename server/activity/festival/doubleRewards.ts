@@ -5,6 +5,6 @@ import type { Feature } from '../../world/Feature.ts';
 import { runningActivities } from '../ActivityRuns.ts';
 
 export const doubleRewards = {
-  earnings: role =>
-    runningActivities(role, [ActivityConst.KIND.DOUBLE_REWARD_TYPE]).length > 0 ? FESTIVAL_BONUS : 0,
+  earnings: (role, moment) =>
+    runningActivities(role, [ActivityConst.KIND.DOUBLE_REWARD_TYPE], moment).length > 0 ? FESTIVAL_BONUS : 0,
 } satisfies Feature;

@@ -15,10 +15,9 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { countDeed } from '../deeds.ts';
-import { mailLeftovers } from '../Leftovers.ts';
-import { claimRows, unclaimed } from './ClaimedRows.ts';
+import { claimRows, unclaimedRewards } from './ClaimedRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -34,12 +33,19 @@ interface Recruits {
   claimed: number[];
 }
 
-const recruits = new ActivityNotes<Recruits>([ActivityConst.KIND.ELITE_RECRUIT_TYPE], () => ({
-  drawn: 0,
-  cycle: 0,
-  chosen: 0,
-  claimed: [],
-}));
+const recruits = new ActivityNotes<Recruits>(
+  [ActivityConst.KIND.ELITE_RECRUIT_TYPE],
+  () => ({
+    drawn: 0,
+    cycle: 0,
+    chosen: 0,
+    claimed: [],
+  }),
+  {
+    left: (notes, activity) => unclaimedRewards(reachedBoxes(activity, notes), notes.claimed),
+    kept: ({ chosen, cycle }) => ({ chosen, cycle }),
+  },
+);
 const freeDraws = new DayCount('eliteRecruit', 1);
 
 const choicesOf = (activity: number): number[] =>
@@ -87,17 +93,7 @@ function drawOnce(activity: number, notes: Recruits): ItemCount {
 
 export const eliteRecruit = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of recruits.takeEnded(role)) {
-      const left = unclaimed(reachedBoxes(activity, notes), notes.claimed);
-      mailLeftovers(
-        role,
-        activity,
-        left.flatMap(({ rewards }) => rewards),
-      );
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   requests: {
     [ID.CS_ELITE_RECRUIT_DRAW](role, { actId, drawType }) {
       const notes = recruits.of(role, actId);

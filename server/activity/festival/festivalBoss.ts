@@ -1,9 +1,9 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
-import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { DAY } from '#core/const/time';
 import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festival/festivalBoss.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
@@ -22,7 +22,7 @@ import { checkClaim, IS_BEATEN, IS_OVER, NONE_LEFT, Refusal } from '../../world/
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
-import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { runOf } from '../ActivityRuns.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { COMBINED_BOSS } = BattleConst.BATTLE_TYPE;
@@ -34,6 +34,8 @@ interface Beast {
   row: number;
   health: number;
   most: number;
+  /** The boxes that were opened, by the roles that were there on that day. */
+  opened: Record<number, number[]>;
 }
 
 declare module '../../world/World.ts' {
@@ -43,11 +45,6 @@ declare module '../../world/World.ts' {
   }
 }
 
-/** Boxes that each role has opened, by the row of the beast. */
-const boxes = new ActivityNotes<Record<number, number[]>>(
-  [ActivityConst.KIND.COMBINED_BOSS_TYPE],
-  () => ({}),
-);
 const board = new Board('festivalBoss');
 
 const rowOf = (id: number) => readTable('COMBIEND_BOSS_CFG')[id];
@@ -74,7 +71,7 @@ function beastOn(role: Role, { id }: Today): Beast {
   const known = beasts[state.server];
   if (known?.row === id) return known;
   const most = FIGHTS * Math.max(...world.residentsOn(state.server).map(powerOf));
-  beasts[state.server] = { row: id, health: most, most };
+  beasts[state.server] = { row: id, health: most, most, opened: {} };
   return beasts[state.server] as Beast;
 }
 
@@ -82,6 +79,15 @@ function beastOn(role: Role, { id }: Today): Beast {
 const shareOf = ({ health, most }: Beast): number => Math.ceil((WHOLE * health) / most);
 const isReached = (beast: Beast, box: number, count: number): boolean =>
   shareOf(beast) <= (WHOLE * box) / count;
+
+/** Those that the role has opened; nothing for whoever may not. */
+function openedBy({ state }: Role, beast: Beast): number[] | undefined {
+  if (!state.features.open.includes(SystemConst.FEATURE_ID.ACTIVITY)) return undefined;
+  // Worlds of earlier versions noted it elsewhere.
+  beast.opened ??= {};
+  beast.opened[state.id] ??= [];
+  return beast.opened[state.id];
+}
 
 // ---- what players are told
 
@@ -91,13 +97,14 @@ function tell(role: Role): void {
   const today = todaysRow(role);
   if (!today) return;
   const { activity, day } = today.row;
+  const beast = beastOn(role, today);
   role.send(ID.SC_COMBINED_BOSS_INFO, {
     actId: activity,
     day,
-    health: shareOf(beastOn(role, today)),
+    health: shareOf(beast),
     challenges: challenges.left(role),
     bought: challenges.bought(role),
-    claimed: boxes.of(role, activity)[today.id] ?? [],
+    claimed: openedBy(role, beast) ?? [],
   });
   const list = board.best(role, SHOWN).map(({ name, value: damage }, i) => ({ rank: i + 1, name, damage }));
   const own = { ownRank: board.rankOf(role), ownDamage: board.scoreOf(role) };
@@ -146,22 +153,23 @@ const hunt: BattleKind = {
   },
 };
 
-/** As a day ends: by the places on the board, and the boxes that whoever has fought has left. */
+/** As a day ends: by the places on the board, and the boxes that whoever was there has left. */
 function payDay(world: World): void {
   const { festivalBeasts = {} } = world.state;
   for (const [server, beast] of Object.entries(festivalBeasts)) {
     const row = rowOf(beast.row);
     for (const role of world.players.filter(({ state }) => state.server === Number(server))) {
       const rank = board.rankOf(role);
-      if (rank === 0 || !row) continue;
+      const opened = beast.opened?.[role.state.id];
+      if (!row || !(rank > 0 || opened)) continue;
       const [, , rewards = []] = HUNT_RANKS.find(([from, to]) => from <= rank && rank <= to) ?? [];
-      const opened =
-        (role.state.activityNotes[row.activity]?.notes as Record<number, number[]>)?.[beast.row] ?? [];
       const left = row.rewards.filter(
-        (_, i) => isReached(beast, i + 1, row.rewards.length) && !opened.includes(i + 1),
+        (_, i) => isReached(beast, i + 1, row.rewards.length) && !opened?.includes(i + 1),
       );
-      const text = `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`;
-      sendMail(role, '年兽来袭奖励', text, [...rewards, ...left.flat()]);
+      const text = rank
+        ? `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`
+        : '昨日来袭的妖兽已经离去，您还有宝箱未开启，现已随信奉上，请查收。';
+      if (rank > 0 || left.length > 0) sendMail(role, '年兽来袭奖励', text, [...rewards, ...left.flat()]);
     }
   }
   world.state.festivalBeasts = {};
@@ -190,12 +198,12 @@ export const festivalBoss = {
       const today = todaysRow(role);
       if (!today || today.row.activity !== actId) throw new Refusal(IS_OVER);
       const { rewards } = today.row;
-      const opened = boxes.of(role, actId);
-      opened[today.id] ??= [];
+      const beast = beastOn(role, today);
+      const opened = openedBy(role, beast);
       const goods = rewards[box - 1];
-      const isOpen = goods && isReached(beastOn(role, today), box, rewards.length);
-      checkClaim(isOpen, opened[today.id]?.includes(box));
-      opened[today.id]?.push(box);
+      const isOpen = opened && goods && isReached(beast, box, rewards.length);
+      checkClaim(isOpen, opened?.includes(box));
+      opened?.push(box);
       earn(role, goods, SOURCE_ALL_ACTIVITY);
       showGains(role, goods, SOURCE_ALL_ACTIVITY);
       tell(role);

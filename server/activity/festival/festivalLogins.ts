@@ -4,9 +4,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
-import { claimRows, unclaimed } from './ClaimedRows.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { claimRows, unclaimedRewards } from './ClaimedRows.ts';
 
 const { CS_GET_SEVEN_LOGIN_REWARD_INFO, SC_SEVEN_LOGIN_REWARD_INFO } = ServerConst.MESSAGE_ID;
 
@@ -17,11 +16,15 @@ interface Visits {
   claimed: number[];
 }
 
-const visits = new ActivityNotes<Visits>([ActivityConst.KIND.SEVEN_LOGIN_TYPE], () => ({
-  days: 0,
-  lastAt: 0,
-  claimed: [],
-}));
+const visits = new ActivityNotes<Visits>(
+  [ActivityConst.KIND.SEVEN_LOGIN_TYPE],
+  () => ({
+    days: 0,
+    lastAt: 0,
+    claimed: [],
+  }),
+  { left: (notes, activity) => unclaimedRewards(reachedRows(activity, notes), notes.claimed) },
+);
 
 const reachedRows = (activity: number, { days }: Visits) =>
   Object.entries(readTable('LOGIN_REWARD_FIG'))
@@ -44,14 +47,6 @@ function visit(role: Role): void {
 export const festivalLogins = {
   enter: visit,
   newDay(role) {
-    for (const [activity, notes] of visits.takeEnded(role)) {
-      const left = unclaimed(reachedRows(activity, notes), notes.claimed);
-      mailLeftovers(
-        role,
-        activity,
-        left.flatMap(({ rewards }) => rewards),
-      );
-    }
     if (role.client) visit(role);
   },
   requests: {

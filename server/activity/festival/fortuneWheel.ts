@@ -11,9 +11,8 @@ import type { Feature } from '../../world/Feature.ts';
 import { NO_TURNS, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { deedsSoFar } from '../deeds.ts';
-import { mailLeftovers } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_OPTIONAL } = CommonConst.ITEM_SOURCE;
@@ -31,13 +30,24 @@ interface Fortune {
   won: number[];
 }
 
-const fortunes = new ActivityNotes<Fortune>([ActivityConst.KIND.SELF_CHOOSE_TURN2_TYPE], () => ({
-  before: null,
-  spent: 0,
-  turned: 0,
-  options: [],
-  won: [],
-}));
+const fortunes = new ActivityNotes<Fortune>(
+  [ActivityConst.KIND.SELF_CHOOSE_TURN2_TYPE],
+  () => ({
+    before: null,
+    spent: 0,
+    turned: 0,
+    options: [],
+    won: [],
+  }),
+  {
+    /** Turns that were left make themselves, if there is something to win. */
+    left(notes, activity) {
+      const prizes: ItemCount[] = [];
+      while (stateOf(notes) === TURNING && turnsLeft(activity, notes) > 0) prizes.push(turn(activity, notes));
+      return prizes;
+    },
+  },
+);
 
 const poolOf = (activity: number) =>
   Object.values(readTable('RECHARGE_TURN_FULI_FIG')).filter(row => row.activity === activity);
@@ -108,15 +118,7 @@ function isPossible(activity: number, chosen: readonly number[]): boolean {
 
 export const fortuneWheel = {
   enter: tellAll,
-  newDay(role) {
-    // Turns that were left make themselves, if there is something to win.
-    for (const [activity, notes] of fortunes.takeEnded(role)) {
-      const prizes: ItemCount[] = [];
-      while (stateOf(notes) === TURNING && turnsLeft(activity, notes) > 0) prizes.push(turn(activity, notes));
-      mailLeftovers(role, activity, prizes);
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   answered(role) {
     for (const [activity, notes] of fortunes.all(role)) if (count(role, notes)) tell(role, activity, notes);
   },

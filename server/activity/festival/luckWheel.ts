@@ -10,8 +10,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LUCK_WHEEL, SOURCE_LUCK_WHEEL_BOX } = CommonConst.ITEM_SOURCE;
@@ -26,11 +25,21 @@ interface Luck {
   claimed: number[];
 }
 
-const luck = new ActivityNotes<Luck>([ActivityConst.KIND.LUCK_TURN_TYPE], () => ({
-  sum: 0,
-  drawn: 0,
-  claimed: [],
-}));
+const luck = new ActivityNotes<Luck>(
+  [ActivityConst.KIND.LUCK_TURN_TYPE],
+  () => ({
+    sum: 0,
+    drawn: 0,
+    claimed: [],
+  }),
+  {
+    /** Draws that were left make themselves. */
+    left(notes, activity) {
+      const prizes = prizesOf(drawCells(activity, notes, drawsOf(notes)));
+      return summed([...prizes, ...rewardsOf(readyBoxes(activity, notes))]);
+    },
+  },
+);
 
 const price = readParameter(LUCK_PRICE)[0];
 const drawsOf = ({ drawn, sum }: Luck): number => Math.floor(sum / price) - drawn;
@@ -75,14 +84,7 @@ const prizesOf = (cells: readonly number[]) =>
 
 export const luckWheel = {
   enter: tellAll,
-  newDay(role) {
-    // Draws that were left make themselves.
-    for (const [activity, notes] of luck.takeEnded(role)) {
-      const prizes = prizesOf(drawCells(activity, notes, drawsOf(notes)));
-      mailLeftovers(role, activity, summed([...prizes, ...rewardsOf(readyBoxes(activity, notes))]));
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   paid(role, product) {
     for (const [activity, notes] of luck.all(role)) {
       notes.sum += product.price;

@@ -9,8 +9,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 
 const { CS_RECAHRGE_REBATE_DRAW, SC_RECHARGE_REBATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -23,10 +22,14 @@ interface Rebate {
   taken: number;
 }
 
-const rebateNotes = new ActivityNotes<Rebate>([ActivityConst.KIND.RECHARGE_REBATE_TYPE], () => ({
-  recharged: 0,
-  taken: 0,
-}));
+const rebateNotes = new ActivityNotes<Rebate>(
+  [ActivityConst.KIND.RECHARGE_REBATE_TYPE],
+  () => ({
+    recharged: 0,
+    taken: 0,
+  }),
+  { left: (notes, activity) => [[JADE, waitingIn(activity, notes)]] },
+);
 
 function rateOf(activity: number, { recharged }: Rebate): number {
   const { tiers = [] } = readRow('OVERLAY_ACTIVITY_CUMULATIVE', activity) ?? {};
@@ -52,13 +55,7 @@ const tellAll = (role: Role): void => {
 
 export const rebates = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of rebateNotes.takeEnded(role)) {
-      const left = waitingIn(activity, notes);
-      mailLeftovers(role, activity, left > 0 ? [[JADE, left]] : []);
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   paid(role, { price }) {
     for (const [, notes] of rebateNotes.all(role)) notes.recharged += price;
     tellAll(role);

@@ -2,8 +2,8 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { addDays } from '#game/model/rules/activityTimes';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { SHARD } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
@@ -14,7 +14,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import {
   boughtOf,
   type Gifts,
@@ -25,7 +25,6 @@ import {
   takeGift,
   waitingOf,
 } from '../Gifts.ts';
-import { mailLeftovers } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_MIJING_DIRECT } = CommonConst.ITEM_SOURCE;
@@ -39,8 +38,11 @@ interface Digs {
   freeAt: number;
 }
 
-const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [], freeAt: 0 }), ' digs');
-const goods = new ActivityNotes<Gifts>(KINDS, noGifts, ' goods');
+const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [], freeAt: 0 }), {
+  left: (notes, activity) => waitingStages(activity, notes).flatMap(([, rewards]) => rewards),
+  name: ' digs',
+});
+const goods = new ActivityNotes<Gifts>(KINDS, noGifts, { left: leftIn, name: ' goods' });
 
 const stagesOf = (activity: number) =>
   Object.values(readTable('ACT_BOX_FIG')).filter(row => row.activity === activity);
@@ -93,14 +95,7 @@ function tellAll(role: Role): void {
 
 export const treasureDigs = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of digs.takeEnded(role)) {
-      const left = waitingStages(activity, notes).flatMap(([, rewards]) => rewards);
-      mailLeftovers(role, activity, left);
-    }
-    for (const [activity, notes] of goods.takeEnded(role)) mailLeftovers(role, activity, leftIn(notes));
-    tellAll(role);
-  },
+  newDay: tellAll,
   requests: {
     [ID.CS_TREASURE_MJ_LOTTERY](role, { act_id, type }) {
       const notes = digs.of(role, act_id);
@@ -116,7 +111,7 @@ export const treasureDigs = {
       const groups = rateGroupsOf(row.rates);
       const prizes = Array.from({ length: times }, () => draw(groups));
       trade(role, price, [...prizes, [SHARD, times]], SOURCE_MIJING_DIRECT);
-      if (isFree) notes.freeAt = now + DAY;
+      if (isFree) notes.freeAt = addDays(new Date(now).setHours(0, 0, 0, 0), 1);
       notes.count += times;
       tell(role, act_id);
     },

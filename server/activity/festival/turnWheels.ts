@@ -11,9 +11,8 @@ import type { Feature } from '../../world/Feature.ts';
 import { NO_TURNS, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { deedsSoFar } from '../deeds.ts';
-import { mailLeftovers } from '../Leftovers.ts';
 
 const { CS_TURNRECHARGE_REWARD, SC_TURNINFO, SC_TURNINFO_UPDATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_TURN_RECHARGE } = CommonConst.ITEM_SOURCE;
@@ -27,11 +26,19 @@ interface Turns {
   claimed: number[];
 }
 
-const turns = new ActivityNotes<Turns>([TURN_RECHARGE, CONSUMPTION_TURN_TYPE], () => ({
-  sum: 0,
-  spentBefore: null,
-  claimed: [],
-}));
+const turns = new ActivityNotes<Turns>(
+  [TURN_RECHARGE, CONSUMPTION_TURN_TYPE],
+  () => ({
+    sum: 0,
+    spentBefore: null,
+    claimed: [],
+  }),
+  {
+    /** Turns that were left make themselves. */
+    left: (notes, activity) =>
+      Array.from({ length: stateOf(activity, notes).spins }, () => drawPrize(activity, notes)).flat(),
+  },
+);
 
 const prizesOf = (activity: number) =>
   Object.entries(readTable('REWARD_TURNTABLE_FIG'))
@@ -88,15 +95,7 @@ function drawPrize(activity: number, notes: Turns): readonly ItemCount[] {
 
 export const turnWheels = {
   enter: tellAll,
-  newDay(role) {
-    // Turns that were left make themselves.
-    for (const [activity, notes] of turns.takeEnded(role)) {
-      const { spins } = stateOf(activity, notes);
-      const rewards = Array.from({ length: spins }, () => drawPrize(activity, notes)).flat();
-      mailLeftovers(role, activity, rewards);
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   answered(role) {
     for (const [activity, notes] of spendingWheels(role))
       if (countSpent(role, notes)) tellOne(role, activity, notes);

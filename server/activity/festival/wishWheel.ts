@@ -12,7 +12,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes, nothing } from '../ActivityNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TURNTABLE } = CommonConst.ITEM_SOURCE;
@@ -28,10 +28,14 @@ interface Wheel {
   progress: number;
 }
 
-const wheels = new ActivityNotes<Wheel>([ActivityConst.KIND.SELF_CHOOSE_TURN_TYPE], () => ({
-  options: [1, 1, 1],
-  progress: 0,
-}));
+const wheels = new ActivityNotes<Wheel>(
+  [ActivityConst.KIND.SELF_CHOOSE_TURN_TYPE],
+  () => ({
+    options: [1, 1, 1],
+    progress: 0,
+  }),
+  { left: nothing, kept: wheel => wheel },
+);
 const freeTurns = new DayCount('wishWheel', 1);
 
 const optionOf = (activity: number, tier: number, option: number): RowOf<'OPTIONAL_TURN_TABLE'> | undefined =>

@@ -7,17 +7,16 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT, VIP_IS_LOW } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes, nothing } from '../ActivityNotes.ts';
 
 const { CS_BUY_LURUXYGIFTBAG, SC_LURUXYGIFTBAG_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 
 /** How often each row was bought. */
-const boxes = new ActivityNotes<Record<number, number>>(
-  [ActivityConst.KIND.LIMIT_BUY_TYPE],
-  () => ({}),
-  ' boxes',
-);
+const boxes = new ActivityNotes<Record<number, number>>([ActivityConst.KIND.LIMIT_BUY_TYPE], () => ({}), {
+  left: nothing,
+  name: ' boxes',
+});
 
 function tell(role: Role): void {
   const buys = boxes

@@ -8,7 +8,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { mailLeftovers } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -34,11 +34,15 @@ const steps = Object.values(readTable('CONTINUE_DAILY_RECHARGE'));
 const blankTracks = () =>
   Object.fromEntries(steps.map(({ price }) => [price, { day: 0, level: 1, status: UN_RECHARGE }]));
 
-const recharges = new ActivityNotes<Recharges>([ActivityConst.KIND.DAILY_RECHARGE_TYPE], () => ({
-  sum: 0,
-  claimed: [],
-  tracks: blankTracks(),
-}));
+const recharges = new ActivityNotes<Recharges>(
+  [ActivityConst.KIND.DAILY_RECHARGE_TYPE],
+  () => ({
+    sum: 0,
+    claimed: [],
+    tracks: blankTracks(),
+  }),
+  { left: leftIn },
+);
 
 const rowsOf = (activity: number): number[] =>
   Object.entries(readTable('DAILYRECH_FIG'))
@@ -69,7 +73,7 @@ function tellAll(role: Role): void {
 }
 
 /** Of a day that is over. */
-function leftIn(activity: number, notes: Recharges): readonly ItemCount[] {
+function leftIn(notes: Recharges, activity: number): readonly ItemCount[] {
   const rows = rowsOf(activity).filter(row => stateOf(notes, row) === CANGET);
   const days = Object.entries(notes.tracks).filter(([, { status }]) => status === CANGET);
   return [
@@ -97,10 +101,8 @@ function reward(role: Role, rewards: readonly ItemCount[]): void {
 export const dailyRecharge = {
   enter: tellAll,
   newDay(role) {
-    for (const [activity, notes] of recharges.takeEnded(role))
-      mailLeftovers(role, activity, leftIn(activity, notes));
     for (const [activity, notes] of recharges.all(role)) {
-      mailLeftovers(role, activity, leftIn(activity, notes));
+      mailLeftovers(role, activity, leftIn(notes, activity));
       notes.sum = 0;
       notes.claimed = [];
       for (const price of Object.keys(notes.tracks).map(Number)) {

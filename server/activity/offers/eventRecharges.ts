@@ -10,7 +10,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import {
   boughtOf,
   checkLimit,
@@ -22,7 +22,6 @@ import {
   takeGift,
   waitingOf,
 } from '../Gifts.ts';
-import { mailLeftovers } from '../Leftovers.ts';
 
 const { CS_GET_NEW_DIRECT_REWARD, CS_GET_NEW_DIRECT_REWARD_GEM, SC_NEW_DIRECT_ACT_INFO } =
   ServerConst.MESSAGE_ID;
@@ -33,7 +32,7 @@ const { KIND } = ActivityConst;
 const gifts = new ActivityNotes<Gifts>(
   [KIND.BLIND_BOX_TYPE, KIND.ELF, KIND.PRAY_ALTAR, SEARCH_KIND],
   noGifts,
-  ' gifts',
+  { left: leftIn, name: ' gifts' },
 );
 
 const stateOf = (notes: Gifts, childId: number) => ({
@@ -55,10 +54,7 @@ const tellOne = (role: Role, actId: number, row: number) =>
 
 export const eventRecharges = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of gifts.takeEnded(role)) mailLeftovers(role, activity, leftIn(notes));
-    tellAll(role);
-  },
+  newDay: tellAll,
   requests: {
     [CS_GET_NEW_DIRECT_REWARD](role, { child_id }) {
       tellOne(role, takeGift(role, gifts, child_id), child_id);

@@ -7,7 +7,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes, nothing } from '../ActivityNotes.ts';
 
 const { CS_EXCHANGE_GOODSCOM, SC_LIMITEXCHANGE_INFOCOM } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -19,7 +19,7 @@ const MOST = 9999;
 /** How often each row was exchanged. */
 type Counts = Record<number, number>;
 
-const exchanges = new ActivityNotes<Counts>([EXCHANGE_TYPE, TREASURE_MJ], () => ({}));
+const exchanges = new ActivityNotes<Counts>([EXCHANGE_TYPE, TREASURE_MJ], () => ({}), { left: nothing });
 
 function tell(role: Role, actId: number, notes: Counts): void {
   const counts = Object.entries(notes).map(([id, count]) => ({ id: Number(id), count }));
@@ -32,10 +32,7 @@ function tellAll(role: Role): void {
 
 export const exchange = {
   enter: tellAll,
-  newDay(role) {
-    exchanges.takeEnded(role);
-    tellAll(role);
-  },
+  newDay: tellAll,
   requests: {
     [CS_EXCHANGE_GOODSCOM](role, { count, id }) {
       const row = readRow('EXCHANGEACT_FIG', id);

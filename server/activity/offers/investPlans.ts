@@ -8,8 +8,8 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes, runOf } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { runOf } from '../ActivityRuns.ts';
 
 const { CS_GET_INVESTREWARD, SC_INVESTPLANINFO, SC_INVEST_PLAN_INFO_UPDATA } = ServerConst.MESSAGE_ID;
 const { SOURCE_YI_JIAN } = CommonConst.ITEM_SOURCE;
@@ -19,10 +19,14 @@ interface Plan {
   claimed: number[];
 }
 
-const plans = new ActivityNotes<Plan>([ActivityConst.KIND.INVERT_PLAN_TYPE], () => ({
-  isBought: false,
-  claimed: [],
-}));
+const plans = new ActivityNotes<Plan>(
+  [ActivityConst.KIND.INVERT_PLAN_TYPE],
+  () => ({
+    isBought: false,
+    claimed: [],
+  }),
+  { left: (plan, activity) => rewardsOf(untaken(daysOf(activity), plan)) },
+);
 
 const daysOf = (activity: number): number[] =>
   Object.entries(readTable('INVESTPLAN_FIG'))
@@ -50,11 +54,7 @@ const tellOne = (role: Role, activity: number) =>
 
 export const investPlans = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, plan] of plans.takeEnded(role))
-      mailLeftovers(role, activity, rewardsOf(untaken(daysOf(activity), plan)));
-    tellAll(role);
-  },
+  newDay: tellAll,
   requests: {
     [CS_GET_INVESTREWARD](role, { act_id, ids }) {
       const plan = plans.of(role, act_id);

@@ -11,7 +11,8 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_NOW, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { ActivityNotes, nothing } from '../ActivityNotes.ts';
+import { runOf } from '../ActivityRuns.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {
@@ -30,7 +31,7 @@ type Gift = RowOf<'XCQJ_REWARD_FIG'>;
 const purchases = new ActivityNotes<{ bought: Record<number, number> }>(
   [ActivityConst.KIND.LIMIT_BUY_TYPE],
   () => ({ bought: {} }),
-  ' sale',
+  { left: nothing, name: ' sale' },
 );
 
 const since = (role: Role): number => runOf(role, NEW_YEAR_SALE)?.[0] ?? 0;

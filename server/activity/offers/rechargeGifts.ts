@@ -5,7 +5,7 @@ import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import {
   boughtOf,
   type Gifts,
@@ -23,7 +23,7 @@ const { DIRECT_RECHARGE_TYEP, GIFT_TYPE } = ActivityConst.KIND;
 /** Of `limitType`; all others count by the day. */
 const WHOLE_ACTIVITY = 1;
 
-const gifts = new ActivityNotes<Gifts>([DIRECT_RECHARGE_TYEP, GIFT_TYPE], noGifts);
+const gifts = new ActivityNotes<Gifts>([DIRECT_RECHARGE_TYEP, GIFT_TYPE], noGifts, { left: leftIn });
 
 function stateOf(actId: number, notes: Gifts) {
   const rewardIds = offersOf(actId).map(([id]) => Number(id));
@@ -67,7 +67,6 @@ function renew(role: Role): void {
 export const rechargeGifts = {
   enter: tellAll,
   newDay(role) {
-    for (const [activity, notes] of gifts.takeEnded(role)) mailLeftovers(role, activity, leftIn(notes));
     renew(role);
     tellAll(role);
   },

@@ -7,8 +7,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { checkClaim } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 
 const { CS_GET_RECHARGE_REWARD, SC_RECHARGE_ACTIVITY_PANEL_DATA } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_YI_JIAN } = CommonConst.ITEM_SOURCE;
@@ -25,6 +24,7 @@ interface Recharges {
 const recharges = new ActivityNotes<Recharges>(
   [RECHARGE_TYPE, NORMAL_RECHARGE_TYPE, DAILY_TOAL_RECHARGE_TYPE, HORCRUX],
   () => ({ sum: 0, days: 0, lastAt: 0, claimed: [] }),
+  { left: (notes, activity) => rewardsOf(unclaimedRows(activity, notes)) },
 );
 
 const reachedRows = (activity: number, { days, sum }: Recharges): number[] =>
@@ -32,6 +32,9 @@ const reachedRows = (activity: number, { days, sum }: Recharges): number[] =>
     .filter(([, row]) => row.activity === activity)
     .filter(([, { daysNeeded, price }]) => (daysNeeded ? days >= daysNeeded : sum >= price))
     .map(([id]) => Number(id));
+
+const unclaimedRows = (activity: number, notes: Recharges): number[] =>
+  reachedRows(activity, notes).filter(id => !notes.claimed.includes(id));
 
 const rewardsOf = (rows: readonly number[]) =>
   rows.flatMap(id => readRow('RECH_REWARD_FIG', id)?.rewards ?? []);
@@ -54,13 +57,7 @@ const tellAll = (role: Role) => tell(role, recharges.all(role));
 
 export const rechargeRewards = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of recharges.takeEnded(role)) {
-      const left = reachedRows(activity, notes).filter(id => !notes.claimed.includes(id));
-      mailLeftovers(role, activity, rewardsOf(left));
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   paid(role, { price }) {
     for (const [, notes] of recharges.all(role)) {
       notes.sum += price;
@@ -72,7 +69,7 @@ export const rechargeRewards = {
   requests: {
     [CS_GET_RECHARGE_REWARD](role, { act_id, id }) {
       const notes = recharges.of(role, act_id);
-      const left = reachedRows(act_id, notes).filter(row => !notes.claimed.includes(row));
+      const left = unclaimedRows(act_id, notes);
       const claimed = id === 0 ? left : left.filter(row => row === id);
       checkClaim(claimed.length > 0, notes.claimed.includes(id));
       notes.claimed.push(...claimed);

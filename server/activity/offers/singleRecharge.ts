@@ -7,8 +7,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes } from '../ActivityRuns.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
@@ -21,11 +20,15 @@ interface Recharges {
   claimed: number[];
 }
 
-const recharges = new ActivityNotes<Recharges>([ActivityConst.KIND.SINGLE_RECHARGE_TYPE], () => ({
-  chosen: {},
-  bought: [],
-  claimed: [],
-}));
+const recharges = new ActivityNotes<Recharges>(
+  [ActivityConst.KIND.SINGLE_RECHARGE_TYPE],
+  () => ({
+    chosen: {},
+    bought: [],
+    claimed: [],
+  }),
+  { left: (notes, activity) => ready(activity, notes).flatMap(({ rewards }) => rewards) },
+);
 
 const rowsOf = (activity: number) =>
   Object.entries(readTable('SINGLERECHARGE_FIG'))
@@ -58,13 +61,7 @@ function tellAll(role: Role): void {
 
 export const singleRecharge = {
   enter: tellAll,
-  newDay(role) {
-    for (const [activity, notes] of recharges.takeEnded(role)) {
-      const left = ready(activity, notes).flatMap(({ rewards }) => rewards);
-      mailLeftovers(role, activity, left);
-    }
-    tellAll(role);
-  },
+  newDay: tellAll,
   paid(role, { id }) {
     for (const [activity, notes] of recharges.all(role)) {
       if (notes.bought.includes(id) || !rowsOf(activity).some(({ recharge }) => recharge === id)) continue;

@@ -14,9 +14,9 @@ import { LastTold } from '../../world/LastTold.ts';
 import { AT_THE_END, CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes, runOf } from '../ActivityRuns.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { runOf } from '../ActivityRuns.ts';
 import { type Deeds, deedsSince, deedsSoFar } from '../deeds.ts';
-import { mailLeftovers } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ZHAN_LING } = CommonConst.ITEM_SOURCE;
@@ -42,14 +42,23 @@ interface Pass {
   periods: Record<number, Period>;
 }
 
-const passes = new ActivityNotes<Pass>([GOD_SEVEN_TYPE], () => ({
-  exp: 0,
-  isPaid: false,
-  bought: [0, 0, 0],
-  free: [],
-  paid: [],
-  periods: {},
-}));
+const passes = new ActivityNotes<Pass>(
+  [GOD_SEVEN_TYPE],
+  () => ({
+    exp: 0,
+    isPaid: false,
+    bought: [0, 0, 0],
+    free: [],
+    paid: [],
+    periods: {},
+  }),
+  {
+    left: (pass, activity) => [
+      ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
+      ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
+    ],
+  },
+);
 
 // ---- levels
 
@@ -172,16 +181,7 @@ function checkUpgrade(role: Role, { id }: { id: number }): Pass {
 
 export const battlePass = {
   enter: tell,
-  newDay(role) {
-    for (const [activity, pass] of passes.takeEnded(role)) {
-      const left = [
-        ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
-        ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
-      ];
-      mailLeftovers(role, activity, left);
-    }
-    tell(role);
-  },
+  newDay: tell,
   answered: role => tellTasks(role, true),
   requests: {
     [ID.CS_ZHAN_LING_GET_REWARD](role, { actId, lv, oneKey, type }) {

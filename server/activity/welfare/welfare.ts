@@ -3,6 +3,8 @@ import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { serversSince } from '../../account/servers.ts';
+import { sendMail } from '../../chat/mail.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../../world/Refusal.ts';
@@ -58,6 +60,23 @@ function tell(role: Role): void {
   role.send(ID.SC_LOGIN_AWARD_INFO, { days: waitingDays(role) });
 }
 
+const dueGifts = (role: Role): number[] =>
+  Object.entries(readTable('ONLINE_GIFT_FIG'))
+    .filter(([, { minutes }]) => onlineTime(role) >= minutes * MINUTE)
+    .map(([id]) => Number(id))
+    .filter(id => !role.state.welfare.onlineGifts.includes(id));
+
+/** Gifts for time online are there on the first day of a server; what was due by its end comes by letter. */
+function endFirstDay(role: Role): void {
+  const { clock } = role.world;
+  if (clock.daysSince(clock.openedAt(serversSince(role.state.server))) !== 1) return;
+  const due = dueGifts(role);
+  if (due.length === 0) return;
+  role.state.welfare.onlineGifts.push(...due);
+  const rewards = due.flatMap(id => readRow('ONLINE_GIFT_FIG', id)?.rewards ?? []);
+  sendMail(role, '在线奖励', '开服首日的在线奖励您尚未领取，现已随信奉上，请查收。', rewards);
+}
+
 function give(role: Role, rewards: readonly ItemCount[], reason: ItemSource): void {
   earn(role, rewards, reason);
   showGains(role, rewards, reason);
@@ -78,7 +97,10 @@ export const welfare = {
     welfare.online = onlineTime(role);
     welfare.onlineSince = 0;
   },
-  newDay: tell,
+  newDay(role) {
+    endFirstDay(role);
+    tell(role);
+  },
   requests: {
     /** Today it is free; a day of this month that was missed has a price. */
     [ID.CS_GET_SIGN_REWARD](role, { id }) {
@@ -100,7 +122,7 @@ export const welfare = {
     [ID.CS_GET_ONLINE_REWARD](role, { id }) {
       const { onlineGifts } = role.state.welfare;
       const row = readRow('ONLINE_GIFT_FIG', id);
-      checkClaim(row && onlineTime(role) >= row.minutes * MINUTE, onlineGifts.includes(id));
+      checkClaim(row && dueGifts(role).includes(id), onlineGifts.includes(id));
       onlineGifts.push(id);
       give(role, row.rewards, SOURCE_ONLINE);
       role.send(ID.SC_ONLINE_REWARD_UPDATE, { ids: onlineGifts });

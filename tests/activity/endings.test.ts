@@ -1,0 +1,93 @@
+/** Whatever a role has earned in an activity and not taken, it gets after the end, whether or not it is there then. */
+import { afterAll, expect, test, vi } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameClient } from '#tests/GameClient';
+import { runningActivities } from '../../server/activity/ActivityRuns.ts';
+import { startServer } from '../../server/GameServer.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { KIND } = ActivityConst;
+const JADE = 1001;
+const HOME = 24;
+const DAYS = 16;
+
+const server = await startServer({ root: 'tests', log: text => expect.soft(text).toBe('') });
+afterAll(() => server.close());
+
+async function begin(account: string, name: string): Promise<GameClient> {
+  const client = new GameClient(server);
+  await client.begin(account, HOME, name);
+  server.switches.progress({ account, level: 100, stage: 300 });
+  return client;
+}
+
+/** All that is for sale today, once. */
+function buyEverything(role: Role): void {
+  const { features } = role.world;
+  for (const [id, row] of Object.entries(readTable('RECHARGE_FIG'))) {
+    const product = { ...row, id: Number(id) };
+    const sale = features.sales[row.type];
+    try {
+      sale?.check?.(role, product);
+    } catch {
+      continue;
+    }
+    sale?.deliver(role, product);
+    features.paid(role, product);
+  }
+}
+
+/** Draws for jade, and what costs nothing. */
+async function play(client: GameClient): Promise<void> {
+  const role = server.world.findRole(client.state.id);
+  client.state.bag[JADE] = 1_000_000;
+  for (const actId of runningActivities(role, [KIND.ELITE_RECRUIT_TYPE]))
+    for (let tens = 0; tens < 3; tens++) await client.send(ID.CS_ELITE_RECRUIT_DRAW, { actId, drawType: 2 });
+  if (runningActivities(role, [KIND.PRAY_TREE]).length > 0)
+    for (let prayers = 0; prayers < 5; prayers++) await client.send(ID.CS_PRAY_TREE_SEND, {});
+  // By then, all has been answered.
+  await client.send(ID.CS_ELITE_RECRUIT_DRAW, { actId: 0, drawType: 0 });
+  await client.next(ID.SC_SYS_ERROR);
+}
+
+/** Whatever they bring is had at once. */
+const LEAVES_NOTHING = ['双倍收益', '福运转盘'];
+const nameOf = (activity: number) => readRow('ACTIVITY_TIME_FIG', activity)?.name ?? '';
+
+test('whoever is away as activities end gets the same letters as whoever is there', async () => {
+  // Prizes of wheels are the same for both, too.
+  vi.spyOn(Math, 'random').mockReturnValue(0.4);
+  const here = await begin('here', '叶凡');
+  let away = await begin('away', '叶平');
+  const [role, twin] = [here, away].map(({ state }) => server.world.findRole(state.id)) as [Role, Role];
+  const seen = new Set<number>();
+  for (let day = 0; day < DAYS; day++) {
+    for (const one of [role, twin]) buyEverything(one);
+    for (const client of [here, away]) await play(client);
+    for (const activity of runningActivities(role)) seen.add(activity);
+    // On the first day of a server, time in the game is rewarded.
+    if (day === 0) server.switches.clock({ time: '23:59' });
+    away.close();
+    await away.closed();
+    server.switches.clock({ time: '00:00' });
+    away = new GameClient(server);
+    await away.enter('away', HOME);
+  }
+  vi.restoreAllMocks();
+
+  /** Without those for places on boards, where only one can stand. */
+  const letters = ({ state }: Role) =>
+    state.mail.all
+      .filter(({ text }) => !/第\d+名|排名/.test(text))
+      .map(({ goods, title }) => `${title} ${JSON.stringify(goods)}`)
+      .sort();
+  expect(letters(twin)).toEqual(letters(role));
+
+  const running = runningActivities(role);
+  const ended = [...seen].filter(activity => !running.includes(activity)).map(nameOf);
+  const titles = role.state.mail.all.map(({ title }) => title);
+  expect(ended.filter(name => !titles.includes(`${name}奖励`))).toEqual(LEAVES_NOTHING);
+});
