@@ -90,7 +90,9 @@ export class GameClient {
 
   /** What the publisher gives the page of that account. */
   static async sign(server: GameServer, userId: string): Promise<LoginAnswer> {
-    const order = { method: 'POST', body: JSON.stringify({ userId }) };
+    // A line that is kept may have ended while days have gone by.
+    const headers = { connection: 'close' };
+    const order = { method: 'POST', headers, body: JSON.stringify({ userId }) };
     return (await fetch(`${server.address}api/login`, order)).json() as Promise<LoginAnswer>;
   }
 
