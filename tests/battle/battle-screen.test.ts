@@ -141,6 +141,18 @@ test('a victory leaves the count of rounds as it was', () => {
   expect(screen().roundTotalText.text).toMatch(/^回合 [2-9] /);
 });
 
+test('who loses with heroes standing reads how much time was left, and that it was over', () => {
+  begin(Campaign, { attack: 1, timeLimit: 6 });
+  game.wait(4000);
+  expect(screen().roundTotalText.text).toMatch(/剩余 [1-6] 秒$/);
+  fightOut();
+  game.wait(700);
+  result(Campaign, 1);
+  game.wait(600);
+  const window = GameGlobal.viewer.getView('CAMP_RESULT_UI');
+  expect([window?.state, window?.fallenLbl.text]).toEqual(['lost', '时限已到，未能击败全部敌人']);
+});
+
 test('whoever stands below in the arena is beaten at once', () => {
   const reportsAfter = (crushedRival: number) => {
     Object.assign(arena(), { crushedRival });
@@ -713,7 +725,7 @@ test('the overview knows who stands where and what works on each', () => {
 
 // ---- gods
 
-test('gods come one after the other, one on each side, and the fight begins after the last', () => {
+test('gods come together, and the fight begins after the last', () => {
   const come = vi.spyOn(BattleHeroUI.prototype, 'playDeityEntrance').mockReturnValue(true);
   const two = [4, 5].map(pos => hero(pos, HERO, 1));
   begin(Campaign, { attacker: side(1, two, OWN_ROLE) });
@@ -726,8 +738,8 @@ test('gods come one after the other, one on each side, and the fight begins afte
     look();
   }
   expect(steps).toEqual([
-    [2, 2],
-    [2, 2],
+    [3, 2],
+    [3, 2],
     [3, 2],
     [3, 3],
   ]);

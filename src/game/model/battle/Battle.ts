@@ -296,7 +296,7 @@ export class Battle {
   }
 
   /** Limited as a whole, or wave by wave. */
-  private get timeLeft(): number {
+  get timeLeft(): number {
     const isByWave = this.battleType === BATTLE_TYPE.MoShenJianLin;
     return isByWave ? this.waveTimeLimit - this.time + this.lastClearTime : this.timeLimitMs - this.time;
   }
@@ -421,6 +421,13 @@ export class Battle {
   /** 0 for a victory of the own side, 1 for a defeat. */
   resultCode(): 0 | 1 {
     return this.won ? 0 : 1;
+  }
+
+  /** What has ended a battle that nobody had decided: its last round, or its time. */
+  get limitReached(): 'rounds' | 'time' | undefined {
+    if (!this.finished || this.won || this.ownGroup.aliveCount === 0) return undefined;
+    if (this.round === 0) return 'rounds';
+    return this.timeLeft <= 0 ? 'time' : undefined;
   }
 
   /** Nothing before the end. */

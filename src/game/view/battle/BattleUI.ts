@@ -67,8 +67,7 @@ export class BattleUI extends BaseView {
   enemyWaveTime = 0;
   /** Somebody changes shape, or a god comes. */
   openingWait = false;
-  /** Fighters whose gods have yet to come, of each side; and how many gods are coming right now. */
-  deityQueues: BattleHeroUI[][] = [];
+  /** Gods that are coming right now. */
   enteringDeities = 0;
 
   /** By battle type: what the server has said while the battle was still shown. */

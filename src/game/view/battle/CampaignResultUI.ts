@@ -18,6 +18,9 @@ const { EFFECT_ID, MUSIC_ID } = AudioConst;
 const GUIDED_STAGES = [3, 4, 5, 6];
 const BEFORE_GUIDE = 50;
 
+/** Why a battle is lost in which heroes still stand. */
+const LIMITS = { rounds: '回合已尽，未能击败全部敌人', time: '时限已到，未能击败全部敌人' } as const;
+
 type OnClosed = (result: number, isIdle: boolean, type: number) => void;
 
 const NOTHING: BattleResult = { type: 0, target: 0, won: false, rewards: [], values: [] };
@@ -76,8 +79,10 @@ export class CampaignResultUI extends BaseView {
     this.showTitle(won);
     this.showRewards(this.result.rewards);
     this.showValues(battlePlan(type));
-    setShown(this.fallenLbl, won && !isRun && record?.lostCount);
-    this.fallenLbl.text = `阵亡 ${record?.lostCount} 人`;
+    const limit = owner?.battleData?.limitReached;
+    if (won) this.fallenLbl.text = !isRun && record?.lostCount ? `阵亡 ${record.lostCount} 人` : '';
+    else this.fallenLbl.text = limit ? LIMITS[limit] : '';
+    setShown(this.fallenLbl, this.fallenLbl.text);
     setShown(this.adviceGrp, !won && !isRun);
     const [headline, score]: readonly (readonly TextElement[])[] = texts ?? [[], []];
     this.headlineLbl.elements = headline ?? [];

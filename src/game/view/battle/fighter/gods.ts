@@ -143,6 +143,7 @@ export const gods = {
     this.deityAnchor.scaleX = this.facing;
     this.deityAnchor.y = lower;
     Util.playSkeletonOnce(DEITY + this.godId, ACTION.ENTER, this.deityAnchor, {
+      timeScale: this.playerSpeed,
       onComplete: () => {
         this.showDeity(false);
         this.infoGroup.visible = true;

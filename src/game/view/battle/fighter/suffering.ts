@@ -70,8 +70,11 @@ export const suffering = {
     const { flag, value = 0, params } = event;
     const text = event.text === FloatSign.SHIELD ? event.text + Math.floor(value) : event.text;
     const delay = params?.delay ?? 0;
-    this.resetHome();
-    if (!text.includes(FloatSign.HEAL)) this.knockBack();
+    // Whoever steals life still stands before his victim.
+    if (!text.includes(FloatSign.HEAL)) {
+      this.resetHome();
+      this.knockBack();
+    }
     const flash = flashes.find(({ of, flags }) => holds(text, of) && (flags?.includes(flag) ?? true));
     this.hitFlash(flash?.color ?? 0, flash?.time ?? 0, text.includes(FloatSign.FIRE) ? 0 : delay);
     GameGlobal.messager.dispatch(MessageConst.SHOW_DAMAGE_TEXT, this, text, flag);

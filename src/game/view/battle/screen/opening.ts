@@ -112,25 +112,16 @@ export const opening = {
     });
   },
 
-  /** The battle waits for the gods. Tells whether any comes. */
+  /** All of them together, those in front last. The battle waits for them; tells whether any comes. */
   startDeityEntrances(this: BattleUI): boolean {
-    this.deityQueues = [[...this.ownHeroViews], [...this.enemyHeroViews]];
-    const hasGods = this.enterNextDeities();
-    if (hasGods) this.battleModel.hold(this);
-    return hasGods;
-  },
-
-  /** One on each side, since a god needs more room than there is between two fighters. */
-  enterNextDeities(this: BattleUI): boolean {
-    this.enteringDeities = this.deityQueues.filter(views => {
-      while (views.length > 0) if (views.shift()?.playDeityEntrance()) return true;
-      return false;
-    }).length;
+    const views = [...this.heroViews].sort((a, b) => a.y - b.y);
+    this.enteringDeities = views.filter(view => view.playDeityEntrance()).length;
+    if (this.enteringDeities > 0) this.battleModel.hold(this);
     return this.enteringDeities > 0;
   },
 
   onSkillShown(this: BattleUI): void {
-    if (this.phase !== Phase.READY || --this.enteringDeities > 0 || this.enterNextDeities()) return;
+    if (this.phase !== Phase.READY || --this.enteringDeities > 0) return;
     this.sortByDepth();
     this.beginFight();
   },

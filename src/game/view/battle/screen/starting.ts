@@ -58,7 +58,7 @@ export const starting = {
     this.setScreenMode(battle.battleType, battle.bossChallenge);
     if (battle.battleType === Boss) this.showRankPanel(battle.targetId);
     this.refreshBattleTitle();
-    this.showRound(1);
+    this.showRound({ round: 1, timeLeft: battle.timeLeft });
     this.refreshAutoChallengeLights();
     this.beginOpening();
     this.on('frame', this.onFrame, this);

@@ -82,12 +82,13 @@ export const stepping = {
   renderFrame(this: BattleUI, frame: BattleFrame): void {
     for (const view of this.heroViews) view.update(frame[frameKey(view.isEnemy, view.pos)]);
     // The end, whoever has won, ends the count as well.
-    if (!this.battleData?.isFinished) this.showRound(frame.round);
+    if (!this.battleData?.isFinished) this.showRound(frame);
   },
 
-  showRound(this: BattleUI, round: number): void {
+  showRound(this: BattleUI, { round, timeLeft }: Pick<BattleFrame, 'round' | 'timeLeft'>): void {
     const { battleData: battle } = this;
-    this.roundTotalText.text = `回合 ${round} / ${battle?.maxRounds ?? 0}`;
+    const left = Number.isFinite(timeLeft) ? `　剩余 ${Math.ceil(timeLeft / 1000)} 秒` : '';
+    this.roundTotalText.text = `回合 ${round} / ${battle?.maxRounds ?? 0}${left}`;
     if (battle?.battleType !== BATTLE_TYPE.Animal) return;
     const seconds = Math.ceil(countedTime(battle) / 1000);
     const minutes = Math.floor(seconds / 60);
@@ -103,6 +104,7 @@ export const stepping = {
       if (model.paused) {
         // What it waited for never came, such as the figure of a god.
         model.releaseAll();
+        this.enteringDeities = 0;
         this.onSkillShown();
         return;
       }
