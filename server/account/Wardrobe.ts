@@ -10,6 +10,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm, wornGear } from '#data/messages/Records';
 import type { GearKind } from '../../data/tables/hero/gear.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { handOn } from '../hero/HandedWork.ts';
 import { PLACE, tellLineup } from '../hero/HeroRoster.ts';
 import { BagChange, type Info, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { checkPrice, findPieces } from '../shop/bag.ts';
@@ -183,7 +184,10 @@ export function wear(role: Role, kind: WornKind, items: readonly { uid: number; 
   for (const { piece, key } of chosen) {
     const replaced = worn[key];
     change.drop(piece);
-    if (replaced) change.put(replaced);
+    if (replaced) {
+      if (kind === 'equipment') change.add(handOn(replaced, piece));
+      change.put(replaced);
+    }
     worn[key] = piece;
   }
   change.tell();

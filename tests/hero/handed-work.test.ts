@@ -1,0 +1,56 @@
+/** Whoever puts on a better piece of equipment is never weaker than before, and loses nothing that was paid. */
+import { expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { equipmentCosts } from '#game/model/rules/growth/itemGrowth';
+import { serveVeteran } from '#tests/serveVeteran';
+import { equipmentId } from '../../data/tables/hero/gear.ts';
+import { powerOf } from '../../server/hero/HeroRoster.ts';
+import { type Piece, pieceRecord } from '../../server/shop/BagChange.ts';
+import { readRow } from '../../server/world/TableRows.ts';
+
+const { player, server } = await serveVeteran();
+const role = server.world.rolesOf('veteran')[0];
+if (!role) throw new Error('There is no veteran');
+const { equipment, pieces } = role.state;
+
+const gems = [
+  { pos: 1, value: 4 },
+  { pos: 3, value: 2 },
+];
+const WORKS: readonly (readonly [name: string, info: Piece['info']])[] = [
+  ['nothing', {}],
+  ['a single star', { level: 1, star: 1 }],
+  ['a day of work', { level: 19, refine: 3, star: 1 }],
+  ['a week of work', { level: 60, refine: 10, star: 3, gems }],
+  ['all that there is', { level: 210, refine: 47, star: 10, gems }],
+];
+
+const costOf = (...all: Piece[]) =>
+  sumCosts(all.flatMap(piece => equipmentCosts(readRow, piece.itemId, pieceRecord(piece).equipInfo)));
+
+test.for(WORKS)('with %s', async ([, info]) => {
+  // The last red piece among golden ones is worth more than a golden one, by the two suits.
+  for (const quality of [3, 4, 5])
+    for (const slot of [1, 2, 3, 4]) {
+      const old: Piece = { uid: 1, itemId: equipmentId(quality, slot), info: structuredClone(info) };
+      const found: Piece = { uid: 2, itemId: equipmentId(quality + 1, slot), info: {} };
+      const pos = 100 + slot;
+      equipment.worn[pos] = old;
+      pieces.all = [...pieces.all.filter(({ uid }) => uid > 2), found];
+      const [power, paid] = [powerOf(role), costOf(old)];
+      const before = { ...role.state.bag };
+      await player.send(ServerConst.MESSAGE_ID.CS_AUTO_DRESS_BEST_EQUIP, { items: [{ id: 2, pos }] });
+      await player.roles();
+
+      const where = `quality ${quality}, slot ${slot}`;
+      expect(equipment.worn[pos], where).toBe(found);
+      expect(powerOf(role), where).toBeGreaterThanOrEqual(power);
+      // What is left over comes back.
+      const now = new Map(costOf(old, found));
+      for (const [item, count] of paid) {
+        const back = (role.state.bag[item] ?? 0) - (before[item] ?? 0);
+        expect((now.get(item) ?? 0) + back, `${where}, item ${item}`).toBeGreaterThanOrEqual(count);
+      }
+    }
+});
