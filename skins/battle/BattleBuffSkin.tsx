@@ -44,8 +44,12 @@ export const BattleBuffRowSkin = () => (
 );
 
 export const BattleBuffInfoSkin = () => (
-  <Dialog title="状态说明" height={660}>
-    <scroller left={0} right={0} top={0} bottom={0}>
+  <Dialog title="状态说明" height={760}>
+    <row left={0} right={0} height={88} gap={space.row} alignY="center">
+      <FighterHead size={HEAD} />
+      <label id="nameLbl" {...text.name} />
+    </row>
+    <scroller left={0} right={0} top={100} bottom={0}>
       <list id="buffList" layout={{ kind: 'column', gap: space.near }} />
     </scroller>
     <Empty text="身上没有任何状态" />

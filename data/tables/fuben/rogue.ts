@@ -131,7 +131,7 @@ declare module '../Tables.ts' {
 }
 
 const { ATTR } = HeroConst;
-const { TARGET, RATE_BASE } = BattleConst;
+const { BUFF, TARGET, RATE_BASE } = BattleConst;
 const { CURRENCY_1: COIN, CURRENCY_2: BLESSING, CURRENCY_3: TALENT, DIFFICULTY, STAGE_KIND } = CarbonConst;
 const [TICKET, SOUL_DEW] = [200_229, 210_559];
 
@@ -264,7 +264,16 @@ const artifacts: readonly Artifact[] = [
   ['定心钟', 'bell', 5, EFFECT.BUFF, ATTR.TENACITY, 0, '全体韧性提升12%', '钟声一响，心魔自退'],
   ['饮血鞭', 'whip', 6, EFFECT.BUFF, ATTR.SUCK_HP, 0, '全体造成伤害的12%化为生命', '鞭梢殷红，洗之不去'],
   ['荆棘护腕', 'bracers', 5, EFFECT.BUFF, ATTR.BACK_HURT, 0, '全体反弹受到伤害的12%', '伤人者，先自伤'],
-  ['回春葫芦', 'gourd', 5, EFFECT.BUFF, ATTR.CURE_ADD, 0, '全体治疗效果提升12%', '倾之不竭，饮之回春'],
+  [
+    '回春葫芦',
+    'gourd',
+    5,
+    EFFECT.BUFF,
+    BUFF.CURE_ADD_LASTING,
+    0,
+    '全体治疗效果提升12%',
+    '倾之不竭，饮之回春',
+  ],
   ['百草经', 'manual', 5, EFFECT.BUFF, ATTR.RES, 12, '妙手仁心成员受到的伤害降低12%', '书页间夹着晒干的灵草'],
   ['千机匣', 'chest_jade', 5, EFFECT.BUFF, ATTR.DAM, 13, '千机百变成员伤害提升12%', '匣中另有乾坤'],
   ['人皇剑', 'sword_jade', 6, EFFECT.BUFF, ATTR.DAM, 1, '人族同心成员伤害提升12%', '剑在，人心便在'],

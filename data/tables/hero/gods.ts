@@ -64,14 +64,14 @@ const BLESSINGS = {
   attack: {
     codes: [ATTR.ATT_P, ATTR.ATT_M],
     share: 2000,
-    text: '开战时，全体队友的攻击提升，数值为神灵攻击的{1}',
+    text: '攻击提升，数值为神灵攻击的{1}',
   },
   defence: {
     codes: [ATTR.DEF_P, ATTR.DEF_M],
     share: 4000,
-    text: '开战时，全体队友的双防提升，数值为神灵防御的{1}',
+    text: '双防提升，数值为神灵防御的{1}',
   },
-  shield: { codes: [BUFF.HUDUN], share: 3000, text: '开战时，全体队友获得护盾，数值为神灵生命的{1}' },
+  shield: { codes: [BUFF.HUDUN], share: 3000, text: '获得护盾，数值为神灵生命的{1}' },
 } as const;
 
 interface God {
@@ -239,7 +239,7 @@ function skillRow(id: number, slot: number, version: number): SkillRow {
   const [name, icon] = god.skills[slot - 1] as God['skills'][number];
   const row = { name: `${name}·${version}阶`, icon, param: [strengthOf(god, slot, version)] };
   if (slot === OPENING) {
-    const { text: description } = BLESSINGS[god.blessing];
+    const description = `开战时，全体队友${BLESSINGS[god.blessing].text}`;
     return { ...row, type: 3, description, target: TARGET.SELF_ALL, buffId: [buffsOf(id, version)] };
   }
   if (slot === GIFT) return { ...row, type: 3, description: `所护英雄的${god.gift[0]}提升{1}` };
@@ -264,9 +264,11 @@ export const godBuffs: Readonly<Record<number, BuffRow>> = Object.fromEntries(
     versions.flatMap(version =>
       buffsOf(id, version).map((buff, i): [number, BuffRow] => {
         const { blessing, skills } = godOf(id);
-        const code = BLESSINGS[blessing].codes[i] ?? 0;
-        const param = [[code, strengthOf(godOf(id), OPENING, version)]];
-        return [buff, { name: skills[0]?.[0] ?? '', param, time: -1, rate: RATE_BASE }];
+        const { codes, text } = BLESSINGS[blessing];
+        const strength = strengthOf(godOf(id), OPENING, version);
+        const param = [[codes[i] ?? 0, strength]];
+        const description = text.replace('{1}', `${strength / 100}%`);
+        return [buff, { name: skills[0]?.[0] ?? '', description, param, time: -1, rate: RATE_BASE }];
       }),
     ),
   ),

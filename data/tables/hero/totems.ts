@@ -153,8 +153,10 @@ export const totemBuffs: Readonly<Record<number, BuffRow>> = Object.fromEntries(
   totems.flatMap((totem, index) =>
     stages.flatMap(stage =>
       buffsAt(totem, FIRST + index, stage).map((buff, i): [number, BuffRow] => {
-        const param = [[totem.codes[i] ?? 0, 100 * percentAt(totem, stage)]];
-        return [buff, { name: totem.effect, param, target: TARGET.SELF, time: -1, rate: RATE_BASE }];
+        const percent = percentAt(totem, stage);
+        const param = [[totem.codes[i] ?? 0, 100 * percent]];
+        const words = { name: totem.effect, description: totem.does(percent) };
+        return [buff, { ...words, param, target: TARGET.SELF, time: -1, rate: RATE_BASE }];
       }),
     ),
   ),

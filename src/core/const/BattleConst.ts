@@ -29,6 +29,8 @@ const BUFF = {
   DAMAGE_NOW: 68,
   BLEED_2: 69,
   JUDU: 71,
+  /** Raises the healing bonus as long as it lasts. */
+  CURE_ADD_LASTING: 72,
   HUDUN_MANXUE: 74,
   HP_CHANGE_ATK: 75,
   ADD_BUFF_BY_SEC: 76,

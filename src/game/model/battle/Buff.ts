@@ -3,8 +3,9 @@ import { BattleConst } from '#core/const/BattleConst';
 import { SECOND } from '#core/const/time';
 import type { BattleHero } from './BattleHero.ts';
 import type { BuffCfg } from './BuffCfg.ts';
-import { buffValue, isRenewed } from './buffValue.ts';
 import { CODE } from './effectCodes.ts';
+import { effectOf } from './effects.ts';
+import { nothing, renewedShare } from './values.ts';
 
 export class Buff {
   readonly id: number;
@@ -27,7 +28,7 @@ export class Buff {
     this.id = cfg.buffId;
     this.cfg = cfg;
     this.type = cfg.code;
-    this.value = buffValue(cfg, base, bonus, healBonus);
+    this.value = (effectOf(cfg.code)?.value ?? nothing)(cfg, base, bonus, healBonus);
     this.caster = caster;
     this.casterPos = caster.pos;
     this.startTime = startTime;
@@ -40,7 +41,7 @@ export class Buff {
   reset(base: number, caster: BattleHero, now: number, seconds: number): void {
     this.tickElapsed = 0;
     this.startTime = now;
-    if (isRenewed(this.type)) this.value = buffValue(this.cfg, base);
+    if (effectOf(this.type)?.value === renewedShare) this.value = renewedShare(this.cfg, base, 0, 0);
     if (seconds !== -1) this.duration = Math.max(seconds * SECOND, this.duration);
     this.caster = caster;
     this.casterPos = caster.pos;

@@ -15,8 +15,6 @@ export const CODE = {
   CRIT_DAMAGE: 41,
   /** Of a hit: a chance of more damage. */
   ADD_HIT_DAMAGE: 67,
-  /** Raises the healing bonus as long as it lasts. */
-  CURE_ADD_LASTING: 72,
   /** Casts buffs when its holder is hurt, when it is hit critically, when it hits, and when it casts. */
   HURT_ADD: 82,
   BE_CRIT_ADD: 84,

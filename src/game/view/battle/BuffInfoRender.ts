@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { BuffTimer } from '#game/model/battle/BattleFrame';
+import { buffIcon, buffText } from './buffLook.ts';
 
 interface TellingBuff {
   /** Who bears it. */
@@ -28,9 +29,9 @@ export class BuffInfoRender extends ItemRenderer<TellingBuff> {
   protected override onData(): void {
     const { buffId, count } = this.data;
     const row = ConfigUtil.getRow('BUFF_FIG', buffId);
-    this.iconImg.source = UIUtil.skillIconPath(row?.icon);
+    this.iconImg.source = UIUtil.skillIconPath(buffIcon(row));
     this.nameLbl.text = row?.name ?? '';
-    this.descLbl.text = row?.description ?? '';
+    this.descLbl.text = buffText(row);
     this.countLbl.text = count === 1 ? '' : `${count}`;
     this.lastTime = 0;
     this.timeLbl.text = '';

@@ -5,6 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { BuffTimer } from '#game/model/battle/BattleFrame';
+import { buffIcon } from './buffLook.ts';
 
 /** The clock moves once a second of the battle. */
 const SECOND = 1000;
@@ -34,7 +35,7 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
     this.lastTime = NEVER;
     // Those that last as long as the battle have no clock.
     this.clockGrp.visible = false;
-    this.iconImg.source = UIUtil.skillIconPath(ConfigUtil.getRow('BUFF_FIG', buffId)?.icon);
+    this.iconImg.source = UIUtil.skillIconPath(buffIcon(ConfigUtil.getRow('BUFF_FIG', buffId)));
     this.countLbl.text = buffCount === 1 ? '' : `${buffCount}`;
   }
 

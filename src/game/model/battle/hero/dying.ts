@@ -4,6 +4,7 @@ import type { BattleHero } from '../BattleHero.ts';
 import type { CombatantRecord } from '../BattleRecord.ts';
 import type { Buff } from '../Buff.ts';
 import { CODE } from '../effectCodes.ts';
+import { effectOf } from '../effects.ts';
 import { FloatFlag, FloatWord } from '../floatTexts.ts';
 import { OF_CASTER } from './targeting.ts';
 
@@ -11,18 +12,19 @@ const { RATE_BASE, EVENT, DEATH_DELAY } = BattleConst;
 /** Milliseconds of the battle until a standby has come. */
 const REPLACING_TIME = 1000;
 
+/** Whichever comes first keeps its holder from death. */
+const saviours: readonly number[] = [CODE.NO_DEAD, CODE.REVIVE, CODE.GHOST];
+
 export const dying = {
   /** After whatever may have cost it health. */
   checkDeath(this: BattleHero): void {
     if (this.dead || this.noDeadActive || this.hp > 0) return;
     this.battle.trace('death', this.frameKey, this.hp);
-    const save = this.findBuff(CODE.NO_DEAD);
-    const revival = this.findBuff(CODE.REVIVE);
-    if (save) this.saveFromDeath(save);
-    else if (revival && this.checkCond(revival.cfg.cond) && this.rollRevival(revival))
-      this.reviveAtOnce(revival);
-    else if (this.findBuff(CODE.GHOST) && this.effect(CODE.GHOST) === 0) this.becomeGhost();
-    else this.die();
+    const isSaved = saviours.some(code => {
+      const buff = this.findBuff(code);
+      return buff && effectOf(code)?.works.death?.(this, buff);
+    });
+    if (!isSaved) this.die();
   },
 
   saveFromDeath(this: BattleHero, save: Buff): void {

@@ -1,4 +1,4 @@
-/** How the buffs of two fighters change a hit between them, by effect code. */
+/** How the buffs of two fighters change a hit between them. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
@@ -18,8 +18,7 @@ export interface Hit {
   readonly isCritical: boolean;
 }
 
-type Rule = (hit: Hit, buff: Buff) => void;
-type Rules = ReadonlyMap<number, Rule>;
+export type HitRule = (hit: Hit, buff: Buff) => void;
 
 export const atLeastOne = (damage: number) => (damage > 0 ? damage : 1);
 const partOf = ({ damage }: Hit, share: number) => Math.floor((damage * share) / RATE_BASE);
@@ -31,7 +30,7 @@ const works = ({ target }: Hit, { cfg }: Buff, label: string, chance = cfg.rate)
 // ---- buffs of the attacker
 
 /** For every part of its health that it has lost. */
-const byLostHealth: Rule = (hit, buff) => {
+const byLostHealth: HitRule = (hit, buff) => {
   const [part = 0, share = 0] = buff.cfg.ids;
   if (!works(hit, buff, 'damage by lost health')) return;
   const { hp } = hit.attacker;
@@ -40,47 +39,37 @@ const byLostHealth: Rule = (hit, buff) => {
   hit.damage += partOf(hit, share * Math.floor((full - hp) / full / (part / RATE_BASE)));
 };
 
-const moreDamage: Rule = (hit, buff) => {
+const moreDamage: HitRule = (hit, buff) => {
   if (works(hit, buff, 'more damage')) hit.damage += partOf(hit, buff.cfg.arg);
 };
 
-const byLivingAllies: Rule = (hit, { cfg }) => {
+const byLivingAllies: HitRule = (hit, { cfg }) => {
   const living = hit.target.battle.aliveCount(hit.target.isEnemy ? 1 : 0);
   if (living > 1) hit.damage += partOf(hit, cfg.arg * (living - 1));
 };
 
-const byMarks: Rule = (hit, { cfg }) => {
+const byMarks: HitRule = (hit, { cfg }) => {
   const marks = cfg.rest(2);
   hit.damage += partOf(hit, cfg.arg * hit.target.buffs.filter(({ id }) => marks.includes(id)).length);
 };
 
 const isReady = ({ attacker }: Hit, { type }: Buff) => attacker.effect(type) === 1 && attacker.canFollowUp();
 
-const hitTwice: Rule = (hit, buff) => {
+const hitTwice: HitRule = (hit, buff) => {
   if (!isReady(hit, buff) || !works(hit, buff, 'double hit', buff.chance)) return;
   hit.attacker.effectValues[buff.type] = 2;
   hit.attacker.followUpUsed = true;
 };
 
-const anotherTurn: Rule = (hit, buff) => {
+const anotherTurn: HitRule = (hit, buff) => {
   if (isReady(hit, buff) && works(hit, buff, 'another turn', buff.chance)) hit.attacker.followUp(buff.type);
 };
 
-const castWithHit: Rule = ({ attacker, target }, { type, cfg }) => {
+const castWithHit: HitRule = ({ attacker, target }, { type, cfg }) => {
   if (attacker.effect(type) === 1) attacker.castBuffs(cfg.ids, target, 'buff with a hit');
 };
 
-export const attackerRules: Rules = new Map([
-  [CODE.HP_CHANGE_ATK, byLostHealth],
-  [CODE.ADD_DAMAGE, moreDamage],
-  [CODE.ADD_HURT_BY_ALIVE, byLivingAllies],
-  [CODE.ADD_HURT_BY_BUFF, byMarks],
-  [CODE.DOUBLE_HIT, hitTwice],
-  [CODE.DOUBLE_HIT_2, anotherTurn],
-  [CODE.HIT_ADD, castWithHit],
-]);
-
-const castWithCrit: Rule = ({ attacker, target, damage }, { cfg }) => {
+const castWithCrit: HitRule = ({ attacker, target, damage }, { cfg }) => {
   for (const listed of attacker.battle.buffCfgs(cfg.ids)) {
     const isHealing = listed.code === CODE.HUIXUE_TEAM;
     const [reference, amount] = isHealing ? [attacker, damage] : [target, 0];
@@ -88,28 +77,23 @@ const castWithCrit: Rule = ({ attacker, target, damage }, { cfg }) => {
   }
 };
 
-export const criticalRules: Rules = new Map([
-  [CODE.FOLLOW_ATK, anotherTurn],
-  [CODE.CRIT_ADD, castWithCrit],
-]);
-
 // ---- buffs of the one who is hit
 
-const lessDamage: Rule = (hit, buff) => {
+const lessDamage: HitRule = (hit, buff) => {
   if (works(hit, buff, 'less damage')) hit.damage -= partOf(hit, buff.cfg.arg);
 };
 
 const canCounter = ({ attacker, target }: Hit) =>
   !target.counterAction && !attacker.counterAction && attacker.effect(CODE.IGNORE_FANJI) !== 1;
 
-const strikeBack: Rule = (hit, buff) => {
+const strikeBack: HitRule = (hit, buff) => {
   if (!canCounter(hit) || !works(hit, buff, 'strike back', buff.chance)) return;
   hit.target.counter();
   hit.target.events.push({ type: EVENT.ADD_BUFF, id: buff.id, buff: buff.type });
 };
 
 /** With the energy skill, once a round. */
-const strikeBackWithSkill: Rule = (hit, buff) => {
+const strikeBackWithSkill: HitRule = (hit, buff) => {
   const { target } = hit;
   if (target.effect(buff.type) !== 1 || !canCounter(hit)) return;
   if (target.randomDraw('strike back with a skill') > buff.chance) return;
@@ -117,26 +101,18 @@ const strikeBackWithSkill: Rule = (hit, buff) => {
   target.effectValues[buff.type] = 2;
 };
 
-const answerWithIce: Rule = ({ attacker, target }, { cfg }) =>
+const answerWithIce: HitRule = ({ attacker, target }, { cfg }) =>
   target.castBuffs(cfg.rest(2), attacker, 'buff of a shield');
 
 /** Its value is the skill that hit last. */
-const guardAgainstSameSkill: Rule = (hit, buff) => {
+const guardAgainstSameSkill: HitRule = (hit, buff) => {
   if (buff.value === hit.skill.id) hit.damage = atLeastOne(hit.damage - partOf(hit, buff.cfg.arg));
   buff.value = hit.skill.id;
 };
 
-export const targetRules: Rules = new Map([
-  [CODE.REDUCE_HURT, lessDamage],
-  [CODE.STRIKE, strikeBack],
-  [CODE.COUNTER_SKILL_ATT, strikeBackWithSkill],
-  [CODE.DUN_BINGJIA, answerWithIce],
-  [CODE.SAME_SKILL_MIANYI, guardAgainstSameSkill],
-]);
-
 // ---- once it is clear that health will be lost
 
-const answerHurt: Rule = ({ attacker, target }, { type, cfg }) => {
+const answerHurt: HitRule = ({ attacker, target }, { type, cfg }) => {
   if (target.effect(type) !== 1) return;
   for (const listed of target.battle.buffCfgs(cfg.ids)) {
     if (listed.code === CODE.ZHENSHANG_SRC) target.addBuff(listed, 0, attacker);
@@ -144,17 +120,30 @@ const answerHurt: Rule = ({ attacker, target }, { type, cfg }) => {
   }
 };
 
-const answerHurtByChance: Rule = ({ target }, buff) => {
+const answerHurtByChance: HitRule = ({ target }, buff) => {
   if (target.randomDraw('buff when hurt') <= buff.chance)
     target.castBuffs(buff.cfg.rest(2), target, 'buff when hurt');
 };
 
-const capDamage: Rule = (hit, { value }) => {
+const capDamage: HitRule = (hit, { value }) => {
   hit.damage = Math.min(hit.damage, hit.target.maxHp * value);
 };
 
-export const hurtRules: Rules = new Map([
-  [CODE.HURT_ADD, answerHurt],
-  [CODE.HURT_BUFF_ADD, answerHurtByChance],
-  [CODE.MAX_HURT_HP, capDamage],
-]);
+export const hits = {
+  byLostHealth,
+  moreDamage,
+  byLivingAllies,
+  byMarks,
+  hitTwice,
+  anotherTurn,
+  castWithHit,
+  castWithCrit,
+  lessDamage,
+  strikeBack,
+  strikeBackWithSkill,
+  answerWithIce,
+  guardAgainstSameSkill,
+  answerHurt,
+  answerHurtByChance,
+  capDamage,
+};

@@ -8,10 +8,11 @@ import type { HitOptions } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';
 import { CODE, SHIELDS } from '../effectCodes.ts';
+import { effectOf } from '../effects.ts';
 import { FloatFlag, FloatSign } from '../floatTexts.ts';
 import type { Skill } from '../Skill.ts';
 import { type CarriedBuff, HITTER } from './hitBuffs.ts';
-import { atLeastOne, attackerRules, criticalRules, type Hit, hurtRules, targetRules } from './hitRules.ts';
+import { atLeastOne, type Hit } from './hitRules.ts';
 
 const { RATE_BASE, STAT_KIND } = BattleConst;
 const { DAMAGE, INJURED } = STAT_KIND;
@@ -30,14 +31,14 @@ export const hurting = {
     this.addCarriedDamage(hit, carried);
     if (skill.hasEnergy) this.spendSkillBonus(hit);
     for (const buff of attacker.buffs.filter(() => true)) {
-      attackerRules.get(buff.type)?.(hit, buff);
-      if (isCritical) criticalRules.get(buff.type)?.(hit, buff);
+      effectOf(buff.type)?.works.hitting?.(hit, buff);
+      if (isCritical) effectOf(buff.type)?.works.hittingCritically?.(hit, buff);
     }
     if (isCritical && this.effect(CODE.BE_CRIT_ADD) === 1) {
       for (const { cfg } of this.buffsOfType(CODE.BE_CRIT_ADD))
         this.castBuffs(cfg.ids, attacker, 'hit critically');
     }
-    for (const buff of this.buffs.filter(() => true)) targetRules.get(buff.type)?.(hit, buff);
+    for (const buff of this.buffs.filter(() => true)) effectOf(buff.type)?.works.hit?.(hit, buff);
     this.addFixedDamage(hit);
     this.healOnHit();
 
@@ -51,7 +52,7 @@ export const hurting = {
       attacker.addStat(DAMAGE, full);
       return;
     }
-    for (const buff of this.buffs.filter(() => true)) hurtRules.get(buff.type)?.(hit, buff);
+    for (const buff of this.buffs.filter(() => true)) effectOf(buff.type)?.works.hurt?.(hit, buff);
     this.loseHpToHit(hit, options);
     this.answerHit(hit, carried, options);
   },

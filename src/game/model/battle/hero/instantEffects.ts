@@ -1,4 +1,4 @@
-/** What buffs without a duration do as they arrive, by effect code. */
+/** What buffs without a duration do as they arrive. */
 import { BattleConst } from '#core/const/BattleConst';
 import type { BattleHero } from '../BattleHero.ts';
 import { CODE } from '../effectCodes.ts';
@@ -7,9 +7,9 @@ import type { Arrival } from './receiving.ts';
 
 const { RATE_BASE } = BattleConst;
 
-type Effect = (hero: BattleHero, arrival: Arrival) => void;
+export type Instant = (hero: BattleHero, arrival: Arrival) => void;
 
-const heal: Effect = (hero, { cfg, base, caster, bonus, healBonus }) => {
+const heal: Instant = (hero, { cfg, base, caster, bonus, healBonus }) => {
   let amount = Math.floor(base * (cfg.arg / RATE_BASE + bonus) * Math.max(0, 1 + healBonus));
   if (caster.effect(CODE.DOUBLE_HIT) === 3) amount = Math.floor(amount * 0.5);
   const received = hero.effect(CODE.CURE_ADD);
@@ -26,7 +26,7 @@ const heal: Effect = (hero, { cfg, base, caster, bonus, healBonus }) => {
 
 /** Damage past armour and luck, for opponents only. */
 const hurt =
-  (amountOf: (hero: BattleHero, arrival: Arrival) => number): Effect =>
+  (amountOf: (hero: BattleHero, arrival: Arrival) => number): Instant =>
   (hero, arrival) => {
     if (hero.isEnemy !== arrival.caster.isEnemy)
       hero.sufferDirectly(amountOf(hero, arrival), arrival.caster, FloatSign.DAMAGE);
@@ -40,19 +40,16 @@ const ofLostHealth = hurt(
     (caster.attack * cfg.arg + (caster.maxHp - caster.hp) * cfg.number(2)) / RATE_BASE,
 );
 
-const onMarked: Effect = (hero, { cfg, caster }) => {
+const onMarked: Instant = (hero, { cfg, caster }) => {
   const marks = cfg.rest(2);
   if (hero.buffs.some(({ id }) => marks.includes(id)))
     hero.sufferDirectly((caster.attack * cfg.arg) / RATE_BASE, caster, FloatSign.DAMAGE);
 };
 
-export const instantEffects: ReadonlyMap<number, Effect> = new Map<number, Effect>([
-  [CODE.ADD_HP_NOW, heal],
-  [CODE.ADD_HP_NOW_2, heal],
-  [CODE.HUIXUE_TEAM, heal],
-  [CODE.ADD_HP_BY_TAR_HP, heal],
-  [CODE.ENERGY_NOW, (hero, { cfg }) => hero.gainEnergy(cfg.arg)],
-  [CODE.DAMAGE_NOW, ofHealth],
-  [CODE.ZHENSHANG_SRC, ofLostHealth],
-  [CODE.ZHENSHANG_BUFF, onMarked],
-]);
+export const instant = {
+  heal,
+  gainEnergy: (hero, { cfg }) => hero.gainEnergy(cfg.arg),
+  hurtByHealth: ofHealth,
+  hurtByLostHealth: ofLostHealth,
+  hurtMarked: onMarked,
+} satisfies Record<string, Instant>;

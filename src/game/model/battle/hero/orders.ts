@@ -1,4 +1,4 @@
-/** Buffs that are no buffs: they take others away, grant turns, or stand for further buffs. By effect code. */
+/** Buffs that are no buffs: they take others away, grant turns, or stand for further buffs. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import type { BattleHero } from '../BattleHero.ts';
@@ -9,7 +9,7 @@ import type { Arrival } from './receiving.ts';
 const { RATE_BASE, EVENT } = BattleConst;
 const { ATT_P } = HeroConst.ATTR;
 
-type Order = (hero: BattleHero, arrival: Arrival, petType: number | undefined) => void;
+export type Order = (hero: BattleHero, arrival: Arrival, petType: number | undefined) => void;
 
 const isSameSide = (hero: BattleHero, { caster }: Arrival) => hero.isEnemy === caster.isEnemy;
 
@@ -93,14 +93,14 @@ const changeEnergy: Order = (hero, { cfg, caster }) => {
   hero.castBuffs([cfg.number(2)], caster, 'buff with energy');
 };
 
-export const orders: ReadonlyMap<number, Order> = new Map<number, Order>([
-  [CODE.DISPERSE, dispel],
-  [CODE.DEL_BUFF_RANDOM, dispelAtRandom],
-  [CODE.DEL_BUFF_ID, removeNamed],
-  [CODE.ADD_ATTACK_NOW, actAgain],
-  [CODE.ADD_USE_SKILL, useExtraSkill],
-  [CODE.RANDOM_ADD, castOneOf],
-  [CODE.STEAL_ATT, stealAttack],
-  [CODE.SUB_DEF_BY_ATK, weakenByAttack],
-  [CODE.STEAL_ENERGY, changeEnergy],
-]);
+export const orders = {
+  dispel,
+  dispelAtRandom,
+  removeNamed,
+  actAgain,
+  useExtraSkill,
+  castOneOf,
+  stealAttack,
+  weakenByAttack,
+  changeEnergy,
+};

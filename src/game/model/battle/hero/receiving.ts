@@ -5,9 +5,8 @@ import type { BattleHero } from '../BattleHero.ts';
 import { Buff } from '../Buff.ts';
 import type { BuffCfg } from '../BuffCfg.ts';
 import { AFFLICTIONS, CODE, CONTROLS, LAST_ATTRIBUTE, SHIELDS } from '../effectCodes.ts';
+import { effectOf } from '../effects.ts';
 import { FloatWord } from '../floatTexts.ts';
-import { instantEffects } from './instantEffects.ts';
-import { orders } from './orders.ts';
 
 const { RATE_BASE, EVENT } = BattleConst;
 
@@ -65,10 +64,10 @@ export const receiving = {
       const [whole = 0, wounded = 0] = cfg.list(2);
       this.castBuffs([cfg.arg / RATE_BASE <= this.hp / this.maxHp ? whole : wounded], this, 'buff by health');
     }
-    const order = orders.get(code);
-    if (order) order(this, arrival, petType);
+    const { arrives, atOnce } = effectOf(code)?.works ?? {};
+    if (arrives) arrives(this, arrival, petType);
     else if (cfg.time !== 0) this.holdBuff(arrival, seconds, petType);
-    else instantEffects.get(code)?.(this, arrival);
+    else atOnce?.(this, arrival);
   },
 
   throwsBack(this: BattleHero, { code }: BuffCfg): boolean {

@@ -4,9 +4,10 @@ import { HeroConst } from '#core/const/HeroConst';
 import type { BuffTimer } from '../BattleFrame.ts';
 import type { BattleHero } from '../BattleHero.ts';
 import type { Buff } from '../Buff.ts';
-import { AFFLICTIONS, CODE, SHIELDS } from '../effectCodes.ts';
+import { CODE, CODE_COUNT, SHIELDS } from '../effectCodes.ts';
+import { effectOf } from '../effects.ts';
 import { FloatFlag, FloatSign, FloatWord } from '../floatTexts.ts';
-import { addEffects } from './effectTotals.ts';
+import { kept, state } from './totals.ts';
 
 const { RATE_BASE, EVENT } = BattleConst;
 const { HP } = HeroConst.ATTR;
@@ -14,9 +15,6 @@ const { HP } = HeroConst.ATTR;
 /** What is left of these shields can heal, if their effect says how much of it. */
 const healingShields: readonly number[] = [CODE.HUDUN, CODE.HUDUN_MANXUE, CODE.DUN_MAXHP];
 const HEALING_SHIELD_LENGTH = 3;
-
-/** The look of numbers that rise as a fighter recovers. */
-const RECOVERING = { skillEffect: 'heal' };
 
 const woundSigns: Readonly<Record<number, string>> = {
   [CODE.BLEED]: FloatSign.BLEEDING,
@@ -26,6 +24,12 @@ const woundSigns: Readonly<Record<number, string>> = {
   [CODE.JUDU]: FloatSign.FIRE,
 };
 
+/** Their totals are states that outlive the step, and the buff that has set them. */
+const lasting = Array.from({ length: CODE_COUNT }, (_, code) => code).filter(code => {
+  const total = effectOf(code)?.total;
+  return total === state || total === kept;
+});
+
 export const ticking = {
   /** Effects add up to the same as before unless buffs have come or gone; `anew` for fighters who are heartened. */
   tickBuffs(this: BattleHero, dt: number, anew = false): void {
@@ -33,13 +37,22 @@ export const ticking = {
     this.ageBuffs(dt, endedIds);
     this.expireRoundBuffs();
     const hasChanged = anew || this.battle.newRound || this.countedChanges !== this.buffs.changes;
-    if (hasChanged) addEffects(this);
+    if (hasChanged) this.addEffects();
     this.countedChanges = this.buffs.changes;
     const immuneCodes = this.refusedCodes();
     this.buffs.walk(buff => this.runBuffTick(buff));
     this.immuneCodes = immuneCodes;
     for (const id of endedIds) this.tellBuffIdGone(id);
     if (hasChanged) this.recalcAttrs();
+  },
+
+  addEffects(this: BattleHero): void {
+    const states = lasting.map(code => this.effect(code));
+    this.effectValues.fill(0);
+    for (const [i, code] of lasting.entries()) this.effectValues[code] = states[i] ?? 0;
+    this.buffs.forEach(buff => {
+      effectOf(buff.type)?.total(this, buff);
+    });
   },
 
   ageBuffs(this: BattleHero, dt: number, endedIds: number[]): void {
@@ -79,27 +92,11 @@ export const ticking = {
   },
 
   runBuffTick(this: BattleHero, buff: Buff): void {
-    const { type, cfg } = buff;
-    if (AFFLICTIONS.includes(type)) this.sufferWound(buff);
-    else if (type === CODE.ADD_HP_NOW) this.heal(Math.floor(buff.tick()), this, FloatSign.HEAL, RECOVERING);
-    else if (type === CODE.ENERGY_NOW) this.gainEnergy(buff.tick());
-    else if (type === CODE.SHARE_HURT) {
-      if (buff.isDue && (!buff.caster || buff.caster.dead)) buff.end();
-    } else if (type === CODE.ADD_BUFF_BY_SEC) {
-      if (buff.tick() === 1) this.castBuffs(cfg.ids.slice(1), this.opponent ?? this, 'buff by time');
-    }
-    if (this.battle.newRound) {
-      this.beginRound();
-      this.runRoundTick(buff);
-    }
-  },
-
-  runRoundTick(this: BattleHero, buff: Buff): void {
-    const { type, cfg } = buff;
-    if (type === CODE.ADD_BUFF_BY_ROUND) this.castBuffs(cfg.ids, this.opponent, 'buff of each round');
-    else if (type === CODE.ROUND_ADD_BUFF && cfg.arg === this.battle.round)
-      this.castBuffs(cfg.list(2), this.opponent, 'buff of this round');
-    else if (type === CODE.GHOST && this.effect(CODE.GHOST) > 0) this.returnAsGhost(buff);
+    const works = effectOf(buff.type)?.works;
+    works?.step?.(this, buff);
+    if (!this.battle.newRound) return;
+    this.beginRound();
+    works?.round?.(this, buff);
   },
 
   /** Health lost every second. */

@@ -9,8 +9,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { assets, ease, Image, tween } from '#engine';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
-import { CODE, SHIELDS } from '#game/model/battle/effectCodes';
+import { SHIELDS } from '#game/model/battle/effectCodes';
+import { effectOf } from '#game/model/battle/effects';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import { buffIcon } from '../buffLook.ts';
 import type { AttrChanges } from './updating.ts';
 
 const { BUFF, EVENT } = BattleConst;
@@ -18,34 +20,6 @@ const { ATT_P, DEF_P, CRIT_RATE } = HeroConst.ATTR;
 
 type Arrival = Extract<FrameEvent, { type: typeof EVENT.ADD_BUFF }>;
 
-/** It keeps its holder from death, as another one does that has the picture. */
-const SAVED = 66;
-
-/** Codes with a word of their own; others share one. */
-const words: Readonly<Partial<Record<number, number>>> = {
-  ...Object.fromEntries(
-    [
-      ATT_P,
-      DEF_P,
-      CRIT_RATE,
-      BUFF.FROZEN,
-      BUFF.SILENCE,
-      BUFF.TAUNT,
-      BUFF.DISPERSE,
-      BUFF.DIDANG,
-      BUFF.POISONING,
-      BUFF.FOLLOW_ATK,
-      BUFF.STRIKE,
-      CODE.REVIVE,
-      BUFF.CONFUSION,
-      SAVED,
-    ].map(code => [code, code]),
-  ),
-  ...Object.fromEntries(
-    [BUFF.HUDUN, BUFF.HUDUN_MANXUE, BUFF.DUN_MAXHP, BUFF.TREAT_DUN].map(code => [code, BUFF.HUDUN_MANXUE]),
-  ),
-  [BUFF.NO_DEAD]: SAVED,
-};
 /** Told only when the attribute is another now. */
 const attributes: readonly number[] = [ATT_P, DEF_P, CRIT_RATE];
 /** They have done their work when they come. Their icons stay for so many milliseconds. */
@@ -69,7 +43,7 @@ export const buffs = {
 
     const known = this.buffStacks.get(id);
     if (known !== undefined) this.stackBuff(id, Math.min(known + 1, most));
-    else if (row.icon) this.pinBuff(id, code);
+    else if (buffIcon(row)) this.pinBuff(id, code);
   },
 
   stackBuff(this: BattleHeroUI, id: number, count: number): void {
@@ -89,7 +63,7 @@ export const buffs = {
   },
 
   showBuffText(this: BattleHeroUI, code: number): void {
-    const picture = `word_${words[code]}${ArtConst.IMAGE}`;
+    const picture = `word_${effectOf(code)?.look.word}${ArtConst.IMAGE}`;
     if (!assets.has(picture)) return;
     const word = filled(new Image(picture), { y: -190, alpha: 0.2 });
     word.x = -word.width / 2;

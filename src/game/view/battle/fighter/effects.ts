@@ -3,14 +3,14 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { Util } from '#core/utils/Util';
 import { FrameClip } from '#engine';
-import { SHIELDS } from '#game/model/battle/effectCodes';
+import { effectOf } from '#game/model/battle/effects';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { hasClip } from './playClip.ts';
 
 const { BUFF } = BattleConst;
 
 /** All shields look alike. */
-const effectKey = (code: number): number => (SHIELDS.includes(code) ? BUFF.HUDUN : code);
+const effectKey = (code: number): number => effectOf(code)?.look.glow ?? 0;
 
 export const effects = {
   showEffect(this: BattleHeroUI, code: number): void {
