@@ -15,6 +15,8 @@ const { SC_RECEIVE_UNION_INFO } = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 
 export const MERIT = 1006;
+/** Of the choice that officers have. */
+export const LOWEST_JOIN_LEVEL = 10;
 
 /** Features that keep more of a guild add optional fields. */
 export interface Guild {

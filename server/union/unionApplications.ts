@@ -3,6 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { isOpen } from '../account/openFeatures.ts';
+import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -16,6 +17,7 @@ import {
   guildLedBy,
   guildOf,
   guildsOn,
+  LOWEST_JOIN_LEVEL,
   memberRecord,
   membersOf,
 } from './Unions.ts';
@@ -52,10 +54,14 @@ export function checkMayAsk(role: Role): void {
   if (world.clock.now < state.union.leftAt + 1000 * pause) throw new Refusal(RESULT.LANG_LEGION_REQ_COOL);
 }
 
+/** Nobody can ask for less than the first level of the choice, so it keeps nobody out. */
+const isWelcome = ({ state }: Role, { joinLevel }: Guild): boolean =>
+  joinLevel <= LOWEST_JOIN_LEVEL || state.player.level >= joinLevel;
+
 function apply(role: Role, guild: Guild): void {
   const { world, state } = role;
   if (guild.applicants.includes(state.id)) return;
-  if (state.player.level < guild.joinLevel) throw new Refusal(RESULT.LANG_LEGION_NOT_MATCH_LIMIT);
+  if (!isWelcome(role, guild)) throw new Refusal(RESULT.LANG_LEGION_NOT_MATCH_LIMIT);
   if (!hasRoom(world, guild)) throw new Refusal(RESULT.LANG_LEGION_FULL_OR_ALREADY_JOIN);
   if (guild.isOpen) {
     accept(role, guild);
@@ -95,8 +101,8 @@ const isFree = ({ state: { fame } }: Role): boolean =>
   !fame.guild || fame.position === POSITION.LEGION_NORMAL;
 
 function changeTo(resident: Role, guild: Guild): void {
-  const { fame, player } = resident.state;
-  if (fame.guild === guild.name || player.level < guild.joinLevel || !hasRoom(resident.world, guild)) return;
+  const { fame } = resident.state;
+  if (fame.guild === guild.name || !isWelcome(resident, guild) || !hasRoom(resident.world, guild)) return;
   if (fame.guild) leaveGuild(resident);
   apply(resident, guild);
 }
@@ -129,11 +135,9 @@ export const unionApplications = {
     },
     guildIsFound(world, { server, guild: id }) {
       const guild = guildsOn(world, server).find(one => one.id === id);
-      const free = world
-        .residentsOn(server)
-        .filter(one => isFree(one) && one.state.player.level >= (guild?.joinLevel ?? 0));
-      const chosen = free[Math.floor(free.length * Math.random())];
-      if (guild && chosen) changeTo(world.findRole(chosen.state.id), guild);
+      if (!guild) return;
+      const chosen = oneOf(world.residentsOn(server).filter(one => isFree(one) && isWelcome(one, guild)));
+      if (chosen) changeTo(chosen, guild);
     },
   },
 

@@ -24,6 +24,8 @@ const HIGHEST_LEVEL = Object.keys(tables.CORPS_FIG).length;
 
 const donations = new DayCount('unionDonations', Number(readParameter(MOST)[0]));
 
+export const hasDonated = (role: Role): boolean => donations.used(role) > 0;
+
 const tellDonations = (role: Role): void =>
   role.send(ID.SC_RECEIVE_DONATE_INFO, { donationsToday: donations.used(role) });
 

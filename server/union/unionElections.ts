@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { HOUR } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
+import { sendMail } from '../chat/mail.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -56,14 +57,20 @@ function elect(world: World, guild: Guild): void {
     .sort(
       (a, b) => Number(a.isResident) - Number(b.isResident) || a.state.fame.position - b.state.fame.position,
     );
-  if (best) handOver(world, guild, best);
-  else tellMembers(world, guild);
+  if (!best) {
+    tellMembers(world, guild);
+    return;
+  }
+  const last = captainOf(world, guild);
+  handOver(world, guild, best);
+  const text = `您多日未归，仙盟「${guild.name}」的成员已推举${best.state.name}接任盟主。`;
+  if (last && last !== best) sendMail(last, '盟主易位', text);
 }
 
 export const unionElections = {
   habits: [
     {
-      timesADay: 0.5,
+      timesADay: 0.2,
       act: resident => resident.state.fame.position > POSITION.LEGION_CAPTAIN && impeach(resident),
     },
   ],

@@ -1,6 +1,7 @@
 /** How officers run a guild: who holds which position, who has to go, and what the guild shows to others. */
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { sendMail } from '../chat/mail.ts';
 import { checkText } from '../chat/Speech.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -8,8 +9,18 @@ import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { leaveGuild, tellResult } from './UnionMembers.ts';
-import { captainOf, type Guild, guildLedBy, memberRecord, membersOf, tellMembers } from './Unions.ts';
+import {
+  captainOf,
+  type Guild,
+  guildLedBy,
+  LOWEST_JOIN_LEVEL,
+  memberRecord,
+  membersOf,
+  ownGuild,
+  tellMembers,
+} from './Unions.ts';
 import { warOn } from './UnionWar.ts';
+import { hasDonated } from './unionDonations.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
@@ -18,6 +29,8 @@ const { LEGION_CAPTAIN, LEGION_CAPTAIN_ASSITANT, LEGION_ELILE, LEGION_NORMAL } =
 /** The parameter with the most deputies, and the most of the elite. */
 const MOST_OFFICERS = 91;
 const APPOINT = 1;
+/** Levels that count for a player who gives to the guild. */
+const PREFERRED = 200;
 const NOT_IN_BATTLE = 223;
 
 const checked = (value: number, isPossible: boolean): number => {
@@ -26,7 +39,7 @@ const checked = (value: number, isPossible: boolean): number => {
 };
 export const checkFlag = (flag: number): number => checked(flag, flag >= 1 && flag <= 4);
 export const checkJoinLevel = (level: number): number =>
-  checked(level, level % 10 === 0 && level >= 10 && level <= 90);
+  checked(level, level % 10 === 0 && level >= LOWEST_JOIN_LEVEL && level <= 90);
 
 /** A guild may be without a notice. */
 export function checkNotice(notice: string): string {
@@ -57,11 +70,13 @@ function tellPosition(world: World, guild: Guild, changed: readonly Role[]): voi
     for (const one of changed) member.send(ID.SC_UPDATE_MEMBER_INFO, { member: memberRecord(one) });
 }
 
+function hasRoomAt(members: readonly Role[], position: number): boolean {
+  const most = readParameter(MOST_OFFICERS)[position - LEGION_CAPTAIN_ASSITANT] ?? 0;
+  return members.filter(({ state }) => state.fame.position === position).length < most;
+}
+
 function checkRoomAt(world: World, guild: Guild, position: number): void {
-  const most = readParameter(MOST_OFFICERS);
-  const holders = membersOf(world, guild).filter(({ state }) => state.fame.position === position);
-  if (holders.length >= (most[position - LEGION_CAPTAIN_ASSITANT] ?? 0))
-    throw new Refusal(RESULT.LANG_LEGION_OFFICIAL_FULL);
+  if (!hasRoomAt(membersOf(world, guild), position)) throw new Refusal(RESULT.LANG_LEGION_OFFICIAL_FULL);
 }
 
 export function handOver(world: World, guild: Guild, next: Role): void {
@@ -71,7 +86,28 @@ export function handOver(world: World, guild: Guild, next: Role): void {
   tellPosition(world, guild, last ? [last, next] : [next]);
 }
 
+/** Residents who lead a guild give free offices to members: first to players who have given to it today. */
+function appoint(captain: Role): void {
+  const { fame } = captain.state;
+  if (!fame.guild || fame.position !== LEGION_CAPTAIN) return;
+  const guild = ownGuild(captain);
+  const members = membersOf(captain.world, guild);
+  const worth = (member: Role) =>
+    member.state.player.level + (!member.isResident && hasDonated(member) ? PREFERRED : 0);
+  const office = [LEGION_CAPTAIN_ASSITANT, LEGION_ELILE].find(one => hasRoomAt(members, one));
+  const [best] = members
+    .filter(({ state }) => office && state.fame.position > office)
+    .sort((a, b) => worth(b) - worth(a));
+  if (!office || !best) return;
+  setPosition(best, office);
+  tellPosition(captain.world, guild, [best]);
+  const name = office === LEGION_ELILE ? '精英' : '副盟主';
+  sendMail(best, '仙盟任命', `盟主${captain.state.name}任命您为仙盟「${guild.name}」的${name}。`);
+}
+
 export const unionOffices = {
+  habits: [{ timesADay: 2, act: appoint }],
+
   requests: {
     [ID.CS_APPOINT_SOMEONE](role, { type, id, official }) {
       const { world } = role;

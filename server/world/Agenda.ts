@@ -6,6 +6,7 @@ import { DAY } from '#core/const/time';
 import type { ActivityHours } from './ActivityHours.ts';
 import { playing } from './Audience.ts';
 import { oneOf } from './Draws.ts';
+import { isOnJourney } from './People.ts';
 import { daily, every, type Recurrence } from './Recurrence.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
@@ -132,7 +133,7 @@ export class Agenda {
 
   private letAct({ act }: Habit): void {
     const resident = oneOf(this.residents());
-    if (resident) act(resident);
+    if (resident && !isOnJourney(resident)) act(resident);
   }
 
   /** Where players live; elsewhere the time stands still. */

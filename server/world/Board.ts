@@ -46,6 +46,9 @@ export interface BoardOptions {
   least?: number;
 }
 
+/** All of the server, by name. */
+export const boards = new Map<string, Board>();
+
 export class Board {
   private readonly name: string;
   private readonly options: BoardOptions;
@@ -54,6 +57,7 @@ export class Board {
   constructor(name: string, options: BoardOptions = {}) {
     this.name = name;
     this.options = options;
+    boards.set(name, this);
   }
 
   /** The best first; of those who are equal, whoever came first. */

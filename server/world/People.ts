@@ -1,4 +1,5 @@
 /** How roles look to each other in lists and lines, and whether they are there. */
+import { DAY } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
 import type { Role } from './Role.ts';
@@ -11,13 +12,29 @@ export const seconds = (moment: number): number => Math.floor(moment / 1000);
 /** As players of other servers read it, too. */
 export const fullName = ({ state }: Role): string => `[${state.server}]${state.name}`;
 
+/** Once in so many days each resident goes on a journey for some of them; every day, others set out. */
+const [JOURNEYS, JOURNEY] = [30, 5];
+const SPREAD = 13;
+
+/** When the resident has set out who is on a journey now. */
+function journeyOf({ state, world }: Role): number | undefined {
+  const today = Math.floor(world.clock.now / DAY);
+  const daysAway = (today + SPREAD * state.id) % JOURNEYS;
+  return daysAway < JOURNEY ? (today - daysAway) * DAY : undefined;
+}
+
+export const isOnJourney = (resident: Role): boolean => journeyOf(resident) !== undefined;
+
 const isAwake = (resident: number, turn: number): boolean => (7 * resident + 3 * turn) % 5 < 3;
 
 /** When the role was last seen, in seconds; now for those who are there. */
-function lastSeen({ client, isResident, state, world }: Role): number {
+function lastSeen(role: Role): number {
+  const { client, isResident, state, world } = role;
   const { now } = world.clock;
   if (client) return seconds(now);
   if (!isResident) return seconds(state.enteredAt);
+  const setOutAt = journeyOf(role);
+  if (setOutAt !== undefined) return seconds(setOutAt);
   let turn = Math.floor(now / TURN);
   if (isAwake(state.id, turn)) return seconds(now);
   while (!isAwake(state.id, turn)) turn--;

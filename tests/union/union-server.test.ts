@@ -5,6 +5,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { personOf } from '../../server/world/People.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -172,17 +173,17 @@ test.each<[string, number, number, number]>([
 test('a captain who stays away for days is voted out', async () => {
   await client.enter('veteran', HOME);
   const { fame } = client.state;
-  const captain = residents().find(({ state }) => state.fame.guild === fame.guild) as Role;
   fame.position = LEGION_NORMAL;
-  captain.state.fame.position = LEGION_CAPTAIN;
+  const daysAway = (role: Role) => (server.world.clock.now / 1000 - personOf(role).lastOnlineTime) / 86_400;
+  const led = (captain: Role | undefined) =>
+    Object.assign((captain as Role).state.fame, { guild: fame.guild, position: LEGION_CAPTAIN });
+  const captain = residents().find(role => daysAway(role) < 1);
+  led(captain);
   expect(await client.refusal(ID.CS_IMPEACH_CAPTAIN, {})).toBe(RESULT.LANG_LEGION_CANNOT_IMPEACH);
 
-  // A player leads it now, and was not seen since.
-  captain.state.fame.position = LEGION_NORMAL;
-  const chosen = { account: 'friend', server: HOME, name: '云外客', sex: 1, camp: 1, faction: 1 };
-  const friend = server.world.createRole(chosen);
-  friend.state.enteredAt = server.world.clock.now - 4 * DAY;
-  Object.assign(friend.state.fame, { guild: fame.guild, position: LEGION_CAPTAIN });
+  // On every day, some residents have been on a journey for that long.
+  Object.assign((captain as Role).state.fame, { position: LEGION_NORMAL });
+  led(residents().find(role => daysAway(role) >= 3));
   await client.send(ID.CS_IMPEACH_CAPTAIN, {});
   expect((await ownGuild()).union.electionFlag).toBe(1);
   await client.send(ID.CS_RUN_FOR_CAPTAIN, {});
@@ -195,4 +196,11 @@ test('a captain who stays away for days is voted out', async () => {
   await vi.waitFor(async () =>
     expect(await ownGuild()).toMatchObject({ ownPosition: LEGION_CAPTAIN, union: { electionFlag: 0 } }),
   );
+
+  // Now the player stays away, and the members choose another one.
+  client.close();
+  await vi.waitFor(() => expect(server.world.findRole(client.state.id).client).toBeNull());
+  for (let day = 1; day <= 9; day++) letPass(DAY);
+  expect(client.state.fame.position).not.toBe(LEGION_CAPTAIN);
+  expect(client.state.mail.all.map(({ title }) => title)).toContain('盟主易位');
 });
