@@ -12,6 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { playersOn } from '../world/Audience.ts';
+import { bringResidents } from '../world/Company.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -200,16 +201,10 @@ const IN_SIGHT = 4;
 
 /** There are always some on their way, also when a server has just opened. */
 function peopleSky(world: World, server: number): void {
-  const residents = world.residentsOn(server).filter(({ state }) => !state.boats.boat);
-  for (
-    let missing = IN_SIGHT + 2 - runningBoats(world, server).length;
-    missing > 0 && residents.length > 0;
-    missing--
-  ) {
-    const [resident] = residents.splice(Math.floor(residents.length * Math.random()), 1);
-    const underWay = 30 * MINUTE * Math.random();
-    if (resident) setSail(world.findRole(resident.state.id), oneOf(KINDS) ?? 1, world.clock.now - underWay);
-  }
+  bringResidents(world, server, IN_SIGHT + 2 - runningBoats(world, server).length, {
+    areFree: ({ state }) => !state.boats.boat,
+    come: resident => setSail(resident, oneOf(KINDS) ?? 1, world.clock.now - 30 * MINUTE * Math.random()),
+  });
 }
 
 /** Boats that have arrived make room for others; the rest keep their places. */

@@ -93,6 +93,7 @@ const [trainings, fights] = [attempts[1].count, attempts[2].count];
 
 /** Residents are about as far as players of their level. */
 const highest = new Board('holyLands', {
+  grows: true,
   scoreOf: ({ state }) => Math.min(HIGHEST_HOLY_LEVEL - 1, Math.floor((state.player.level - 20) / 12)),
 });
 

@@ -39,7 +39,7 @@ const maps = Object.values(CarbonConst.LINEUP_MAP).map(map => ({
   map,
   days: (daysOf[map - 1] ?? []) as readonly number[],
   sweeps: new DayCount(`lineupTower${map}`, sweepsADay),
-  board: new Board(`lineupTower${map}`, { scoreOf: resident => passedOf(resident, map) }),
+  board: new Board(`lineupTower${map}`, { grows: true, scoreOf: resident => passedOf(resident, map) }),
 }));
 type Realm = (typeof maps)[number];
 

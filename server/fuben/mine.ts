@@ -1,4 +1,5 @@
 /** The mine: everybody may hold a station with others, and drive them away. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -19,6 +20,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
 import { playersOn } from '../world/Audience.ts';
+import { bringResidents } from '../world/Company.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { personOf } from '../world/People.ts';
@@ -323,17 +325,18 @@ function stir(resident: Role): void {
     settle(resident, holder, powerOf(resident) * luck() > powerOf(holder) * luck());
 }
 
-/** There is somebody at most stations, also when a server has just opened. */
-const FIRST_HOLDERS = 0.6;
+/** Of the places at a station, those that are always held. */
+const HELD = 0.6;
 
 function peopleMine(world: World, server: number): void {
-  const isPeopled = STATIONS.some(id => holdersOf(world, server, id).length > 0);
-  if (isPeopled) return;
-  const idle = world.residentsOn(server).sort(() => Math.random() - 0.5);
   for (const station of STATIONS) {
-    const seats = Math.ceil(rowOf(station).capacity * FIRST_HOLDERS);
-    for (const resident of idle.splice(0, Math.min(seats, idle.length / 2)))
-      world.findRole(resident.state.id).state.mine.station = station;
+    const missing = Math.ceil(HELD * rowOf(station).capacity) - holdersOf(world, server, station).length;
+    bringResidents(world, server, missing, {
+      areFree: ({ state }) => !state.mine.station,
+      come: ({ state }) => {
+        state.mine.station = station;
+      },
+    });
   }
 }
 

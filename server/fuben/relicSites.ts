@@ -1,4 +1,5 @@
 /** The relic sites: everybody may hold one for some time, and rob those of others. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE, MERIT } from '#core/const/items';
@@ -13,6 +14,7 @@ import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { playersOn } from '../world/Audience.ts';
+import { bringResidents } from '../world/Company.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -145,17 +147,12 @@ const holders = (world: World, server: number): Role[] =>
     return site !== null && !isOver(world, site);
   });
 
-/** There are always some, also when a server has just opened. */
+/** There are always some. */
 function peopleSites(world: World, server: number): void {
-  const idle = world.residentsOn(server).filter(({ state }) => !state.relicSites.site);
-  for (
-    let missing = IN_SIGHT + 2 - holders(world, server).length;
-    missing > 0 && idle.length > 0;
-    missing--
-  ) {
-    const [resident] = idle.splice(Math.floor(idle.length * Math.random()), 1);
-    if (resident) settle(world.findRole(resident.state.id), oneOf(KINDS) ?? 1, 40 * MINUTE * Math.random());
-  }
+  bringResidents(world, server, IN_SIGHT + 2 - holders(world, server).length, {
+    areFree: ({ state }) => !state.relicSites.site,
+    come: resident => settle(resident, oneOf(KINDS) ?? 1, 40 * MINUTE * Math.random()),
+  });
 }
 
 /** Those about as strong as the player come first, and those in sight last. */

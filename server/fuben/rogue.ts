@@ -127,7 +127,10 @@ function tellTalents(role: Role): void {
 
 // ---- the way
 
-const board = new Board('rogue', { scoreOf: ({ state }) => Math.max(0, state.player.level - 40) * 5 });
+const board = new Board('rogue', {
+  grows: true,
+  scoreOf: ({ state }) => Math.max(0, state.player.level - 40) * 5,
+});
 
 /** Talent points and blessings lie in no bag. */
 const isKeptHere = ([item]: ItemCount): boolean => item === TALENT || item === BLESSING;

@@ -61,7 +61,10 @@ const firstRun = (id: number, { state: { id: role, player } }: Role): number =>
   player.level >= 36 + 9 * id ? scoreOf({ round: WAVES, time: 100 + ((role * 37 + id * 53) % 140) }) : 0;
 
 const boards: Readonly<Record<number, Board>> = Object.fromEntries(
-  IDS.map(id => [id, new Board(`invasion${id}`, { scoreOf: resident => firstRun(id, resident) })]),
+  IDS.map(id => [
+    id,
+    new Board(`invasion${id}`, { grows: true, scoreOf: resident => firstRun(id, resident) }),
+  ]),
 );
 const boardOf = (id: number): Board => {
   const board = boards[id];

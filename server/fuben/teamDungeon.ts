@@ -1,4 +1,5 @@
 /** The dungeon for teams: rooms in which players and residents gather, and the battles of their teams. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -10,6 +11,7 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
+import { residentsWho } from '../world/Company.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -79,10 +81,7 @@ const reachAt = (level: number): number =>
   level >= 140 ? 199 : Math.max(0, Math.floor((level - 20) * 0.65));
 
 const atLeisure = (world: World, server: number, level: TeamLevel): Role[] =>
-  world
-    .residentsOn(server)
-    .filter(resident => mayFight(resident, level) && !roomOf(resident))
-    .sort(() => Math.random() - 0.5);
+  residentsWho(world, server, resident => mayFight(resident, level) && !roomOf(resident));
 
 /** In so many seconds at most, and two more. */
 const stirSoon = (world: World, room: Room, most = 6): void =>

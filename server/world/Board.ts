@@ -42,6 +42,8 @@ export interface BoardOptions {
   isShared?: boolean;
   /** What a resident begins with; 0 for those who do not stand on it. */
   scoreOf?: (resident: Role) => number;
+  /** It shows how far everybody is: residents who have grown stand where they would begin now, if that is higher. */
+  grows?: boolean;
   /** Whoever has less counts on, but stands on no place. */
   least?: number;
 }
@@ -95,6 +97,13 @@ export class Board {
 
   add(role: Role, more: number): void {
     this.set(role, this.scoreOf(role) + more);
+  }
+
+  /** The resident has come further. */
+  grow(resident: Role): void {
+    const { grows, scoreOf } = this.options;
+    const score = grows && scoreOf ? scoreOf(resident) : 0;
+    if (score > this.scoreOf(resident)) this.set(resident, score);
   }
 
   /** On a ladder, who beats somebody above changes places with the loser. Newcomers begin at its end. */

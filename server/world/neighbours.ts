@@ -1,6 +1,7 @@
 /** The people of the newest server began with it: every night they have come further. */
 import { NEWEST_SERVER } from '../account/servers.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
+import { boards } from './Board.ts';
 import type { Feature } from './Feature.ts';
 import { daily } from './Recurrence.ts';
 import { FIGURE } from './ResidentLooks.ts';
@@ -20,6 +21,7 @@ function grow(world: World): void {
     Object.assign(role.state.looks, looks);
     role.state.player.level = level;
     tellStrength(role);
+    for (const board of boards.values()) board.grow(role);
   }
 }
 

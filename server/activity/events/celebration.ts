@@ -20,7 +20,7 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf, runOn } from '../ActivityRuns.ts';
-import { turnsOf } from '../ActivityTurns.ts';
+import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
 import { takeTokens } from '../Tokens.ts';
 
@@ -84,8 +84,8 @@ const levelRewards = (level: number): readonly ItemCount[] =>
 
 // ---- the board
 
-/** Residents gather petals as well, some more diligently than others. */
-const gatheredBy = ({ state }: Role): number => 10 + (state.id % 5) * 12;
+/** Petals that residents gather at a time, some more diligently than others. */
+const gatheredBy = (resident: Role): number => 7 + Math.round(45 * eagernessIn(resident, CELEBRATION));
 
 const board = new Board('celebration', { scoreOf: gatheredBy });
 
@@ -183,7 +183,7 @@ export const celebration = {
   regularly: [turnsOf(CELEBRATION, { boards: [board], end: payRanks })],
   habits: [
     {
-      timesADay: 2,
+      timesADay: 4,
       act(resident) {
         if (runOf(resident, CELEBRATION)) board.add(resident, gatheredBy(resident));
       },

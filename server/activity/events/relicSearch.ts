@@ -31,7 +31,7 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
 import { ActivityNotes, settleEnded } from '../ActivityNotes.ts';
 import { runOf, runOn } from '../ActivityRuns.ts';
-import { turnsOf } from '../ActivityTurns.ts';
+import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {
@@ -101,10 +101,10 @@ const placesOf = (kind: number) =>
   rowsOf(readTable('RELIC_SEARCH_RANK_FIG')).flatMap(([, row]) => (row.kind === kind ? [row] : []));
 const [ownPlaces, guildPlaces] = [placesOf(SINGLE), placesOf(UNION)];
 
-/** Some residents dig more diligently than others. */
-const floorsOf = ({ state }: Role): number => 3 * (1 + (state.id % 3));
+/** Floors that residents dig at a time, some more diligently than others. */
+const floorsOf = (resident: Role): number => 2 + Math.round(7 * eagernessIn(resident, SEARCH));
 const board = new Board('relicSearch', {
-  scoreOf: resident => 3 * floorsOf(resident) + (resident.state.id % 7),
+  scoreOf: resident => 4 * floorsOf(resident) + (resident.state.id % 7),
   least: ownPlaces[0]?.least ?? 0,
 });
 

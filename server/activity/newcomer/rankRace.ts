@@ -47,7 +47,8 @@ const SCORES: Record<number, (role: Role) => number> = {
 
 /** What the most eager residents reach at each of their levels, where they have nothing that could be counted. */
 const A_LEVEL: Partial<Record<number, number>> = {
-  [ACT_RANK.ACT_RANK_ZHAOMU]: 5,
+  [ACT_RANK.ACT_RANK_ZHAOMU]: 18,
+  [ACT_RANK.ACT_RANK_ZHAOMU_UP]: 1,
   [ACT_RANK.ACT_RANK_SHENQI]: 2,
   [ACT_RANK.ACT_RANK_ZUOQI]: 2,
   [ACT_RANK.ACT_RANK_MIDIAN]: 3,

@@ -1,0 +1,46 @@
+/** Residents make a contest of whatever has a board or places, from its first minute on and in every turn. */
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { ServerConst } from '#core/const/ServerConst';
+import { GameClient } from '#tests/GameClient';
+import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { boards } from '../../server/world/Board.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const NEWEST = 24;
+
+let server: GameServer;
+let client: GameClient;
+
+beforeAll(async () => {
+  server = await startServer({ root: 'tests', log: () => {} });
+  client = new GameClient(server);
+  await client.begin('newcomer', NEWEST);
+});
+afterAll(() => server.close());
+
+/** `day` and `weekday` are the last before the turn. */
+test.each([
+  ['celebration', { day: 14 }, 50],
+  ['prayAltar', { day: 7 }, 30],
+  ['prayAltar', { day: 28 }, 30],
+  ['luckyPoints', { weekday: 7 }, 40],
+  ['luckyNumbers', { weekday: 7 }, 50],
+  ['relicSearch', { weekday: 3 }, 50],
+  ['crossWar', { weekday: 7 }, 50],
+])('a new turn of %s after %o', (name, last, rivals) => {
+  const board = boards.get(name);
+  server.switches.clock({ ...last, time: '23:59' });
+  const before = board?.entries(server.world, NEWEST);
+  server.switches.clock({ time: '00:01' });
+  const after = board?.entries(server.world, NEWEST) ?? [];
+  expect(after).not.toEqual(before);
+  expect(after.length).toBeGreaterThan(rivals);
+});
+
+test('stations of the mine are held, though only one resident has come so far', async () => {
+  for (const { state } of server.world.residentsOn(NEWEST)) state.mine.station = 0;
+  Object.assign(server.world.residentsOn(NEWEST)[0]?.state.mine ?? {}, { station: 1 });
+  await client.send(ID.CS_CARBON_STONE_INFO, {});
+  const { stations } = await client.next(ID.SC_CARBON_STONE_INFO);
+  expect(stations.map(({ occupantCount }) => occupantCount)).not.toContain(0);
+});
