@@ -12,6 +12,7 @@ import { lineupOf, powerOf } from '../server/hero/HeroRoster.ts';
 import { readRow } from '../server/world/TableRows.ts';
 import { claimAll, claimTasks } from './firstDays/claims.ts';
 import { doDailies } from './firstDays/dailies.ts';
+import { tellGains } from './firstDays/GainBook.ts';
 import { workOnGear } from './firstDays/gear.ts';
 import { dismiss, gather, qualityOf, raiseHeroes } from './firstDays/heroes.ts';
 import { buildUp } from './firstDays/homeBase.ts';
@@ -101,5 +102,7 @@ for (let day = 1; day <= Number(days); day++) {
   const left = leftOf(player).map(({ text }) => text);
   console.log(`  chapter ${state.tasks.chapter}: ${left.join(' ') || 'done'}`);
 }
+player.leave();
+tellGains(player);
 await server.close();
 process.exit();

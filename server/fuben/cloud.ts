@@ -265,8 +265,9 @@ export const cloud = {
       }
       cloud.layer = 0;
       cloud.cells = [];
-      earn(role, row.rewardsB, SOURCE_NORTH_REWARD);
-      showGains(role, row.rewardsB, SOURCE_NORTH_REWARD);
+      const gains = [...(isNew ? row.firstRewards : []), ...row.rewardsB];
+      earn(role, gains, SOURCE_NORTH_REWARD);
+      showGains(role, gains, SOURCE_NORTH_REWARD);
       if (isNew) tellTop(role);
       tellLayer(role);
     },

@@ -324,7 +324,7 @@ export const relicSites = {
       checkFree(role);
       const { relicSites: own } = role.state;
       if (own.found) pay(role, [[JADE, searchPrice]], SOURCE_CARBON_RELIC);
-      own.found = oneOf(KINDS) ?? 1;
+      own.found = oneOf(KINDS.filter(kind => kind !== own.found)) ?? 1;
       tellCounts(role);
     },
 

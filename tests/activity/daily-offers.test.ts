@@ -68,7 +68,7 @@ test('gifts that come back are free, sold for jade, or taken once they are paid'
     await ask(FOR_JADE, BUY);
     expect(await gift()).toEqual({ id: FOR_JADE, bought, free: 0 });
   }
-  expect(before - jade()).toBe(2 * 180);
+  expect(before - jade()).toBe(2 * 160);
   expect(await refused(FOR_JADE, BUY)).toBe(true);
 
   // Money cannot be saved by asking for it as if it cost jade.

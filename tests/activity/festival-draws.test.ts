@@ -6,6 +6,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { RateGroup } from '#game/model/common/rateGroups';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import type { TreasureMJItem } from '#game/view/activities/holiday/dig/TreasureMJItem';
 import type { HolidayEliteRecruit } from '#game/view/activities/holiday/recruit/HolidayEliteRecruit';
 import type { HolidayTurnSelfChoose } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose';
@@ -14,6 +15,7 @@ import { windows } from '#game/view/activities/holiday/windows';
 import { type PlayOptions, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -22,6 +24,7 @@ const HERO = 55_006;
 const JADE = 1001;
 
 const { server, player } = await serveVeteran();
+const received = (goods: ItemCount) => asReceived(readRow, player.state.campaign.stage, goods);
 server.switches.clock({ weekday: 6, time: '12:00' });
 const refused = async (request: number) => expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(request);
 const gains = async () =>
@@ -76,7 +79,10 @@ test('the wheel holds what was chosen, and twenty turns bring something great be
   await spin(1);
   await refused(ID.CS_SELF_CHOOSE_TURN_DRAW);
   const onWheel = [1, 2, 3].flatMap(
-    tier => readRow('OPTIONAL_TURN_TABLE', WHEEL * 100 + 2 * tier)?.rewards.map(([item]) => item) ?? [],
+    tier =>
+      readRow('OPTIONAL_TURN_TABLE', WHEEL * 100 + 2 * tier)?.rewards.map(
+        ([item, count]) => received([item, count])[0],
+      ) ?? [],
   );
   const [featured] = readRow('TREASURE_PARAM_FIG', WHEEL)?.featured ?? [];
   await spin(3);
@@ -112,7 +118,7 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
     won.push(...(groups[0]?.items.map(({ count, itemId }) => `${itemId} ${count}`) ?? []));
   }
   const chosen = fourteen.map(index =>
-    readRow('RECHARGE_TURN_FULI_FIG', FORTUNE * 100 + index)?.reward.join(' '),
+    received(readRow('RECHARGE_TURN_FULI_FIG', FORTUNE * 100 + index)?.reward ?? [0, 0]).join(' '),
   );
   expect(won.sort()).toEqual(chosen.sort());
   expect(player.state.mail.all.filter(({ title }) => title === '福运累计奖励')).toHaveLength(2);
@@ -186,7 +192,7 @@ test('the pointer runs to what was won before the rewards are told', () => {
   game.reply(ID.SC_SELF_CHOOSE_TURN_INFO, { ...state, freeSpins: 0 });
   game.reply(ID.SC_BAG_SHOW_GETTED_ITEMS, {
     reason: 521,
-    groups: [{ order: 0, items: [{ itemId: JADE, count: 300, isExtra: false }] }],
+    groups: [{ order: 0, items: [{ itemId: JADE, count: 100, isExtra: false }] }],
   });
   game.wait(3000);
   expect([panel.chooseBtn.enabled, GameGlobal.viewer.getView('GET_REWARDS')]).toEqual([false, undefined]);

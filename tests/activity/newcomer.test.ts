@@ -75,7 +75,7 @@ test('gifts of the seven days are sold on their day, so many to each, and one is
   await player.refusal(ID.CS_BUY_FLASHSALEGOODS, buy(5, 0));
   await player.refusal(ID.CS_BUY_FLASHSALEGOODS, buy(6, 0));
   await player.gains(ID.CS_BUY_FLASHSALEGOODS, buy(5, 1));
-  expect(jade()).toBe(before - 400);
+  expect(jade()).toBe(before - 576);
   player.state.bag[JADE] = 0;
   await player.refusal(ID.CS_BUY_FLASHSALEGOODS, buy(5, 1));
 });

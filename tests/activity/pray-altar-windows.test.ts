@@ -69,8 +69,8 @@ test('boxes open one after the other, even without their figures, and only then 
   game.tap(main.drawGrp.drawBtn);
   expect(game.sent(ID.CS_PRAY_ALTAR_LOTTERY)).toEqual([{ recruitNum: 10 }]);
   const rewards = [
-    { itemId: 1001, count: 3888 },
-    { itemId: 1001, count: 300 },
+    { itemId: 1001, count: 888 },
+    { itemId: 1001, count: 150 },
   ];
   const counts = { prayItems: 18, score: 120, points: 3, currency: 60 };
   game.reply(ID.SC_PRAY_ALTAR_LOTTERY, { rewards, ...counts });

@@ -63,7 +63,7 @@ test('only a whole choice is taken, and prayers bring what was chosen, with a gr
   expect(new Set(drawn.flatMap(({ rewards }) => rewards.map(({ itemId }) => itemId))).size).toBe(1);
   const great = await pray(1);
   vi.restoreAllMocks();
-  expect(great).toMatchObject({ rewards: [{ itemId: JADE, count: 3888 }], points: 0, score: 600 });
+  expect(great).toMatchObject({ rewards: [{ itemId: JADE, count: 888 }], points: 0, score: 600 });
   expect(own(COIN)).toBe(300);
   await player.send(ID.CS_PRAY_ALTAR_LOTTERY, { recruitNum: 5 });
   await refused(ID.CS_PRAY_ALTAR_LOTTERY);
@@ -104,7 +104,7 @@ test('tasks are claimed once and some only on their day; the shop sells so many'
   const [tokens, coins] = [own(ROB_TOKEN), own(COIN)];
   await buy(4, 1);
   expect((await player.next(ID.SC_PRAY_ALTAR_SHOP_OP)).bought).toEqual([{ id: 4, count: 1 }]);
-  expect([own(ROB_TOKEN), own(COIN)]).toEqual([tokens + 1, coins - 30]);
+  expect([own(ROB_TOKEN), own(COIN)]).toEqual([tokens + 1, coins - 15]);
   for (const count of [0, -1, 0.5, 5]) {
     await buy(4, count);
     await refused(ID.CS_PRAY_ALTAR_SHOP_OP);

@@ -53,9 +53,9 @@ test('goods are exchanged as often as their limit and the tokens allow', async (
   await exchange(LIMITED, 2);
   const { counts } = await player.next(ID.SC_LIMITEXCHANGE_INFOCOM);
   expect(counts).toEqual([{ id: LIMITED, count: 2 }]);
-  expect(before - tokens()).toBe(240);
+  expect(before - tokens()).toBe(72);
   for (const [id, count] of [
-    [LIMITED, 2],
+    [LIMITED, 9],
     [LIMITED, 0],
     [LIMITED, -1],
     [UNLIMITED, tokens() + 1],
@@ -63,7 +63,7 @@ test('goods are exchanged as often as their limit and the tokens allow', async (
     await exchange(id, count);
     expect(await refused()).toBe(true);
   }
-  expect(before - tokens()).toBe(240);
+  expect(before - tokens()).toBe(72);
   await exchange(UNLIMITED, tokens());
   await player.next(ID.SC_LIMITEXCHANGE_INFOCOM);
   expect(tokens()).toBe(0);

@@ -85,12 +85,12 @@ test('ten floors complete the first stage, task by task, and their coins open mo
     await player.send(ID.CS_YJTB_SHOP_BUY, { buyId, buyNum });
     await refused(ID.CS_YJTB_SHOP_BUY);
   }
-  await player.send(ID.CS_YJTB_SHOP_BUY, { buyId: cheap, buyNum: 6 });
+  await player.send(ID.CS_YJTB_SHOP_BUY, { buyId: cheap, buyNum: 10 });
   expect(await player.next(ID.SC_YJTB_SHOP_BUY_INFO)).toEqual({
     shopLevel: 2,
     coins: own(COIN),
     id: cheap,
-    count: 6,
+    count: 10,
   });
 });
 

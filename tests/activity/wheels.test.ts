@@ -1,6 +1,7 @@
 /** Wheels of prizes: what turns them, what they give, and what is left when they end. */
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
@@ -27,7 +28,8 @@ test('a wheel turns for what was recharged, and gives each prize once', async ()
     const { claimed, spins } = (await player.next(ID.SC_TURNINFO_UPDATE)).wheel;
     expect([new Set(claimed).size, spins]).toEqual([turns, 14 - turns]);
     const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
-    const [[itemId, count] = []] = readRow('REWARD_TURNTABLE_FIG', claimed.at(-1) ?? 0)?.rewards ?? [];
+    const [prize = [0, 0] as const] = readRow('REWARD_TURNTABLE_FIG', claimed.at(-1) ?? 0)?.rewards ?? [];
+    const [itemId, count] = asReceived(readRow, player.state.campaign.stage, prize);
     expect(groups[0]?.items).toEqual([{ itemId, count, isExtra: false }]);
   }
   // It stands there until Thursday; turns that were left make themselves.
@@ -48,14 +50,14 @@ test('a wheel turns for jade that is spent from its first day on', async () => {
   const buy = () => player.send(ID.CS_LOOP_DIRECT_OP, { act_id: 0, child_id: 2_101_202, op_type: 2 });
   const before = player.state.bag[JADE] ?? 0;
   for (const [spins, progress] of [
-    [0, 800],
-    [1, 600],
+    [0, 882],
+    [1, 764],
   ]) {
     await buy();
     const { wheel } = await player.next(ID.SC_TURNINFO_UPDATE);
     expect([wheel.id, wheel.spins, wheel.progress]).toEqual([SPENDING, spins, progress]);
   }
-  expect(before - (player.state.bag[JADE] ?? 0)).toBe(1600);
+  expect(before - (player.state.bag[JADE] ?? 0)).toBe(1764);
 });
 
 test('draws of luck are made at once or one by one, and their number opens boxes', async () => {

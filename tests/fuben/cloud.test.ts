@@ -17,7 +17,7 @@ import { readRow } from '../../server/world/TableRows.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { North } = BattleConst.BATTLE_TYPE;
 const NOT_NOW = 4155;
-const [JADE, STAMINA] = [1001, 1018];
+const [JADE, STAMINA, CLOUD_COIN] = [1001, 1018, 1020];
 const CLOUD = SystemConst.FEATURE_ID.NORTHERN_EXPEDITION;
 
 const blankCell = { eventId: 0, monsterId: 0, hp: 0, finished: 0, opened: 0, extraFlag: 0 };
@@ -127,12 +127,12 @@ describe('the server', async () => {
   test('layers that are done are swept for stamina, which is sold and full again in the morning', async () => {
     const { bag } = player.state;
     const [stamina = 0, jade = 0] = [bag[STAMINA], bag[JADE]];
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toContainEqual([JADE, 60]);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toContainEqual([CLOUD_COIN, 100]);
     expect(bag[STAMINA]).toBe(stamina - 10);
     expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 5 })).toBe(NOT_NOW);
     await player.send(ID.CS_CARBON_CLOUD_BUY_TIMES, { times: 2 });
     expect((await player.next(ID.SC_CARBON_CLOUD_BUY_TIMES)).bought).toBe(2);
-    expect([bag[STAMINA], bag[JADE]]).toEqual([stamina + 10, jade + 60 - 120]);
+    expect([bag[STAMINA], bag[JADE]]).toEqual([stamina + 10, jade - 120]);
     bag[STAMINA] = 3;
     server.switches.clock({ time: '00:01' });
     expect(bag[STAMINA]).toBe(100);
@@ -144,10 +144,10 @@ describe('the server', async () => {
     await player.next(ID.SC_CARBON_CLOUD_LEVEL);
     player.state.cloud.position = { x: 5, y: 5 };
     cellAt(5, 5).hp = 0;
-    await player.gains(ID.CS_CARBON_CLOUD_BOSS_AWARD, {});
+    expect(await player.gains(ID.CS_CARBON_CLOUD_BOSS_AWARD, {})).toContainEqual([JADE, 150]);
     expect((await player.next(ID.SC_CARBON_CLOUD_DATA)).topLayer).toBe(11);
     expect(await player.refusal(ID.CS_CARBON_CLOUD_ENTER, { type: 11 })).toBe(NOT_NOW);
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10 })).toContainEqual([JADE, 150]);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10 })).toContainEqual([CLOUD_COIN, 1000]);
   });
 });
 

@@ -40,7 +40,7 @@ describe('on the server', async () => {
     await player.send(ID.CS_CARBON_RELIC_REFRESH_CHOOSE, {});
     await player.send(ID.CS_CARBON_RELIC_REFRESH_CHOOSE, {});
     await sites();
-    expect(item(JADE)).toBe(jade - 20);
+    expect(item(JADE)).toBe(jade - 60);
     expect(own().found).toBeGreaterThan(0);
 
     own().found = GRAVE;

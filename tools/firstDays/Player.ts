@@ -12,6 +12,7 @@ import type { Role } from '../../server/world/Role.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 import { GameClient } from '../../tests/support/GameClient.ts';
 import { FightLog, onScreen } from './FightLog.ts';
+import { GainBook } from './GainBook.ts';
 import { Ledger } from './Ledger.ts';
 
 export const ID = ServerConst.MESSAGE_ID;
@@ -31,6 +32,7 @@ const GROWN = 1.01;
 
 export class Player {
   readonly role: Role;
+  readonly gains = new GainBook();
   /** Of this visit: seconds, and fights of the campaign. */
   spent = 0;
   lost = 0;
@@ -86,13 +88,18 @@ export class Player {
   isOpen = (feature: keyof typeof FEATURE): boolean => isOpen(this.role, FEATURE[feature] as FeatureId);
 
   async enter(): Promise<void> {
-    this.client.close();
+    this.leave();
     this.client = new GameClient(this.server);
     await this.client.loginWith(this.state.account, NEWEST_SERVER, this.token);
     await this.client.select(this.state.id);
     this.spent = 0;
     this.lost = 0;
     this.wall = 0;
+  }
+
+  leave(): void {
+    this.gains.read(this.client.replies);
+    this.client.close();
   }
 
   /** Whether the server granted it. */

@@ -1,6 +1,6 @@
 /** The devils' coming: one boss after the other, each stronger than the last, against five sides of players. */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, MERIT, RARE_BREAK_STONE } from '#core/const/items';
+import { COIN, GREAT_BREAK_STONE, JADE, MERIT } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { range } from '../Rows.ts';
@@ -140,7 +140,7 @@ const PRIZES: Readonly<Record<1 | 2 | 3, readonly ItemCount[]>> = {
   3: [
     [JADE, 300],
     [MERIT, 1000],
-    [RARE_BREAK_STONE, 20],
+    [GREAT_BREAK_STONE, 10],
   ],
 };
 
@@ -157,7 +157,7 @@ export const tables = {
       bossId: DEVIL,
       attacks: 5,
       buy: [JADE, 50, 10],
-      show: [JADE, MERIT, ...SOUL_PILLS.slice(1), RARE_BREAK_STONE],
+      show: [JADE, MERIT, ...SOUL_PILLS.slice(1), GREAT_BREAK_STONE],
     },
   },
   XUKONG_TASK_FIG: Object.fromEntries([

@@ -1,10 +1,10 @@
 /** The palace of silence: its two floors, who lives there, the boxes that are carried out, and what it all brings. */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, FINE_BREAK_STONE, JADE, MERIT, RARE_BREAK_STONE, REFINE_STONE } from '#core/const/items';
+import { GREAT_BREAK_STONE, JADE, MERIT, REFINE_STONE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
-import { numbered, prop, times } from '../Rows.ts';
+import { journeyCoins, numbered, prop, times } from '../Rows.ts';
 import type { ItemCount, ItemRow, ParamRow, RewardRow, RowOf, TableData } from '../Tables.ts';
 
 /** 1 for Saturdays, 2 for Sundays, which bring more. */
@@ -110,10 +110,7 @@ export const palaceBoxes: readonly PalaceBox[] = [
     quality: 4,
     icon: 'chest_wood',
     rate: 60,
-    holds: [
-      [COIN, 30_000],
-      [MERIT, 60],
-    ],
+    holds: [journeyCoins(45), [MERIT, 60]],
   },
   {
     id: 210_242,
@@ -136,7 +133,7 @@ export const palaceBoxes: readonly PalaceBox[] = [
     holds: [
       [JADE, 100],
       [MERIT, 300],
-      [FINE_BREAK_STONE, 2],
+      [GREAT_BREAK_STONE, 1],
     ],
   },
 ];
@@ -172,7 +169,7 @@ const PLACES_OF_RANK = [
 const FIRST_PRIZE: readonly ItemCount[] = [
   [JADE, 500],
   [MERIT, 2000],
-  [RARE_BREAK_STONE, 20],
+  [GREAT_BREAK_STONE, 10],
 ];
 
 const REACHED = [20, 60, 120, 200, 300, 450, 650, 900];
@@ -199,8 +196,8 @@ export const tables = {
       bossId: BOSS,
       bossPosition: [1024, 920],
       needed: 50,
-      show1: [JADE, MERIT, REFINE_STONE, FINE_BREAK_STONE, RARE_BREAK_STONE],
-      show2: [JADE, MERIT, RARE_BREAK_STONE, 210_243, FINE_BREAK_STONE],
+      show1: [JADE, MERIT, REFINE_STONE, GREAT_BREAK_STONE],
+      show2: [JADE, MERIT, GREAT_BREAK_STONE, 210_243],
     },
   },
   PUB_ZOM_MONSTER_BORN_FIG: {
@@ -214,10 +211,7 @@ export const tables = {
       floor: 1,
       points: 20,
       members: [[bandOf(4), 3]],
-      rewards: [
-        [COIN, 10_000],
-        [MERIT, 20],
-      ],
+      rewards: [journeyCoins(15), [MERIT, 20]],
     },
     3: {
       floor: 2,
@@ -229,10 +223,7 @@ export const tables = {
       floor: 2,
       points: 30,
       members: [[bandOf(8), 2]],
-      rewards: [
-        [COIN, 20_000],
-        [MERIT, 40],
-      ],
+      rewards: [journeyCoins(30), [MERIT, 40]],
     },
   },
   PUB_ZOM_RANK_FIG: numbered(
@@ -247,11 +238,7 @@ export const tables = {
   PUB_ZOM_SCORE_FIG: numbered(
     [5000, 15_000, 30_000].map((threshold, i) => ({
       threshold,
-      rewards: [
-        [JADE, 30 + 30 * i],
-        [COIN, 50_000 * (i + 1)],
-        [MERIT, 100 * (i + 1)],
-      ] as const,
+      rewards: [[JADE, 30 + 30 * i], journeyCoins(90 * (i + 1)), [MERIT, 100 * (i + 1)]] as const,
     })),
   ),
   PUB_ZOM_SCORE_REACH_FIG: numbered(

@@ -3,11 +3,11 @@
  * invaders carry the cores of others home.
  */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, RARE_BREAK_STONE } from '#core/const/items';
+import { COIN, GREAT_BREAK_STONE, JADE } from '#core/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
-import { numbered } from '../Rows.ts';
+import { journeyCoins, numbered } from '../Rows.ts';
 import type { ItemCount, Row, RowOf, ScheduleRow, TableData } from '../Tables.ts';
 
 interface CentreRow extends Row {
@@ -150,7 +150,7 @@ const PRIZES: Readonly<Record<number, readonly ItemCount[]>> = {
   [KILL]: [
     [JADE, 400],
     [WAR_MERIT, 1200],
-    [RARE_BREAK_STONE, 20],
+    [GREAT_BREAK_STONE, 10],
   ],
   [DEFENCE]: [
     [JADE, 400],
@@ -173,12 +173,12 @@ const rankRewards = Object.entries(PRIZES).flatMap(([kind, prizes]) =>
 );
 
 const tasks = [
-  ['攻入其他位面1次', 'join', 1, RARE_BREAK_STONE, 2],
+  ['攻入其他位面1次', 'join', 1, GREAT_BREAK_STONE, 1],
   ['攻打位面之核3次', 'core', 3, SOUL_PILL, 4],
   ['攻入其他位面后，击败修士3名', 'kill', 3, SOUL_PILL, 6],
   ['驻守本位面时，击退入侵者3名', 'defence', 3, CRYSTAL, 60],
   ['在其他位面击败异兽5只', 'hunt', 5, CRYSTAL, 60],
-  ['获得战功300点', 'merit', 300, RARE_BREAK_STONE, 6],
+  ['获得战功300点', 'merit', 300, GREAT_BREAK_STONE, 3],
 ] as const;
 
 /** By map, whose group they lead, and who they are. */
@@ -244,10 +244,7 @@ export const tables = {
       mapId,
       monsterId,
       battleId,
-      rewards: [
-        [WAR_MERIT, 10 + 5 * Math.floor(i / 3)],
-        [COIN, 20_000],
-      ] satisfies ItemCount[],
+      rewards: [[WAR_MERIT, 10 + 5 * Math.floor(i / 3)], journeyCoins(30)] satisfies ItemCount[],
     })),
   ),
   CROSS_INVADE_REWARD_FIG: numbered(rankRewards),

@@ -1,7 +1,9 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
+
 import { GardenConst } from '#core/const/GardenConst';
-import { COIN, FINE_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import { GREAT_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import type { ValueOf } from '#core/const/ValueOf';
+import { journeyCoins } from '../Rows.ts';
 import type { ItemCount } from '../Tables.ts';
 
 const { CELL_KIND, BOX } = GardenConst;
@@ -168,10 +170,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
     things: {
       a: item(1, 'bush', petals),
       b: item(1, 'herbs', dew),
-      x: freeBox(1, [
-        [COIN, 10_000],
-        [BAIT, 5],
-      ]),
+      x: freeBox(1, [journeyCoins(15), [BAIT, 5]]),
       A: mist(1, 2, { power: 6 }),
       c: item(2, 'bush', petals, { count: 4 }),
       d: item(2, 'herbs', dew, { count: 2 }),
@@ -201,7 +200,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
       h: item(4, 'lotus', petals, { count: 4 }),
       i: item(4, 'herbs', dew, { count: 3 }),
       j: wineBox(4, [
-        [FINE_STAR_STONE, 2],
+        [GREAT_STAR_STONE, 1],
         [SCALES, 2000],
       ]),
       k: keyBox(
@@ -256,10 +255,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
     things: {
       a: item(1, 'bush', petals, { count: 4 }),
       b: item(1, 'herbs', dew, { count: 4 }),
-      x: freeBox(1, [
-        [COIN, 30_000],
-        [BAIT, 10],
-      ]),
+      x: freeBox(1, [journeyCoins(45), [BAIT, 10]]),
       A: mist(1, 2, { power: 10 }),
       d: item(2, 'herbs', dew, { count: 4 }),
       e: wineBox(2, [
@@ -279,17 +275,14 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
           [RECRUIT_TICKET, 3],
         ],
       ),
-      k: freeBox(3, [
-        [SCALES, 3000],
-        [COIN, 30_000],
-      ]),
+      k: freeBox(3, [[SCALES, 3000], journeyCoins(45)]),
       C: mist(2, 4, { power: 15 }),
       F: { area: 4, kind: CELL_KIND.FISHING, picture: 'pier', power: 12 },
       S: stall(4, 54_002, [33_007, 33_008, 33_009, 33_010, 33_011, 33_012]),
       h: item(4, 'bush', petals, { count: 5 }),
       i: item(4, 'lotus', dew, { count: 5 }),
       j: wineBox(4, [
-        [FINE_STAR_STONE, 3],
+        [GREAT_STAR_STONE, 1],
         [SCALES, 3000],
       ]),
       D: mist(4, 5, { cost: [WINE, 4] }),
@@ -305,7 +298,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
         ],
       ),
       n: wineBox(5, [
-        [FINE_STAR_STONE, 4],
+        [GREAT_STAR_STONE, 1],
         [REFINE_STONE, 60],
       ]),
       o: item(5, 'herbs', dew, { count: 5 }),

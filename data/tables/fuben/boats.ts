@@ -28,7 +28,7 @@ const boat = (
   const rewards: ItemCount[] = [
     [COIN, 24_000 * worth],
     [MOUNT_HERB, 12 * worth],
-    worth > 3 ? [RECRUIT_TICKET, 8 * (worth - 3)] : [MERIT, 60 * worth],
+    worth > 3 ? [RECRUIT_TICKET, 2 * (worth - 3)] : [MERIT, 60 * worth],
   ];
   const looks = { icon: `boat_${worth}`, quality: worth + 2, scale: 1 };
   const cargo = { rewards, cost: [JADE, cost] as const, maxTimes };

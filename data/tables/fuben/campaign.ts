@@ -92,14 +92,16 @@ const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
 /** The first two heroes are dressed soon after equipment has opened; from then on, every fifth stage has a piece. */
 const FIRST_PIECES = { from: 4, to: 11 };
 const PIECES_EACH = 5;
-const STAGES_OF_QUALITY = 130;
+/** From these stages on, pieces are purple, orange, red and golden. What can only be done with red ones opens soon after. */
+export const BETTER_PIECES = [100, 170, 240, 340] as const;
 
 function pieceAt(stage: number): ItemCount[] {
   const { from, to } = FIRST_PIECES;
   const isEarly = stage >= from && stage <= to;
   if (!isEarly && (stage < to || stage % PIECES_EACH !== 0)) return [];
   const number = isEarly ? stage - from : stage / PIECES_EACH;
-  return [[equipmentId(3 + Math.floor(stage / STAGES_OF_QUALITY), 1 + (number % 4)), 1]];
+  const quality = 3 + BETTER_PIECES.filter(from => stage >= from).length;
+  return [[equipmentId(quality, 1 + (number % 4)), 1]];
 }
 
 function stageRow(stage: number, place: string) {

@@ -16,9 +16,10 @@ interface LayerRow extends Row {
   model: number;
   rewardTextA: string;
   rewardTextB: string;
-  /** What is found on the way, and what the guard leaves. */
+  /** What is found on the way, and what the guard leaves; the first time, there is more. */
   rewardsA: readonly ItemCount[];
   rewardsB: readonly ItemCount[];
+  firstRewards: readonly ItemCount[];
   /** Who may stand on the cells; the last one guards the centre. */
   monsters: readonly number[];
   strength: number;
@@ -85,8 +86,8 @@ const layerRow = (name: (typeof LAYERS)[number], i: number): LayerRow => {
       [CLOUD_COIN, 20 * layer],
       [REFINE_STONE, 4 * layer],
     ],
+    firstRewards: [[JADE, 50 + 10 * layer]],
     rewardsB: [
-      [JADE, 50 + 10 * layer],
       [CLOUD_COIN, 100 * layer],
       [FATE_DUST, 5 * layer],
     ],

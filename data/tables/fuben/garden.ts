@@ -1,15 +1,19 @@
 /** The garden's maps, what stands on them, the tasks of each, and what is sold there. */
+
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
+  AWAKENING_LOTUS,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_STAR_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
+  SCALES,
   STAR_IRON,
+  WINE,
 } from '#core/const/items';
 import { CHARGE_TYPE } from '../activity/recharge.ts';
+import { journeyCoins } from '../Rows.ts';
+import { type Currency, priceIn } from '../shop/Worth.ts';
 import type { GardenEventRow, ItemCount, ParamRow, ShopGoodsRow, TableData } from '../Tables.ts';
 import { CELL, gardenPlans, type Thing, thingsOf } from './GardenPlans.ts';
 
@@ -72,7 +76,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [WINE, KEY, DEW, POWER, BAIT, SCALES] = [40_364, 40_363, 40_366, 40_362, 40_365, 40_369];
+const [PETALS, KEY, DEW, POWER, BAIT] = [40_367, 40_363, 40_366, 40_362, 40_365];
 const RODS = [40_371, 40_372, 40_373] as const;
 
 const maps = Object.entries(gardenPlans).map(([id, plan]) => ({ id: Number(id), plan }));
@@ -156,16 +160,7 @@ const tasks = [
           [DEW, 5],
         ],
       ],
-      [
-        'wine',
-        5,
-        '酿制5坛百花酿',
-        'honey',
-        [
-          [JADE, 50],
-          [COIN, 50_000],
-        ],
-      ],
+      ['wine', 5, '酿制5坛百花酿', 'honey', [[JADE, 50], journeyCoins(90)]],
       ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 20]]],
       [
         'fish',
@@ -194,7 +189,7 @@ const tasks = [
     [
       [JADE, 1000],
       [RECRUIT_TICKET, 10],
-      [RARE_STAR_STONE, 2],
+      [GREAT_STAR_STONE, 1],
     ],
     [
       [
@@ -217,16 +212,7 @@ const tasks = [
           [DEW, 8],
         ],
       ],
-      [
-        'wine',
-        10,
-        '酿制10坛百花酿',
-        'honey',
-        [
-          [JADE, 80],
-          [COIN, 100_000],
-        ],
-      ],
+      ['wine', 10, '酿制10坛百花酿', 'honey', [[JADE, 80], journeyCoins(150)]],
       ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 30]]],
       [
         'fish',
@@ -258,37 +244,37 @@ const tasks = [
 const STALLS = 33;
 const WATERSIDE = 34;
 
-type Goods = readonly [item: ItemCount, price: number, limit: number, limitType: 1 | 2 | 7];
-const goodsOf = (shop: number, currency: number, goods: readonly Goods[]) =>
-  goods.map(([item, price, limit_num, limitType], i): [number, Omit<ShopGoodsRow, 'id'>] => [
+type Goods = readonly [item: ItemCount, limit: number, limitType: 1 | 2 | 7];
+const goodsOf = (shop: number, currency: Currency, goods: readonly Goods[]) =>
+  goods.map(([item, limit_num, limitType], i): [number, Omit<ShopGoodsRow, 'id'>] => [
     shop * 1000 + i + 1,
-    { shop, item, cost: [currency, price], sort: i + 1, limitType, limit_num },
+    { shop, item, cost: priceIn(currency, [item]), sort: i + 1, limitType, limit_num },
   ]);
 
 const stallGoods = goodsOf(STALLS, WINE, [
-  [[BAIT, 5], 1, 5, 1],
-  [[REFINE_STONE, 10], 1, 5, 1],
-  [[STAR_IRON, 5], 1, 5, 1],
-  [[FINE_STAR_STONE, 1], 2, 3, 1],
-  [[FINE_BREAK_STONE, 1], 2, 3, 1],
-  [[KEY, 1], 6, 2, 7],
-  [[BAIT, 10], 2, 10, 1],
-  [[REFINE_STONE, 30], 2, 5, 1],
-  [[STAR_IRON, 15], 2, 5, 1],
-  [[FINE_STAR_STONE, 3], 5, 3, 1],
-  [[FINE_BREAK_STONE, 3], 5, 3, 1],
-  [[KEY, 2], 10, 2, 7],
+  [[BAIT, 5], 5, 1],
+  [[REFINE_STONE, 10], 5, 1],
+  [[STAR_IRON, 5], 5, 1],
+  [[AWAKENING_LOTUS, 1], 3, 1],
+  [[GREAT_BREAK_STONE, 1], 2, 7],
+  [[KEY, 1], 2, 7],
+  [[BAIT, 10], 10, 1],
+  [[REFINE_STONE, 30], 5, 1],
+  [[STAR_IRON, 15], 5, 1],
+  [[AWAKENING_LOTUS, 3], 3, 1],
+  [[GREAT_STAR_STONE, 1], 2, 7],
+  [[KEY, 2], 2, 7],
 ]);
 const watersideGoods = goodsOf(WATERSIDE, SCALES, [
-  [[BAIT, 5], 500, 10, 1],
-  [[DEW, 2], 800, 5, 1],
-  [[RECRUIT_TICKET, 1], 2500, 5, 7],
-  [[FINE_STAR_STONE, 1], 1500, 5, 7],
-  [[FINE_BREAK_STONE, 1], 1500, 5, 7],
-  [[KEY, 1], 5000, 2, 7],
-  [[RODS[0], 1], 8000, 1, 2],
-  [[RODS[1], 1], 30_000, 1, 2],
-  [[RODS[2], 1], 120_000, 1, 2],
+  [[BAIT, 5], 10, 1],
+  [[PETALS, 1], 5, 1],
+  [[RECRUIT_TICKET, 1], 5, 7],
+  [[GREAT_STAR_STONE, 1], 2, 7],
+  [[GREAT_BREAK_STONE, 1], 2, 7],
+  [[KEY, 1], 2, 7],
+  [[RODS[0], 1], 1, 2],
+  [[RODS[1], 1], 1, 2],
+  [[RODS[2], 1], 1, 2],
 ]);
 
 const products = [
@@ -313,15 +299,24 @@ const products = [
       [WINE, 15],
     ],
   },
-  { kind: 2, limit: 2, price: 6, name: '晨露三十滴', rewards: [[DEW, 30]] },
+  {
+    kind: 2,
+    limit: 2,
+    price: 6,
+    name: '花露小礼',
+    rewards: [
+      [PETALS, 10],
+      [DEW, 10],
+    ],
+  },
   {
     kind: 2,
     limit: 2,
     price: 30,
-    name: '晨露一百八十滴',
+    name: '花露厚礼',
     rewards: [
-      [DEW, 180],
-      [BAIT, 30],
+      [PETALS, 50],
+      [DEW, 50],
     ],
   },
 ] as const;

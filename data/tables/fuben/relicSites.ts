@@ -21,7 +21,7 @@ export const relicSiteParameters = {
   /** Attacks a day. */
   78: { value: [5] },
   /** The first search, and each further one, in item 1001. */
-  82: { value: [0, 20] },
+  82: { value: [0, 60] },
   /** Seconds until other sites can be looked for again. */
   83: { value: [5] },
   /** What it costs in item 1001 to end the time of a site at once. */

@@ -11,9 +11,9 @@ const trades = (quality: number, type: number, gain: ItemCount): HeroTradeRow[] 
   heroes.filter(hero => hero.quality === quality).map(({ id }) => ({ type, cost: [[id, 1]], gain: [gain] }));
 
 const all: readonly HeroTradeRow[] = [
-  ...trades(6, 1, [DIVINE_SHARD, 10]),
+  ...trades(6, 1, [DIVINE_SHARD, 8]),
   ...trades(5, 2, [SILK, 2]),
-  { type: 3, cost: [[SILK, 5]], gain: [[LOTUS, 10]] },
+  { type: 3, cost: [[SILK, 5]], gain: [[LOTUS, 5]] },
 ];
 
 export const tables = {

@@ -134,13 +134,14 @@ const KINDS = {
 
 export type GearKind = TreasureKind;
 
-/** What merchants give for plain ones, what is left of them, and what it costs to begin anew. */
-const worthOf = (kind: GearKind, quality: number): Partial<ItemRow> => {
-  if (kind === 'artifact' || kind === 'mount') return { price: [COIN, 20_000 * quality] };
+/** What merchants give for plain ones, what is left of them, and what it costs to begin anew: never what they cost. */
+const leftOf = (kind: GearKind, quality: number): Partial<ItemRow> => {
+  const rare = 3 ** (quality - 4);
+  if (kind === 'artifact' || kind === 'mount') return { price: [COIN, 4000 * rare] };
   if (kind === 'soul') return {};
   const resetCost = [JADE, 20] as const;
   if (kind === 'fateStar') return { price: [STAR_DUST, 5 * quality], resetCost };
-  return { remains: [TALISMAN_ELIXIR, 10 * quality], resetCost };
+  return { remains: [TALISMAN_ELIXIR, 5 * rare], resetCost };
 };
 
 /** Rows of the item table. */
@@ -150,7 +151,7 @@ export const gear: Readonly<Record<number, ItemRow>> = {
     (Object.keys(KINDS) as GearKind[]).flatMap(kind =>
       TREASURES[kind].map(({ id, name, quality, icon, description }) => [
         id,
-        { ...KINDS[kind], name, quality, icon, description, ...worthOf(kind, quality) },
+        { ...KINDS[kind], name, quality, icon, description, ...leftOf(kind, quality) },
       ]),
     ),
   ),

@@ -1,10 +1,20 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { BOUND_JADE, COIN, FINE_BREAK_STONE, FINE_STAR_STONE, HERO_EXP, JADE } from '#core/const/items';
+import { BOUND_JADE, COIN, GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
-import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
+import {
+  allRound,
+  byLevel,
+  growing,
+  journeyCoins,
+  journeyInsight,
+  numbered,
+  prop,
+  range,
+  times,
+} from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, RewardRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -202,10 +212,7 @@ const rounds: readonly (readonly (readonly ItemCount[])[])[] = [
   [
     [[FRUIT, 20]],
     [[BEAD, 15]],
-    [
-      [FRUIT, 20],
-      [COIN, 50_000],
-    ],
+    [[FRUIT, 20], journeyCoins(90)],
     [[BEAD, 20]],
     [
       [FEATHER, 8],
@@ -222,7 +229,7 @@ const rounds: readonly (readonly (readonly ItemCount[])[])[] = [
     [[CHARM, 15]],
     [
       [FEATHER, 20],
-      [FINE_STAR_STONE, 2],
+      [GREAT_STAR_STONE, 1],
     ],
   ],
 ];
@@ -232,21 +239,21 @@ const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
   { description: '为灵鹿梳理鬃毛', need: 10, rewards: [[BEAD, 6]] },
   { description: '清扫灵坛前的落叶', need: 20, rewards: [[BEAD, 14]] },
   { description: '守护泉眼，引水入渠', need: 20, rewards: [[FRUIT, 18]] },
-  { description: '护送迷途的小鹿归林', need: 20, rewards: [[COIN, 80_000]] },
+  { description: '护送迷途的小鹿归林', need: 20, rewards: [journeyCoins(120)] },
   { description: '点亮林间的石灯', need: 30, rewards: [[FEATHER, 6]] },
   { description: '驱散山谷里的瘴气', need: 30, rewards: [[CHARM, 6]] },
-  { description: '采集崖上的九色花', need: 30, rewards: [[HERO_EXP, 150_000]] },
+  { description: '采集崖上的九色花', need: 30, rewards: [journeyInsight(1800)] },
   { description: '修补灵苑的结界', need: 40, rewards: [[STAR_DUST, 12]] },
-  { description: '与山君切磋武艺', need: 40, rewards: [[FINE_BREAK_STONE, 1]] },
+  { description: '与山君切磋武艺', need: 40, rewards: [[GREAT_BREAK_STONE, 1]] },
   { description: '镇守灵脉一夜', need: 50, rewards: [[FEATHER, 11]] },
   { description: '寻回失落的灵印', need: 50, rewards: [[CHARM, 11]] },
 ];
 
 const care: readonly Omit<TreeRow, 'id'>[] = [
-  { kind: 1, cost: [[COIN, 20_000]], rewards: [[FRUIT, 6]] },
-  { kind: 1, cost: [[COIN, 50_000]], rewards: [[FRUIT, 12]] },
-  { kind: 2, cost: [[COIN, 50_000]], rewards: [[BEAD, 8]] },
-  { kind: 2, cost: [[JADE, 20]], rewards: [[BEAD, 20]] },
+  { kind: 1, cost: [[COIN, 20_000]], rewards: [[FRUIT, 8]] },
+  { kind: 1, cost: [[COIN, 50_000]], rewards: [[FRUIT, 20]] },
+  { kind: 2, cost: [[COIN, 20_000]], rewards: [[BEAD, 20]] },
+  { kind: 2, cost: [[JADE, 20]], rewards: [[BEAD, 12]] },
   { kind: 3, cost: [[JADE, 50]], rewards: [[FEATHER, 6]] },
   { kind: 3, cost: [[JADE, 50]], rewards: [[CHARM, 6]] },
 ];
@@ -254,13 +261,13 @@ const care: readonly Omit<TreeRow, 'id'>[] = [
 /** All are worth about the same, since the player's own game says which of them lie there. */
 const pickups: readonly (readonly [icon: ItemIcon, ...rewards: (readonly ItemCount[])[]])[] = [
   ['fruit', [[FRUIT, 5]], [[FRUIT, 6]]],
-  ['mushroom', [[FRUIT, 5]], [[COIN, 30_000]]],
-  ['herb', [[BEAD, 5]], [[HERO_EXP, 40_000]]],
+  ['mushroom', [[FRUIT, 5]], [journeyCoins(45)]],
+  ['herb', [[BEAD, 5]], [journeyInsight(480)]],
   ['wake_lotus', [[BEAD, 5]], [[FRUIT, 6]]],
   ['phoenix_feather', [[FEATHER, 2]], [[FRUIT, 5]]],
   ['pearl', [[CHARM, 2]], [[BEAD, 5]]],
-  ['beast_egg', [[FEATHER, 2]], [[COIN, 30_000]]],
-  ['gift', [[BOUND_JADE, 20]], [[COIN, 30_000]]],
+  ['beast_egg', [[FEATHER, 2]], [journeyCoins(45)]],
+  ['gift', [[BOUND_JADE, 20]], [journeyCoins(45)]],
 ];
 const finds = pickups.flatMap(([, ...rewards], i) => rewards.map(reward => ({ pickup: i, reward })));
 

@@ -88,10 +88,8 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   SGZC: ['上古战场', day(10)],
   CHAOTIC_BATTLE: ['混沌战场', day(12)],
   LINEUP_TOWER: ['列阵塔', day(13)],
-  EQUIP_IDENTIFY: ['装备鉴定', stage(154)],
   // The heroes have no place for beasts and gods before that day.
   MODEL_SHOUHU: ['守护神兽', stage(150), '&', day(3)],
-  EQUIP_FUMO: ['装备附魔', stage(160)],
   DECORATE: ['装扮', stage(168)],
   JIANGTAI: ['图腾', stage(174)],
   HUASHEN: ['化身', stage(182)],
@@ -109,6 +107,9 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   DEVIL_COMES: ['天魔来袭', day(22)],
   ALIEN_CROSS: ['异界入侵', day(28)],
   ROUGE: ['幻境历险', stage(206)],
+  // They take red equipment, which is found from a little before on.
+  EQUIP_IDENTIFY: ['装备鉴定', stage(242)],
+  EQUIP_FUMO: ['装备附魔', stage(248)],
 };
 
 /** Of those that items are found by. */

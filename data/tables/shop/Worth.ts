@@ -2,6 +2,7 @@
  * What things are worth, in jade. Shops, exchanges and offers take their prices from here, and all that they say of
  * themselves: whoever adds a thing or a currency says here what it is worth, and nowhere else.
  */
+import { ActivityConst } from '#core/const/ActivityConst';
 import {
   BOND,
   BOUND_JADE,
@@ -15,12 +16,14 @@ import {
   JADE,
   JOURNEY_COINS,
   JOURNEY_INSIGHT,
+  LUCK_TOKEN,
   MERIT,
   MOUNT_HERB,
   PRESTIGE,
   RECRUIT_TICKET,
   REFINE_STONE,
   SCALES,
+  SHARD,
   SPIRIT_FLASK,
   STAR_DUST,
   STAR_IRON,
@@ -28,13 +31,16 @@ import {
   TALISMAN_ELIXIR,
   WAR_MERIT,
   WEAPON_ORE,
+  WHEEL_TICKET,
   WINE,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
+import { horcruxIds } from '../hero/horcrux.ts';
 import type { ItemCount } from '../Tables.ts';
 import { tables } from './items.ts';
 
 const { ITEM_TYPE } = PackageConst;
+const { CELEBRATION_ITEM, PRAY_ALTAR_ITEM, SEARCH_COST_ITEM } = ActivityConst;
 
 /** So many of a currency are worth one jade. Nothing can be sold for what is missing here. */
 export const PER_JADE = {
@@ -53,6 +59,12 @@ export const PER_JADE = {
   [CRYSTAL]: 2.5,
   [WINE]: 0.05,
   [SCALES]: 40,
+  /** Tokens of activities. */
+  [CELEBRATION_ITEM.SHOP]: 0.3,
+  [SEARCH_COST_ITEM.SHOP_COST]: 0.3,
+  [PRAY_ALTAR_ITEM.SHOP]: 0.3,
+  [SHARD]: 0.05,
+  [LUCK_TOKEN]: 0.2,
 } as const;
 export type Currency = keyof typeof PER_JADE;
 
@@ -100,6 +112,8 @@ const DAILY_NEEDS: readonly number[] = [
   202_301,
 ];
 
+/** Horcruxes are the aim of months. */
+const HORCRUX = 200;
 /** Heroes, by quality: what a draw brings is worth no more than the draw. */
 const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 540, 7: 5400 };
 
@@ -110,11 +124,39 @@ const WORTH: Partial<Record<number, number>> = {
   [RECRUIT_TICKET]: 100,
   [SPIRIT_FLASK]: 4,
   200104: COINS_OF_AN_HOUR,
+  200105: 10,
+  1021: 0.008,
+  /** Of the garden: keys, bait, dew that all have plenty of, petals, and three rods. */
+  40363: 40,
+  40365: 4,
+  40366: 0.5,
+  40367: 20,
+  40371: 200,
+  40372: 750,
+  40373: 3000,
+  /** Of the spirit animal. */
+  364001: 5,
+  364002: 10,
+  364003: 2,
+  364004: 10,
+  /** What calls a holy beast takes ten of these. */
+  366001: 40,
+  366002: 40,
+  366003: 120,
+  366004: 120,
+  /** Thirty pieces make a mirror. */
+  210003: 9,
   /** What awakens heroes, and the silk that binds them: spare heroes are exchanged for these. */
   200804: 30,
   200805: 40,
   200806: 40,
   200807: 30,
+  /** What a turn of the wheel and a step of an event bring. */
+  [WHEEL_TICKET]: 100,
+  [PRAY_ALTAR_ITEM.PRAY]: 75,
+  [PRAY_ALTAR_ITEM.ROB]: 50,
+  [SEARCH_COST_ITEM.SEARCH_COST]: 25,
+  [CELEBRATION_ITEM.SMASH]: 40,
   /** As much as the draw that they stand for. */
   40251: 280,
   40253: 280,
@@ -136,6 +178,7 @@ function worthOfOne(item: number): number {
   const { quality, type } = (tables.ITEM as Things)[item] ?? {};
   if (type === undefined || quality === undefined) throw new Error(`Nobody knows what ${item} is worth`);
   if (type === ITEM_TYPE.TYPE_CURRENCY) throw new Error(`${item} is a currency without a rate`);
+  if (horcruxIds.includes(item)) return HORCRUX * 3 ** (quality - PURPLE);
   const hero = type === ITEM_TYPE.TYPE_HERO && HEROES[quality];
   const purple = DAILY_NEEDS.includes(item) ? DAILY_NEED : (OF_TYPE[type] ?? OF_OTHERS);
   return hero || purple * 3 ** (quality - PURPLE);

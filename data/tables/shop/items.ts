@@ -1,6 +1,6 @@
 /** Money, materials and chests; heroes as the bag shows them. */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JOURNEY_COINS } from '#core/const/items';
+import { COIN, GREAT_BREAK_STONE, GREAT_STAR_STONE, JOURNEY_COINS, RECRUIT_TICKET } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -241,9 +241,9 @@ export const tables = {
     /** What the treasure chest offers. */
     1: {
       rewards: [
-        [1001, 100],
-        [200229, 10],
-        [340002, 5],
+        [GREAT_STAR_STONE, 1],
+        [RECRUIT_TICKET, 2],
+        [GREAT_BREAK_STONE, 1],
       ],
     },
     /** What is in a purse, and in a traveller's bag. */

@@ -1,6 +1,6 @@
 /** The guild battle: its hours, its fields, and what points and ranks are worth. */
-import { COIN, JADE, STAR_IRON } from '#core/const/items';
-import { numbered, range } from '../Rows.ts';
+import { JADE, STAR_IRON } from '#core/const/items';
+import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
 interface WarRewardRow extends Row {
@@ -74,7 +74,7 @@ export const tables = {
       days: ALWAYS,
       rewards: [
         [MERIT, 50 + 25 * i],
-        [COIN, 10_000 * (i + 1)],
+        journeyCoins(15 * (i + 1)),
         ...(i % 2 ? [[JADE, 10 * (i + 1)] as const] : []),
       ],
     })),

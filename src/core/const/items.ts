@@ -45,3 +45,10 @@ export const BREAK_STONE = 350_001;
 export const FINE_BREAK_STONE = 350_002;
 export const RARE_BREAK_STONE = 350_003;
 export const GREAT_BREAK_STONE = 350_004;
+/** Turns the wheel of luck; tokens of that kind of luck buy it. */
+export const WHEEL_TICKET = 200_919;
+export const LUCK_TOKEN = 200_920;
+/** Comes with each dig of a festival. */
+export const SHARD = 200_941;
+/** Awakens heroes. */
+export const AWAKENING_LOTUS = 200_804;

@@ -1,12 +1,10 @@
 /** The celebration: a week of tasks, eggs to smash and a shop that grows with what is gathered. It comes every other week. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   SPIRIT_FLASK,
@@ -14,7 +12,8 @@ import {
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
-import { itemsOf, numbered, oddsGroup, places } from '../../Rows.ts';
+import { itemsOf, journeyCoins, journeyInsight, numbered, oddsGroup, places } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
 import { rewardRows } from '../Festivals.ts';
@@ -144,20 +143,17 @@ for (const [index, aims] of OF_ONE_DAY.entries()) {
 interface Level {
   points?: number;
   rewards?: readonly ItemCount[];
-  goods: readonly (readonly [reward: ItemCount, cost: number, limit: number])[];
+  goods: readonly (readonly [reward: ItemCount, limit: number])[];
 }
 
 const LEVELS: readonly Level[] = [
   {
     points: 120,
-    rewards: [
-      [JADE, 60],
-      [COIN, 50_000],
-    ],
+    rewards: [[JADE, 60], journeyCoins(90)],
     goods: [
-      [[COIN, 20_000], 10, 10],
-      [[HERO_EXP, 10_000], 10, 10],
-      [[REFINE_STONE, 10], 15, 10],
+      [journeyCoins(60), 10],
+      [journeyInsight(120), 10],
+      [[REFINE_STONE, 10], 10],
     ],
   },
   {
@@ -167,40 +163,40 @@ const LEVELS: readonly Level[] = [
       [RECRUIT_TICKET, 2],
     ],
     goods: [
-      [[RECRUIT_TICKET, 1], 30, 10],
-      [[STAR_IRON, 10], 25, 8],
-      [[SPIRIT_FLASK, 20], 20, 5],
+      [[RECRUIT_TICKET, 1], 10],
+      [[STAR_IRON, 10], 8],
+      [[SPIRIT_FLASK, 20], 5],
     ],
   },
   {
     points: 720,
     rewards: [
       [JADE, 150],
-      [FINE_STAR_STONE, 3],
+      [GREAT_STAR_STONE, 1],
     ],
     goods: [
-      [[FINE_STAR_STONE, 1], 50, 6],
-      [[JADE, 100], 60, 5],
-      [[RECRUIT_TICKET, 5], 140, 3],
+      [[GREAT_STAR_STONE, 1], 3],
+      [[JADE, 50], 5],
+      [[RECRUIT_TICKET, 5], 3],
     ],
   },
   {
     points: 1200,
     rewards: [
       [JADE, 300],
-      [FINE_BREAK_STONE, 5],
+      [GREAT_BREAK_STONE, 1],
     ],
     goods: [
-      [[FINE_BREAK_STONE, 1], 60, 6],
-      [[STAR_IRON, 50], 110, 4],
-      [[JADE, 300], 170, 2],
+      [[GREAT_BREAK_STONE, 1], 3],
+      [[STAR_IRON, 50], 4],
+      [[JADE, 150], 2],
     ],
   },
   {
     goods: [
-      [[RARE_BREAK_STONE, 1], 150, 3],
-      [[FINE_STAR_STONE, 5], 220, 2],
-      [[RECRUIT_TICKET, 20], 500, 1],
+      [[GREAT_BREAK_STONE, 3], 1],
+      [[GREAT_STAR_STONE, 3], 1],
+      [[RECRUIT_TICKET, 20], 1],
     ],
   },
 ];
@@ -210,25 +206,19 @@ const LEVELS: readonly Level[] = [
 const offers = giftOffers(
   CELEBRATION,
   [
-    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], [COIN, 20_000]), consume: 100 },
+    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 100 },
     gift('贺礼花篮', 6, 3, [PETAL, 80], [JADE, 60]),
     gift('同庆花篮', 30, 3, [PETAL, 200], [JADE, 300], [RECRUIT_TICKET, 3]),
-    gift('盛世花篮', 98, 2, [PETAL, 500], [JADE, 980], [FINE_STAR_STONE, 5]),
-    gift('万花朝圣', 328, 1, [PETAL, 1200], [JADE, 3280], [RARE_BREAK_STONE, 3]),
+    gift('盛世花篮', 98, 2, [PETAL, 500], [JADE, 980], [GREAT_STAR_STONE, 2]),
+    gift('万花朝圣', 328, 1, [PETAL, 1200], [JADE, 3280], [GREAT_BREAK_STONE, 18]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
 
 /** For each day on which the player comes. */
 const VISITS: readonly (readonly ItemCount[])[] = [
-  [
-    [JADE, 100],
-    [COIN, 50_000],
-  ],
-  [
-    [RECRUIT_TICKET, 3],
-    [HERO_EXP, 30_000],
-  ],
+  [[JADE, 100], journeyCoins(90)],
+  [[RECRUIT_TICKET, 3], journeyInsight(360)],
   [
     [JADE, 150],
     [REFINE_STONE, 30],
@@ -239,15 +229,15 @@ const VISITS: readonly (readonly ItemCount[])[] = [
   ],
   [
     [JADE, 200],
-    [FINE_STAR_STONE, 3],
+    [GREAT_STAR_STONE, 1],
   ],
   [
     [RECRUIT_TICKET, 8],
-    [FINE_BREAK_STONE, 3],
+    [GREAT_BREAK_STONE, 1],
   ],
   [
     [JADE, 388],
-    [RARE_BREAK_STONE, 1],
+    [GREAT_BREAK_STONE, 1],
   ],
 ];
 
@@ -291,7 +281,10 @@ export const tables = {
   ),
   ELF_STORE_FIG: numbered(
     LEVELS.flatMap(({ goods }, i) =>
-      goods.map(([reward, cost, limit]) => ({ activity: CELEBRATION, level: i + 1, reward, cost, limit })),
+      goods.map(([reward, limit]) => {
+        const [, cost] = priceIn(PETAL, [reward]);
+        return { activity: CELEBRATION, level: i + 1, reward, cost, limit };
+      }),
     ),
   ),
   ELF_STEP_UNLOCK_FIG: numbered(
@@ -302,45 +295,41 @@ export const tables = {
   ELS_RANK_REWARD_FIG: numbered([
     {
       activity: CELEBRATION,
-      ...places(1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5]),
+      ...places(1, 1, [JADE, 2000], [GREAT_BREAK_STONE, 3]),
       need: 600,
       extraNeed: 2000,
       extraRewards: [[RECRUIT_TICKET, 20]],
     },
     {
       activity: CELEBRATION,
-      ...places(2, 3, [JADE, 1200], [RARE_BREAK_STONE, 3]),
+      ...places(2, 3, [JADE, 1200], [GREAT_BREAK_STONE, 2]),
       need: 450,
       extraNeed: 1500,
       extraRewards: [[RECRUIT_TICKET, 10]],
     },
-    { activity: CELEBRATION, ...places(4, 10, [JADE, 800], [FINE_BREAK_STONE, 5]), need: 300 },
-    { activity: CELEBRATION, ...places(11, 30, [JADE, 400], [FINE_STAR_STONE, 3]), need: 100 },
-    { activity: CELEBRATION, ...places(31, 99, [JADE, 200], [COIN, 100_000]), need: 20 },
+    { activity: CELEBRATION, ...places(4, 10, [JADE, 800], [GREAT_BREAK_STONE, 1]), need: 300 },
+    { activity: CELEBRATION, ...places(11, 30, [JADE, 400], [GREAT_STAR_STONE, 1]), need: 100 },
+    { activity: CELEBRATION, ...places(31, 99, [JADE, 200], journeyCoins(150)), need: 20 },
   ]),
   GOLD_EGG_PARY_FIG: {
     1: {
       activity: CELEBRATION,
       rates: [
         oddsGroup(2, [
-          [RARE_BREAK_STONE, 1],
-          [JADE, 666],
+          [GREAT_BREAK_STONE, 1],
+          [JADE, 288],
         ]),
         oddsGroup(13, [
-          [FINE_STAR_STONE, 1],
-          [FINE_BREAK_STONE, 1],
-          [RECRUIT_TICKET, 3],
+          [GREAT_STAR_STONE, 1],
+          [JADE, 88],
+          [RECRUIT_TICKET, 2],
         ]),
         oddsGroup(35, [
-          [JADE, 66],
-          [RECRUIT_TICKET, 1],
-          [STAR_IRON, 10],
+          [JADE, 28],
+          [REFINE_STONE, 20],
+          [STAR_IRON, 5],
         ]),
-        oddsGroup(50, [
-          [COIN, 30_000],
-          [HERO_EXP, 10_000],
-          [REFINE_STONE, 10],
-        ]),
+        oddsGroup(50, [journeyCoins(45), journeyInsight(120), [REFINE_STONE, 10]]),
       ],
     },
   },

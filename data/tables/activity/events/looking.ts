@@ -1,7 +1,9 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, FATE_STAR_STONE, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
+import { FATE_STAR_STONE, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
+import { journeyCoins } from '../../Rows.ts';
 import { tables as items } from '../../shop/items.ts';
 import type { ItemCount, ItemRow, ParamRow, TableData } from '../../Tables.ts';
 
@@ -50,10 +52,7 @@ export const finds: readonly Find[] = [
     name: '法宝',
     type: TYPE_TALISMAN,
     ticket: 40_257,
-    materials: [
-      [TALISMAN_ELIXIR, 5],
-      [COIN, 50_000],
-    ],
+    materials: [[TALISMAN_ELIXIR, 5], journeyCoins(90)],
   },
   {
     id: LOOKING_ID_ZQ,

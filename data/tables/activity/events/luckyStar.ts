@@ -1,8 +1,8 @@
 /** The lucky star: it draws numbers from Monday to Saturday, and pays its boards on Sunday. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, JADE, RARE_BREAK_STONE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
-import { itemsOf, numbered, places, rule } from '../../Rows.ts';
+import { itemsOf, journeyCoins, numbered, places, rule } from '../../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
@@ -43,12 +43,12 @@ const currency = itemsOf(PackageConst.ITEM_TYPE.TYPE_CURRENCY, PackageConst.BAG_
 /** The more eights a number ends with, the better it is. */
 const DIGITS = 5;
 const WORTH: readonly (readonly [eights: number, score: number, ...rewards: ItemCount[]])[] = [
-  [5, 8888, [JADE, 8888], [RARE_BREAK_STONE, 20]],
-  [4, 1888, [JADE, 1888], [RARE_BREAK_STONE, 5]],
-  [3, 388, [JADE, 388], [RARE_STAR_STONE, 3]],
+  [5, 8888, [JADE, 8888], [GREAT_BREAK_STONE, 10]],
+  [4, 1888, [JADE, 1888], [GREAT_BREAK_STONE, 3]],
+  [3, 388, [JADE, 388], [GREAT_STAR_STONE, 2]],
   [2, 88, [RECRUIT_TICKET, 3]],
   [1, 28, [STAR_IRON, 10]],
-  [0, 8, [COIN, 8888]],
+  [0, 8, journeyCoins(15)],
 ];
 
 type Aim = readonly [deed: Deed, target: number, tickets: number];
@@ -77,9 +77,9 @@ const tasks = OF_A_DAY.flatMap((own, i) =>
 );
 
 const RANKS = [
-  places(1, 1, [JADE, 1500], [RARE_BREAK_STONE, 5]),
-  places(2, 3, [JADE, 1000], [RARE_BREAK_STONE, 3]),
-  places(4, 10, [JADE, 600], [RARE_STAR_STONE, 3]),
+  places(1, 1, [JADE, 1500], [GREAT_BREAK_STONE, 3]),
+  places(2, 3, [JADE, 1000], [GREAT_BREAK_STONE, 2]),
+  places(4, 10, [JADE, 600], [GREAT_STAR_STONE, 2]),
   places(11, 50, [JADE, 200], [RECRUIT_TICKET, 3]),
 ];
 

@@ -1,20 +1,23 @@
 /** The pray altar: it stands for the second of every three weeks of a server. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
+  AWAKENING_LOTUS,
+  FATE_STAR_STONE,
+  GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  HERO_EXP,
   JADE,
-  RARE_BREAK_STONE,
-  RARE_STAR_STONE,
+  MOUNT_HERB,
   RECRUIT_TICKET,
   REFINE_STONE,
   SPIRIT_FLASK,
   STAR_IRON,
+  TALISMAN_ELIXIR,
+  WEAPON_ORE,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
-import { itemsOf, key, numbered, places, rule } from '../../Rows.ts';
+import { itemsOf, journeyCoins, journeyInsight, key, numbered, places, rule } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
@@ -78,37 +81,37 @@ const POOLS: readonly Pool[] = [
   {
     gains: { gainFirst: 0, gainSecond: 100, gainCurrency: 50 },
     prizes: [
-      [JADE, 3888],
-      [RECRUIT_TICKET, 50],
-      [GREAT_STAR_STONE, 8],
-      [RARE_BREAK_STONE, 20],
-      [RARE_STAR_STONE, 30],
+      [JADE, 888],
+      [RECRUIT_TICKET, 10],
+      [GREAT_STAR_STONE, 5],
+      [GREAT_BREAK_STONE, 5],
+      [AWAKENING_LOTUS, 30],
     ],
   },
   {
     gains: { gainFirst: 3, gainSecond: 20, gainCurrency: 10 },
     prizes: [
-      [JADE, 300],
-      [RECRUIT_TICKET, 5],
-      [RARE_STAR_STONE, 3],
-      [RARE_BREAK_STONE, 2],
-      [FINE_BREAK_STONE, 5],
-      [STAR_IRON, 50],
+      [JADE, 150],
+      [RECRUIT_TICKET, 2],
+      [GREAT_STAR_STONE, 1],
+      [GREAT_BREAK_STONE, 1],
+      [AWAKENING_LOTUS, 5],
+      [STAR_IRON, 15],
     ],
   },
   {
     gains: { gainFirst: 2, gainSecond: 10, gainCurrency: 5 },
     prizes: [
-      [JADE, 30],
-      [COIN, 20_000],
-      [HERO_EXP, 10_000],
-      [RECRUIT_TICKET, 1],
-      [STAR_IRON, 8],
-      [REFINE_STONE, 8],
-      [SPIRIT_FLASK, 10],
-      [FINE_BREAK_STONE, 1],
-      [RARE_STAR_STONE, 1],
-      [COIN, 50_000],
+      [JADE, 15],
+      journeyCoins(60),
+      journeyInsight(120),
+      [WEAPON_ORE, 5],
+      [STAR_IRON, 2],
+      [REFINE_STONE, 5],
+      [SPIRIT_FLASK, 5],
+      [MOUNT_HERB, 5],
+      [TALISMAN_ELIXIR, 5],
+      [FATE_STAR_STONE, 5],
     ],
   },
 ];
@@ -119,7 +122,7 @@ export const POOL_RATES = [1, 14, 85];
 export const HITS_FOR_LOOT = 6;
 export const COINS_FOR_A_HIT = 500;
 export const LOOT: readonly (readonly [weight: number, loot: ItemCount])[] = [
-  [30, [HERO_EXP, 3000]],
+  [30, journeyInsight(30)],
   [25, [ALTAR_COIN, 3]],
   [20, [STAR_IRON, 3]],
   [15, [JADE, 15]],
@@ -167,22 +170,22 @@ const tasks = OF_ONE_DAY.flatMap((own, i) =>
 
 // ---- shop, gifts, places
 
-const GOODS: readonly (readonly [reward: ItemCount, cost: number, limit: number])[] = [
-  [[RARE_BREAK_STONE, 1], 100, 5],
-  [[RARE_STAR_STONE, 1], 50, 8],
-  [[RECRUIT_TICKET, 1], 25, 15],
-  [[ROB_TOKEN, 1], 30, 5],
-  [[FINE_BREAK_STONE, 1], 30, 10],
-  [[STAR_IRON, 10], 20, 10],
-  [[REFINE_STONE, 10], 12, 10],
-  [[HERO_EXP, 10_000], 8, 20],
-  [[COIN, 20_000], 8, 20],
+const GOODS: readonly (readonly [reward: ItemCount, limit: number])[] = [
+  [[GREAT_BREAK_STONE, 1], 5],
+  [[GREAT_STAR_STONE, 1], 5],
+  [[RECRUIT_TICKET, 1], 15],
+  [[ROB_TOKEN, 1], 5],
+  [[AWAKENING_LOTUS, 1], 10],
+  [[STAR_IRON, 10], 10],
+  [[REFINE_STONE, 10], 10],
+  [journeyInsight(120), 20],
+  [journeyCoins(60), 20],
 ];
 
 const offers = giftOffers(
   ALTAR,
   [
-    { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], [COIN, 10_000]), consume: 100 },
+    { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], journeyCoins(15)), consume: 300 },
     gift('一炷心香', 6, 5, [INCENSE, 5], [JADE, 60]),
     gift('三炷平安', 30, 5, [INCENSE, 25], [ROB_TOKEN, 2], [JADE, 300]),
     gift('九炷如愿', 98, 5, [INCENSE, 90], [ROB_TOKEN, 5], [JADE, 980]),
@@ -193,9 +196,9 @@ const offers = giftOffers(
 const PLACES: readonly Omit<RowOf<'PRAY_ALTAR_RANK_REWARD_FIG'>, 'activity' | 'least'>[] = [
   { ...places(1, 1, [JADE, 2000], [GREAT_STAR_STONE, 5]), need: 1500, extraRewards: [[RECRUIT_TICKET, 20]] },
   { ...places(2, 3, [JADE, 1200], [GREAT_STAR_STONE, 3]), need: 1000, extraRewards: [[RECRUIT_TICKET, 10]] },
-  { ...places(4, 10, [JADE, 800], [RARE_BREAK_STONE, 5]), need: 600 },
-  { ...places(11, 30, [JADE, 400], [RARE_STAR_STONE, 3]), need: 200 },
-  places(31, 99, [JADE, 200], [COIN, 50_000]),
+  { ...places(4, 10, [JADE, 800], [GREAT_BREAK_STONE, 3]), need: 600 },
+  { ...places(11, 30, [JADE, 400], [GREAT_STAR_STONE, 2]), need: 200 },
+  places(31, 99, [JADE, 200], journeyCoins(90)),
 ];
 const LEAST = 50;
 
@@ -248,7 +251,12 @@ export const tables = {
     ),
   ),
   PRAY_ALTAR_ShOP_FIG: numbered(
-    GOODS.map(([reward, cost, limit]) => ({ activity: ALTAR, reward, cost, limit })),
+    GOODS.map(([reward, limit]) => ({
+      activity: ALTAR,
+      reward,
+      cost: priceIn(ALTAR_COIN, [reward])[1],
+      limit,
+    })),
   ),
   PRAY_ALTAR_RANK_REWARD_FIG: numbered(PLACES.map(place => ({ activity: ALTAR, least: LEAST, ...place }))),
   ...offers,

@@ -1,6 +1,8 @@
 /** The tree of prayers: it stands for a week, and comes again every third one. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, JADE, RARE_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { journeyCoins } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 
 declare module '../../Tables.ts' {
@@ -20,12 +22,12 @@ declare module '../../Tables.ts' {
 export const TREE = 23_001;
 
 const PRIZES: readonly ItemCount[] = [
-  [RARE_STAR_STONE, 5],
+  [GREAT_STAR_STONE, 3],
   [RECRUIT_TICKET, 10],
   [JADE, 300],
 ];
 const STEPS: readonly (readonly [need: number, rewards: readonly ItemCount[]])[] = [
-  [100, [[COIN, 50_000]]],
+  [100, [journeyCoins(90)]],
   [200, [[RECRUIT_TICKET, 3]]],
   [
     350,
@@ -46,7 +48,7 @@ const STEPS: readonly (readonly [need: number, rewards: readonly ItemCount[]])[]
     1000,
     [
       [JADE, 500],
-      [RARE_STAR_STONE, 3],
+      [GREAT_STAR_STONE, 2],
     ],
   ],
 ];

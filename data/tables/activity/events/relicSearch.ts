@@ -1,12 +1,10 @@
 /** The search for relics: players dig from Thursday to Tuesday, and the boards are paid on Wednesday. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   SPIRIT_FLASK,
@@ -14,7 +12,8 @@ import {
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import type { RateList } from '#game/model/common/rateGroups';
-import { itemsOf, numbered, oddsGroup, places, rule } from '../../Rows.ts';
+import { itemsOf, journeyCoins, journeyInsight, numbered, oddsGroup, places, rule } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
 
@@ -89,7 +88,7 @@ const STAGES: readonly {
     ],
     tasks: [
       [3, [OLD_COIN, 10]],
-      [6, [COIN, 20_000]],
+      [6, journeyCoins(30)],
       [10, [OLD_COIN, 20]],
     ],
   },
@@ -99,7 +98,7 @@ const STAGES: readonly {
       [RECRUIT_TICKET, 3],
     ],
     tasks: [
-      [15, [HERO_EXP, 20_000]],
+      [15, journeyInsight(240)],
       [20, [OLD_COIN, 20]],
       [30, [STAR_IRON, 10]],
     ],
@@ -112,39 +111,39 @@ const STAGES: readonly {
     tasks: [
       [40, [OLD_COIN, 30]],
       [50, [REFINE_STONE, 20]],
-      [60, [FINE_STAR_STONE, 1]],
+      [60, [GREAT_STAR_STONE, 1]],
     ],
   },
   {
     reward: [
       [SPADE, 10],
-      [FINE_STAR_STONE, 3],
+      [GREAT_STAR_STONE, 1],
     ],
     tasks: [
       [80, [OLD_COIN, 50]],
       [100, [RECRUIT_TICKET, 3]],
-      [120, [FINE_BREAK_STONE, 2]],
+      [120, [GREAT_BREAK_STONE, 1]],
     ],
   },
   {
     reward: [
       [JADE, 888],
-      [RARE_BREAK_STONE, 3],
+      [GREAT_BREAK_STONE, 2],
     ],
     tasks: [
       [160, [OLD_COIN, 100]],
       [200, [RECRUIT_TICKET, 8]],
-      [250, [RARE_BREAK_STONE, 1]],
+      [250, [GREAT_BREAK_STONE, 1]],
     ],
   },
 ];
 
 const OF_THE_GUILD: readonly (readonly [floors: number, ...rewards: ItemCount[]])[] = [
-  [100, [COIN, 50_000]],
+  [100, journeyCoins(90)],
   [250, [SPADE, 3]],
   [450, [STAR_IRON, 20]],
   [700, [JADE, 100], [OLD_COIN, 50]],
-  [1000, [RECRUIT_TICKET, 5], [FINE_STAR_STONE, 2]],
+  [1000, [RECRUIT_TICKET, 5], [GREAT_STAR_STONE, 1]],
 ];
 
 const ownTasks = STAGES.flatMap(({ reward, tasks }, i) => [
@@ -175,54 +174,50 @@ const PLACES: readonly {
   rewards: Rewards;
   extraRewards?: Rewards;
 }[] = [
-  { ...places(1, 1, [JADE, 1500], [RARE_BREAK_STONE, 4]), need: 150, extraRewards: [[RECRUIT_TICKET, 15]] },
-  { ...places(2, 3, [JADE, 1000], [RARE_BREAK_STONE, 2]), need: 120, extraRewards: [[RECRUIT_TICKET, 8]] },
-  { ...places(4, 10, [JADE, 600], [FINE_BREAK_STONE, 4]), need: 80 },
-  { ...places(11, 30, [JADE, 300], [FINE_STAR_STONE, 2]), need: 40 },
-  places(31, 99, [JADE, 100], [COIN, 50_000]),
+  { ...places(1, 1, [JADE, 1500], [GREAT_BREAK_STONE, 2]), need: 150, extraRewards: [[RECRUIT_TICKET, 15]] },
+  { ...places(2, 3, [JADE, 1000], [GREAT_BREAK_STONE, 1]), need: 120, extraRewards: [[RECRUIT_TICKET, 8]] },
+  { ...places(4, 10, [JADE, 600], [GREAT_BREAK_STONE, 1]), need: 80 },
+  { ...places(11, 30, [JADE, 300], [GREAT_STAR_STONE, 1]), need: 40 },
+  places(31, 99, [JADE, 100], journeyCoins(90)),
 ];
 const GUILD_PLACES: readonly { rank: readonly [from: number, to: number]; rewards: Rewards }[] = [
   places(1, 1, [JADE, 500], [RECRUIT_TICKET, 8]),
   places(2, 3, [JADE, 300], [RECRUIT_TICKET, 5]),
-  places(4, 10, [JADE, 150], [COIN, 50_000]),
+  places(4, 10, [JADE, 150], journeyCoins(90)),
 ];
 
 // ---- the shop
 
 const TIERS: readonly {
   opensAt: number;
-  goods: readonly (readonly [reward: ItemCount, cost: number, limit?: number])[];
+  goods: readonly (readonly [reward: ItemCount, limit?: number])[];
 }[] = [
   {
     opensAt: 0,
-    goods: [
-      [[COIN, 10_000], 10],
-      [[HERO_EXP, 10_000], 12, 10],
-      [[REFINE_STONE, 10], 15, 10],
-    ],
+    goods: [[journeyCoins(60)], [journeyInsight(120), 10], [[REFINE_STONE, 10], 10]],
   },
   {
     opensAt: 60,
     goods: [
-      [[RECRUIT_TICKET, 1], 30, 8],
-      [[STAR_IRON, 10], 25, 8],
-      [[SPIRIT_FLASK, 20], 20, 5],
+      [[RECRUIT_TICKET, 1], 8],
+      [[STAR_IRON, 10], 8],
+      [[SPIRIT_FLASK, 20], 5],
     ],
   },
   {
     opensAt: 240,
     goods: [
-      [[FINE_STAR_STONE, 1], 50, 6],
-      [[FINE_BREAK_STONE, 1], 60, 6],
-      [[JADE, 100], 60, 5],
+      [[GREAT_STAR_STONE, 1], 3],
+      [[GREAT_BREAK_STONE, 1], 3],
+      [[JADE, 50], 5],
     ],
   },
   {
     opensAt: 600,
     goods: [
-      [[RARE_BREAK_STONE, 1], 150, 3],
-      [[RECRUIT_TICKET, 10], 260, 2],
-      [[FINE_STAR_STONE, 5], 220, 2],
+      [[GREAT_BREAK_STONE, 3], 1],
+      [[RECRUIT_TICKET, 10], 2],
+      [[GREAT_STAR_STONE, 3], 1],
     ],
   },
 ];
@@ -230,7 +225,7 @@ const TIERS: readonly {
 const offers = giftOffers(
   SEARCH,
   [
-    { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], [COIN, 10_000]), consume: 100 },
+    { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], journeyCoins(15)), consume: 100 },
     gift('初探寻宝礼', 6, 5, [SPADE, 5], [JADE, 60]),
     gift('深入寻宝礼', 30, 5, [SPADE, 25], [JADE, 300]),
     gift('穷源寻宝礼', 98, 3, [SPADE, 90], [JADE, 980]),
@@ -262,34 +257,31 @@ export const tables = {
       sureAfter: 30,
       rates: [
         oddsGroup(2, [
-          [FINE_STAR_STONE, 2],
-          [FINE_BREAK_STONE, 1],
+          [GREAT_STAR_STONE, 1],
+          [GREAT_BREAK_STONE, 1],
         ]),
         oddsGroup(13, [
           [RECRUIT_TICKET, 1],
-          [JADE, 50],
+          [JADE, 30],
         ]),
         oddsGroup(35, [
           [STAR_IRON, 5],
           [REFINE_STONE, 5],
         ]),
-        oddsGroup(50, [
-          [COIN, 10_000],
-          [HERO_EXP, 5000],
-        ]),
+        oddsGroup(50, [journeyCoins(15), journeyInsight(60)]),
       ],
       rates2: [
         oddsGroup(10, [
-          [RARE_BREAK_STONE, 3],
-          [JADE, 1288],
+          [GREAT_BREAK_STONE, 3],
+          [JADE, 388],
         ]),
         oddsGroup(40, [
-          [FINE_STAR_STONE, 5],
-          [FINE_BREAK_STONE, 4],
+          [GREAT_STAR_STONE, 1],
+          [GREAT_BREAK_STONE, 1],
         ]),
         oddsGroup(50, [
-          [RECRUIT_TICKET, 5],
-          [JADE, 300],
+          [RECRUIT_TICKET, 1],
+          [JADE, 60],
         ]),
       ],
     },
@@ -301,12 +293,12 @@ export const tables = {
   ]),
   RELIC_SEARCH_SHOP_FIG: numbered(
     TIERS.flatMap(({ goods, opensAt }, i) =>
-      goods.map(([reward, cost, limit]) => ({
+      goods.map(([reward, limit]) => ({
         activity: SEARCH,
         tier: i + 1,
         opensAt,
         reward,
-        cost,
+        cost: priceIn(OLD_COIN, [reward])[1],
         ...(limit && { limit }),
       })),
     ),

@@ -1,18 +1,18 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { HeroConst } from '#core/const/HeroConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
 import { monsterStrengthAt } from '../../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../../hero/heroes.ts';
+import { journeyCoins } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
 import { LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
 
@@ -53,7 +53,7 @@ const MIDDLE_OF_FRONT = 2;
 const BOXES: readonly Rewards[] = [
   [
     [JADE, 300],
-    [RARE_BREAK_STONE, 1],
+    [GREAT_BREAK_STONE, 1],
   ],
   [
     [JADE, 150],
@@ -61,12 +61,9 @@ const BOXES: readonly Rewards[] = [
   ],
   [
     [JADE, 80],
-    [FINE_STAR_STONE, 2],
+    [GREAT_STAR_STONE, 1],
   ],
-  [
-    [JADE, 50],
-    [COIN, 50_000],
-  ],
+  [[JADE, 50], journeyCoins(90)],
 ];
 
 /** By the damage that was done. */
@@ -76,7 +73,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     1,
     [
       [JADE, 600],
-      [FINE_BREAK_STONE, 6],
+      [GREAT_BREAK_STONE, 1],
       [RECRUIT_TICKET, 10],
     ],
   ],
@@ -85,7 +82,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     3,
     [
       [JADE, 400],
-      [FINE_BREAK_STONE, 4],
+      [GREAT_BREAK_STONE, 1],
       [RECRUIT_TICKET, 6],
     ],
   ],

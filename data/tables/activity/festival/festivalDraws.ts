@@ -1,21 +1,16 @@
 /** Draws of festivals: heroes whom players choose themselves, and wheels that they fill. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
+  AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  HERO_EXP,
   JADE,
-  RARE_BREAK_STONE,
-  RARE_STAR_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
 import { heroes } from '../../hero/heroes.ts';
-import { oddsGroup } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, oddsGroup } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
 
@@ -78,23 +73,18 @@ const [eliteChoices, backChoices] = [great.slice(0, 3), great];
 /** The chosen hero stands for the first group. */
 const recruiting = (ticket: number, choices: readonly number[]) => ({
   costItemId: ticket,
-  singleCost: [JADE, 200] as const,
-  tenCost: [JADE, 2000] as const,
+  singleCost: [JADE, 90] as const,
+  tenCost: [JADE, 900] as const,
   sureAfter: 60,
   rates: [
     oddsGroup(2, asPrizes(choices)),
     oddsGroup(8, asPrizes(ofQuality(5))),
     oddsGroup(25, asPrizes(ofQuality(4))),
-    oddsGroup(25, [
-      [FINE_STAR_STONE, 2],
-      [FINE_BREAK_STONE, 1],
-      [STAR_IRON, 15],
+    oddsGroup(5, [
+      [GREAT_STAR_STONE, 1],
+      [GREAT_BREAK_STONE, 1],
     ]),
-    oddsGroup(40, [
-      [COIN, 50_000],
-      [HERO_EXP, 30_000],
-      [REFINE_STONE, 15],
-    ]),
+    oddsGroup(60, [journeyCoins(90), journeyInsight(240), [REFINE_STONE, 8], [STAR_IRON, 3]]),
   ],
 });
 
@@ -103,29 +93,29 @@ const boxesOf = (ticket: number): readonly (readonly [count: number, rewards: Re
   [
     10,
     [
-      [JADE, 200],
-      [ticket, 3],
+      [JADE, 100],
+      [ticket, 1],
     ],
   ],
   [
     30,
     [
-      [JADE, 400],
-      [FINE_STAR_STONE, 6],
+      [JADE, 200],
+      [GREAT_STAR_STONE, 1],
     ],
   ],
   [
     60,
     [
-      [JADE, 800],
-      [RARE_BREAK_STONE, 3],
+      [JADE, 400],
+      [GREAT_BREAK_STONE, 1],
     ],
   ],
   [
     100,
     [
-      [JADE, 1500],
-      [GREAT_STAR_STONE, 1],
+      [JADE, 700],
+      [GREAT_STAR_STONE, 2],
     ],
   ],
 ];
@@ -148,15 +138,15 @@ const WHEEL: readonly {
       {
         name: '升星',
         goods: [
-          [GREAT_STAR_STONE, 1],
-          [RARE_STAR_STONE, 3],
+          [GREAT_STAR_STONE, 5],
+          [GREAT_STAR_STONE, 2],
         ],
       },
       {
         name: '突破',
         goods: [
-          [GREAT_BREAK_STONE, 1],
-          [RARE_BREAK_STONE, 3],
+          [GREAT_BREAK_STONE, 5],
+          [GREAT_BREAK_STONE, 2],
         ],
       },
     ],
@@ -168,17 +158,17 @@ const WHEEL: readonly {
       {
         name: '招贤',
         goods: [
-          [RECRUIT_TICKET, 10],
-          [JADE, 300],
-          [RECRUIT_TICKET, 5],
+          [RECRUIT_TICKET, 3],
+          [JADE, 100],
+          [RECRUIT_TICKET, 1],
         ],
       },
       {
         name: '养成',
         goods: [
-          [FINE_STAR_STONE, 5],
-          [FINE_BREAK_STONE, 4],
-          [STAR_IRON, 40],
+          [GREAT_STAR_STONE, 1],
+          [AWAKENING_LOTUS, 4],
+          [STAR_IRON, 10],
         ],
       },
     ],
@@ -189,22 +179,16 @@ const WHEEL: readonly {
     options: [
       {
         name: '铜贝',
-        goods: [
-          [COIN, 50_000],
-          [COIN, 80_000],
-          [REFINE_STONE, 20],
-          [STAR_IRON, 10],
-          [COIN, 120_000],
-        ],
+        goods: [journeyCoins(60), journeyCoins(90), [REFINE_STONE, 8], [STAR_IRON, 3], journeyCoins(120)],
       },
       {
         name: '修为',
         goods: [
-          [HERO_EXP, 40_000],
-          [HERO_EXP, 60_000],
-          [REFINE_STONE, 20],
-          [STAR_IRON, 10],
-          [HERO_EXP, 100_000],
+          journeyInsight(120),
+          journeyInsight(180),
+          [REFINE_STONE, 8],
+          [STAR_IRON, 3],
+          journeyInsight(240),
         ],
       },
     ],
@@ -218,10 +202,10 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     most: 2,
     weight: 1,
     goods: [
-      [GREAT_STAR_STONE, 1],
-      [GREAT_BREAK_STONE, 1],
-      [RARE_STAR_STONE, 4],
-      [RARE_BREAK_STONE, 4],
+      [GREAT_STAR_STONE, 5],
+      [GREAT_BREAK_STONE, 5],
+      [RECRUIT_TICKET, 10],
+      [JADE, 800],
     ],
   },
   {
@@ -229,10 +213,10 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     most: 3,
     weight: 4,
     goods: [
-      [RECRUIT_TICKET, 20],
-      [JADE, 600],
-      [RARE_STAR_STONE, 1],
-      [RARE_BREAK_STONE, 1],
+      [RECRUIT_TICKET, 5],
+      [JADE, 400],
+      [GREAT_STAR_STONE, 2],
+      [GREAT_BREAK_STONE, 2],
     ],
   },
   {
@@ -240,11 +224,11 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     most: 4,
     weight: 8,
     goods: [
-      [RECRUIT_TICKET, 8],
-      [FINE_STAR_STONE, 5],
-      [FINE_BREAK_STONE, 4],
-      [STAR_IRON, 40],
-      [JADE, 200],
+      [RECRUIT_TICKET, 2],
+      [GREAT_STAR_STONE, 1],
+      [GREAT_BREAK_STONE, 1],
+      [STAR_IRON, 15],
+      [JADE, 150],
     ],
   },
   {
@@ -252,12 +236,12 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
     most: 5,
     weight: 16,
     goods: [
-      [COIN, 150_000],
-      [HERO_EXP, 100_000],
+      journeyCoins(240),
+      journeyInsight(1200),
       [REFINE_STONE, 40],
       [STAR_IRON, 15],
-      [COIN, 80_000],
-      [HERO_EXP, 50_000],
+      journeyCoins(120),
+      journeyInsight(600),
     ],
   },
 ];
@@ -320,7 +304,7 @@ export const tables = {
     ...boxRows(BACK, BACK_TICKET),
     ...rewardRows(FORTUNE, [
       { activity: FORTUNE, count: 5, rewards: [[RECRUIT_TICKET, 5]] as const },
-      { activity: FORTUNE, count: 14, rewards: [[RARE_STAR_STONE, 2]] as const },
+      { activity: FORTUNE, count: 14, rewards: [[GREAT_STAR_STONE, 1]] as const },
       { activity: FORTUNE, count: 28, rewards: [[GREAT_BREAK_STONE, 1]] as const },
     ]),
   },
@@ -347,7 +331,7 @@ export const tables = {
       sureAfter: 20,
       rates: [],
       progressMax: 20,
-      featured: [RARE_STAR_STONE, 2] as const,
+      featured: [GREAT_STAR_STONE, 1] as const,
     },
     [FORTUNE]: {
       costItemId: JADE,

@@ -1,18 +1,14 @@
 /** What festivals give: for recharging, for spending, for coming each day, and for a place among those who do most. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
+  GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  HERO_EXP,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import { places } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, places } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
 import { rechargeTotals } from '../recharge.ts';
@@ -51,21 +47,15 @@ const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
 
 const DAYS = ['第一日', '第二日', '第三日', '第四日'];
 const LOGIN: readonly Rewards[] = [
-  [
-    [JADE, 100],
-    [COIN, 50_000],
-  ],
-  [
-    [RECRUIT_TICKET, 5],
-    [HERO_EXP, 50_000],
-  ],
+  [[JADE, 100], journeyCoins(90)],
+  [[RECRUIT_TICKET, 5], journeyInsight(600)],
   [
     [JADE, 200],
     [STAR_IRON, 30],
   ],
   [
     [RECRUIT_TICKET, 10],
-    [FINE_STAR_STONE, 5],
+    [GREAT_STAR_STONE, 1],
   ],
 ];
 const loginRows = (activity: number, days: number) =>
@@ -105,7 +95,7 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
     298,
     [
       [JADE, 1200],
-      [FINE_STAR_STONE, 10],
+      [GREAT_STAR_STONE, 2],
       [RECRUIT_TICKET, 10],
     ],
   ],
@@ -113,7 +103,7 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
     648,
     [
       [JADE, 2500],
-      [FINE_BREAK_STONE, 10],
+      [GREAT_BREAK_STONE, 2],
       [RECRUIT_TICKET, 20],
     ],
   ],
@@ -121,7 +111,7 @@ const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
     1280,
     [
       [JADE, 5000],
-      [RARE_BREAK_STONE, 6],
+      [GREAT_BREAK_STONE, 3],
       [RECRUIT_TICKET, 40],
     ],
   ],
@@ -139,30 +129,18 @@ const RECHARGE_DAYS: readonly Rewards[] = [
   ],
   [
     [JADE, 300],
-    [FINE_STAR_STONE, 6],
+    [GREAT_STAR_STONE, 1],
   ],
   [
     [JADE, 500],
-    [RARE_BREAK_STONE, 2],
+    [GREAT_BREAK_STONE, 1],
     [RECRUIT_TICKET, 10],
   ],
 ];
 
 const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
-  [
-    200,
-    [
-      [COIN, 50_000],
-      [REFINE_STONE, 20],
-    ],
-  ],
-  [
-    1000,
-    [
-      [HERO_EXP, 100_000],
-      [RECRUIT_TICKET, 3],
-    ],
-  ],
+  [200, [journeyCoins(90), [REFINE_STONE, 20]]],
+  [1000, [journeyInsight(1200), [RECRUIT_TICKET, 3]]],
   [
     3000,
     [
@@ -173,21 +151,21 @@ const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
   [
     8000,
     [
-      [FINE_STAR_STONE, 10],
+      [GREAT_STAR_STONE, 2],
       [RECRUIT_TICKET, 10],
     ],
   ],
   [
     20_000,
     [
-      [FINE_BREAK_STONE, 10],
+      [GREAT_BREAK_STONE, 2],
       [RECRUIT_TICKET, 20],
     ],
   ],
   [
     50_000,
     [
-      [RARE_BREAK_STONE, 8],
+      [GREAT_BREAK_STONE, 4],
       [RECRUIT_TICKET, 50],
     ],
   ],
@@ -199,11 +177,11 @@ const spendingRows = (actId: number) =>
   );
 
 const RANKS = [
-  places(1, 1, [JADE, 8000], [RARE_BREAK_STONE, 10], [RECRUIT_TICKET, 100]),
-  places(2, 2, [JADE, 6000], [RARE_BREAK_STONE, 8], [RECRUIT_TICKET, 80]),
-  places(3, 3, [JADE, 5000], [RARE_BREAK_STONE, 6], [RECRUIT_TICKET, 60]),
-  places(4, 10, [JADE, 3000], [FINE_BREAK_STONE, 10], [RECRUIT_TICKET, 40]),
-  places(11, 20, [JADE, 1500], [FINE_BREAK_STONE, 5], [RECRUIT_TICKET, 20]),
+  places(1, 1, [JADE, 8000], [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 100]),
+  places(2, 2, [JADE, 6000], [GREAT_BREAK_STONE, 4], [RECRUIT_TICKET, 80]),
+  places(3, 3, [JADE, 5000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 60]),
+  places(4, 10, [JADE, 3000], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 40]),
+  places(11, 20, [JADE, 1500], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 20]),
   places(21, 50, [JADE, 800], [RECRUIT_TICKET, 10]),
 ];
 const BEST = 3;
@@ -283,14 +261,14 @@ export const tables = {
       mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
       picture: `${LANTERN_FAIR.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
       description: '周五至周一，灯会盛开！\n登录、充值、消费皆有好礼，更有年兽来袭，共讨珍宝。',
-      items: [JADE, RECRUIT_TICKET, FINE_STAR_STONE, RARE_BREAK_STONE],
+      items: [JADE, RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE],
     },
     2: {
       activity: FEAST_LOGIN,
       mode: ActivityConst.UNLOCK_RULE.ACT_START_DAY,
       picture: `${GREAT_FEAST.theme}_${KIND.SEVEN_LOGIN_TYPE}`,
       description: '周二至周四，群仙赴会！\n游历收益翻倍，充值更有返利与排行大奖。',
-      items: [JADE, RECRUIT_TICKET, STAR_IRON, FINE_BREAK_STONE],
+      items: [JADE, RECRUIT_TICKET, STAR_IRON, GREAT_BREAK_STONE],
     },
   },
   LOGIN_REWARD_FIG: { ...loginRows(FAIR_LOGIN, 4), ...loginRows(FEAST_LOGIN, 3) },

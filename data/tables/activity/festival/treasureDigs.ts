@@ -1,17 +1,17 @@
 /** Digging for treasures: each festival has a place of its own, with stages, goods and a shop for what is found besides. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  AWAKENING_LOTUS,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import { oddsGroup, prop, rule, together } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, oddsGroup, prop, rule, together } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from '../Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
@@ -38,8 +38,8 @@ const PLACES = [
     treasure: TREASURE_KIND.MIDIAN,
     ticket: TREASURE_ITEM.MIDIAN,
     best: [
-      [FINE_STAR_STONE, 20],
-      [JADE, 1888],
+      [GREAT_STAR_STONE, 5],
+      [JADE, 888],
     ],
   },
   {
@@ -49,52 +49,46 @@ const PLACES = [
     treasure: TREASURE_KIND.SHIPIN,
     ticket: TREASURE_ITEM.SHIPIN,
     best: [
-      [RARE_BREAK_STONE, 8],
-      [RECRUIT_TICKET, 50],
+      [GREAT_BREAK_STONE, 5],
+      [RECRUIT_TICKET, 10],
     ],
   },
 ] as const;
 
 const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[] = [
-  [
-    5,
-    [
-      [JADE, 100],
-      [COIN, 50_000],
-    ],
-  ],
-  [20, [[RECRUIT_TICKET, 5]]],
+  [5, [[JADE, 50], journeyCoins(90)]],
+  [20, [[RECRUIT_TICKET, 3]]],
   [
     50,
     [
-      [JADE, 500],
-      [STAR_IRON, 50],
+      [JADE, 200],
+      [STAR_IRON, 30],
     ],
   ],
-  [100, [[FINE_BREAK_STONE, 8]]],
+  [100, [[GREAT_BREAK_STONE, 2]]],
   [
     200,
     [
-      [RARE_BREAK_STONE, 5],
-      [JADE, 2000],
+      [GREAT_BREAK_STONE, 3],
+      [JADE, 600],
     ],
   ],
 ];
 
 /** For shards. */
-const EXCHANGES: readonly (readonly [prize: ItemCount, cost: number, limit: number])[] = [
-  [[RARE_BREAK_STONE, 1], 60, 3],
-  [[FINE_STAR_STONE, 2], 25, 10],
-  [[FINE_BREAK_STONE, 1], 15, 10],
-  [[RECRUIT_TICKET, 1], 5, 30],
-  [[REFINE_STONE, 10], 3, 50],
+const EXCHANGES: readonly (readonly [prize: ItemCount, limit: number])[] = [
+  [[GREAT_BREAK_STONE, 1], 10],
+  [[GREAT_STAR_STONE, 1], 10],
+  [[AWAKENING_LOTUS, 5], 10],
+  [[RECRUIT_TICKET, 1], 30],
+  [[REFINE_STONE, 10], 50],
 ];
 
 const offersOf = (id: number, ticket: number) =>
   giftOffers(
     id,
     [
-      gift('每期赠礼', 0, 1, [ticket, 2], [COIN, 20_000]),
+      gift('每期赠礼', 0, 1, [ticket, 2], journeyCoins(30)),
       gift('寻宝小礼', 6, 3, [ticket, 2], [JADE, 60]),
       gift('寻宝厚礼', 30, 3, [ticket, 10], [JADE, 300]),
       gift('寻宝重礼', 98, 2, [ticket, 30], [JADE, 980], [SHARD, 20]),
@@ -131,20 +125,16 @@ export const tables = {
         rates: [
           oddsGroup(1, best),
           oddsGroup(9, [
-            [FINE_STAR_STONE, 2],
-            [FINE_BREAK_STONE, 2],
-            [JADE, 388],
+            [GREAT_STAR_STONE, 1],
+            [GREAT_BREAK_STONE, 1],
+            [JADE, 188],
           ]),
           oddsGroup(30, [
-            [RECRUIT_TICKET, 2],
-            [STAR_IRON, 15],
-            [JADE, 88],
+            [RECRUIT_TICKET, 1],
+            [STAR_IRON, 6],
+            [JADE, 58],
           ]),
-          oddsGroup(60, [
-            [COIN, 30_000],
-            [HERO_EXP, 15_000],
-            [REFINE_STONE, 10],
-          ]),
+          oddsGroup(60, [journeyCoins(60), journeyInsight(180), [REFINE_STONE, 6]]),
         ],
       },
     ]),
@@ -161,9 +151,9 @@ export const tables = {
     ...PLACES.map(({ id }) =>
       rewardRows(
         id,
-        EXCHANGES.map(([prize, cost, limit], i) => ({
+        EXCHANGES.map(([prize, limit], i) => ({
           activity: id,
-          cost: [[SHARD, cost]] as const,
+          cost: [priceIn(SHARD, [prize])],
           prizes: [prize],
           limit,
           sort: i + 1,

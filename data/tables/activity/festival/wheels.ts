@@ -1,19 +1,16 @@
 /** Wheels of prizes: each prize once for what is recharged, spent or paid with tickets, and the wheel of luck. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
+  AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  HERO_EXP,
   JADE,
-  RARE_BREAK_STONE,
-  RARE_STAR_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
 import { LANTERN_FAIR } from '../Festivals.ts';
 
@@ -69,19 +66,19 @@ type Prize = readonly [prize: ItemCount, weight: number];
 /** In the order in which the light runs; the rare ones are the great ones. */
 const around = (great: readonly [ItemCount, ItemCount], size: number): readonly Prize[] => [
   [great[0], RARE],
-  [[COIN, 50_000 * size], OFTEN],
+  [journeyCoins(90 * size), OFTEN],
   [[RECRUIT_TICKET, 2 * size], OFTEN],
   [[JADE, 100 * size], SELDOM],
   [[REFINE_STONE, 20 * size], OFTEN],
-  [[FINE_STAR_STONE, 2 * size], SELDOM],
-  [[HERO_EXP, 40_000 * size], OFTEN],
+  [[GREAT_STAR_STONE, 1 * size], SELDOM],
+  [journeyInsight(480 * size), OFTEN],
   [great[1], RARE],
   [[STAR_IRON, 20 * size], OFTEN],
-  [[FINE_BREAK_STONE, 2 * size], SELDOM],
-  [[COIN, 100_000 * size], OFTEN],
+  [[GREAT_BREAK_STONE, 1 * size], SELDOM],
+  [journeyCoins(150 * size), OFTEN],
   [[JADE, 60 * size], SELDOM],
   [[RECRUIT_TICKET, 4 * size], SELDOM],
-  [[HERO_EXP, 80_000 * size], OFTEN],
+  [journeyInsight(960 * size), OFTEN],
 ];
 
 const turnRows = (activity: number, mode: 1 | 2 | 3, price: number, prizes: readonly Prize[]) =>
@@ -99,28 +96,28 @@ const turnRows = (activity: number, mode: 1 | 2 | 3, price: number, prizes: read
   ]);
 
 const LUCK_PRIZES: readonly (readonly [prize: ItemCount, rate: number])[] = [
-  [[GREAT_STAR_STONE, 1], 0.5],
-  [[COIN, 20_000], 14],
+  [[GREAT_STAR_STONE, 3], 0.5],
+  [journeyCoins(30), 14],
   [[JADE, 20], 10],
-  [[HERO_EXP, 10_000], 14],
+  [journeyInsight(120), 14],
   [[RECRUIT_TICKET, 1], 10],
   [[REFINE_STONE, 5], 11],
-  [[RARE_BREAK_STONE, 1], 1.5],
-  [[GREAT_BREAK_STONE, 1], 0.5],
-  [[COIN, 50_000], 9],
+  [[GREAT_BREAK_STONE, 1], 1.5],
+  [[GREAT_BREAK_STONE, 3], 0.5],
+  [journeyCoins(90), 9],
   [[JADE, 100], 3],
-  [[HERO_EXP, 30_000], 9],
+  [journeyInsight(360), 9],
   [[STAR_IRON, 5], 11],
-  [[FINE_BREAK_STONE, 1], 5],
-  [[RARE_STAR_STONE, 1], 1.5],
+  [[AWAKENING_LOTUS, 2], 5],
+  [[GREAT_STAR_STONE, 1], 1.5],
 ];
 
 const BOXES: readonly (readonly [count: number, ...rewards: ItemCount[]])[] = [
   [10, [JADE, 100], [RECRUIT_TICKET, 2]],
-  [30, [JADE, 200], [FINE_STAR_STONE, 4]],
-  [60, [JADE, 400], [FINE_BREAK_STONE, 6]],
-  [100, [JADE, 800], [RARE_BREAK_STONE, 3]],
-  [200, [JADE, 1600], [GREAT_STAR_STONE, 1]],
+  [30, [JADE, 200], [GREAT_STAR_STONE, 1]],
+  [60, [JADE, 400], [GREAT_BREAK_STONE, 1]],
+  [100, [JADE, 800], [GREAT_BREAK_STONE, 2]],
+  [200, [JADE, 1600], [GREAT_STAR_STONE, 5]],
 ];
 
 const shown = {
@@ -185,8 +182,8 @@ export const tables = {
       MONEY_PRICE,
       around(
         [
-          [GREAT_STAR_STONE, 2],
-          [GREAT_BREAK_STONE, 2],
+          [GREAT_STAR_STONE, 10],
+          [GREAT_BREAK_STONE, 10],
         ],
         3,
       ),
@@ -197,8 +194,8 @@ export const tables = {
       FAIR_PRICE,
       around(
         [
-          [RARE_STAR_STONE, 3],
-          [RARE_BREAK_STONE, 3],
+          [GREAT_STAR_STONE, 6],
+          [GREAT_BREAK_STONE, 6],
         ],
         2,
       ),
@@ -209,8 +206,8 @@ export const tables = {
       1,
       around(
         [
-          [RARE_STAR_STONE, 5],
-          [RARE_BREAK_STONE, 5],
+          [GREAT_STAR_STONE, 3],
+          [GREAT_BREAK_STONE, 3],
         ],
         1,
       ),
@@ -221,8 +218,8 @@ export const tables = {
       JADE_PRICE,
       around(
         [
-          [GREAT_STAR_STONE, 1],
-          [GREAT_BREAK_STONE, 1],
+          [GREAT_STAR_STONE, 5],
+          [GREAT_BREAK_STONE, 5],
         ],
         2,
       ),

@@ -1,20 +1,17 @@
 /** The race for ranks on a new server: seven boards, two days each. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
   FATE_STAR_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
   MOUNT_HERB,
-  RARE_BREAK_STONE,
-  RARE_STAR_STONE,
   RECRUIT_TICKET,
   TALISMAN_ELIXIR,
   WEAPON_ORE,
 } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { numbered, places } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, numbered, places } from '../../Rows.ts';
 import type { ItemCount, RaceRewardRow, TableData } from '../../Tables.ts';
 import { gift, giftOffers } from '../recharge.ts';
 
@@ -47,7 +44,7 @@ interface Board {
   readonly name: string;
   readonly unit: string;
   readonly jump: JumpType;
-  /** In its small gift; the great one holds four times as much. */
+  /** In its small gift; the great one holds twelve times as much. */
   readonly help: ItemCount;
 }
 
@@ -57,67 +54,67 @@ const KINDS: readonly Board[] = [
     name: '招募',
     unit: '招募次数',
     jump: TYPE.RECRUIT,
-    help: [RECRUIT_TICKET, 3],
+    help: [RECRUIT_TICKET, 1],
   },
   {
     kind: ACT_RANK.ACT_RANK_CHUANGGUAN,
     name: '闯关',
     unit: '通关数',
     jump: TYPE.BATTLE,
-    help: [HERO_EXP, 30_000],
+    help: journeyInsight(960),
   },
   {
     kind: ACT_RANK.ACT_RANK_ZHAOMU_UP,
     name: '升星',
     unit: '英雄总星级',
     jump: TYPE.HERO_UPSTAR,
-    help: [FINE_STAR_STONE, 4],
+    help: [GREAT_STAR_STONE, 1],
   },
   {
     kind: ACT_RANK.ACT_RANK_SHENQI,
     name: '神兵',
     unit: '神兵总等级',
     jump: TYPE.HERO_ARTIFACT,
-    help: [WEAPON_ORE, 5],
+    help: [WEAPON_ORE, 30],
   },
   {
     kind: ACT_RANK.ACT_RANK_ZUOQI,
     name: '坐骑',
     unit: '坐骑总等级',
     jump: TYPE.HERO_MOUNT,
-    help: [MOUNT_HERB, 5],
+    help: [MOUNT_HERB, 30],
   },
   {
     kind: ACT_RANK.ACT_RANK_MIDIAN,
     name: '命星',
     unit: '命星总等级',
     jump: TYPE.SECRET,
-    help: [FATE_STAR_STONE, 5],
+    help: [FATE_STAR_STONE, 30],
   },
   {
     kind: ACT_RANK.ACT_RANK_SHIPIN,
     name: '法宝',
     unit: '法宝总等级',
     jump: TYPE.ORNAMENT_FIND,
-    help: [TALISMAN_ELIXIR, 5],
+    help: [TALISMAN_ELIXIR, 30],
   },
 ];
 const DAYS = 2;
 
 const RANKS = [
-  places(1, 1, [JADE, 2000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 30]),
-  places(2, 2, [JADE, 1500], [RARE_BREAK_STONE, 3], [RECRUIT_TICKET, 20]),
-  places(3, 3, [JADE, 1000], [RARE_BREAK_STONE, 2], [RECRUIT_TICKET, 15]),
-  places(4, 10, [JADE, 600], [RARE_STAR_STONE, 5], [RECRUIT_TICKET, 10]),
-  places(11, 20, [JADE, 400], [RARE_STAR_STONE, 3]),
-  places(21, 50, [JADE, 200], [COIN, 100_000]),
+  places(1, 1, [JADE, 2000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 30]),
+  places(2, 2, [JADE, 1500], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 20]),
+  places(3, 3, [JADE, 1000], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 15]),
+  places(4, 10, [JADE, 600], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10]),
+  places(11, 20, [JADE, 400], [GREAT_STAR_STONE, 2]),
+  places(21, 50, [JADE, 200], journeyCoins(240)),
 ];
 
 const gifts = giftOffers(
   RACE,
   KINDS.flatMap(({ help: [item, count], kind: climbing, name }) => [
     { ...gift(`${name}助力礼`, 6, 1, [JADE, 60], [item, count]), climbing },
-    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [item, 4 * count]), climbing },
+    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [item, 12 * count]), climbing },
   ]),
 );
 

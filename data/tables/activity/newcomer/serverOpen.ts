@@ -1,16 +1,16 @@
 /** Offers of a server's first weeks, which come again later: rewards for recharging, gifts, and treasure boxes for jade. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  BREAK_STONE,
-  COIN,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { gift, giftOffers, rechargeTotals } from '../recharge.ts';
 
@@ -37,7 +37,6 @@ declare module '../../Tables.ts' {
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [TOTAL, GIFTS, FIRST_BOX] = [26_001, 26_002, 26_011];
-const PURSE = 200_104;
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 
 /** Two weeks at a time, from the server's first day on. */
@@ -45,61 +44,52 @@ const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14], every:
 
 type Tier = readonly [price: number, ...rewards: ItemCount[]];
 const TIERS: readonly Tier[] = [
-  [6, [JADE, 60], [COIN, 50_000]],
+  [6, [JADE, 60], journeyCoins(240)],
   [68, [JADE, 300], [RECRUIT_TICKET, 5]],
-  [198, [JADE, 600], [FINE_STAR_STONE, 5], [RECRUIT_TICKET, 10]],
-  [648, [JADE, 1500], [BREAK_STONE, 10], [RECRUIT_TICKET, 20]],
-  [1998, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]],
+  [198, [JADE, 600], [GREAT_STAR_STONE, 2], [RECRUIT_TICKET, 10]],
+  [648, [JADE, 1500], [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 20]],
+  [1998, [JADE, 4000], [GREAT_BREAK_STONE, 10], [RECRUIT_TICKET, 40]],
 ];
 
 const gifts = giftOffers(GIFTS, [
-  gift('初入仙途', 6, 1, [JADE, 100], [HERO_EXP, 50_000], [RECRUIT_TICKET, 3]),
+  gift('初入仙途', 6, 1, [JADE, 100], journeyInsight(480), [RECRUIT_TICKET, 3]),
   gift('小有所成', 30, 2, [JADE, 400], [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
-  gift('名动一方', 98, 2, [JADE, 1200], [FINE_STAR_STONE, 8], [RECRUIT_TICKET, 15]),
-  gift('威震三界', 328, 1, [JADE, 4000], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 40]),
+  gift('名动一方', 98, 2, [JADE, 1200], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 15]),
+  gift('威震三界', 328, 1, [JADE, 4000], [GREAT_BREAK_STONE, 10], [RECRUIT_TICKET, 50]),
 ]);
 
 interface Box {
   readonly name: string;
-  readonly price: number;
   readonly limit: number;
   readonly rewards: readonly ItemCount[];
 }
 const BOXES: readonly Box[] = [
   {
     name: '招贤宝匣',
-    price: 680,
     limit: 5,
-    rewards: [
-      [RECRUIT_TICKET, 12],
-      [HERO_EXP, 100_000],
-      [COIN, 100_000],
-    ],
+    rewards: [[RECRUIT_TICKET, 12], journeyInsight(600), journeyCoins(300)],
   },
   {
     name: '神兵宝匣',
-    price: 480,
     limit: 5,
     rewards: [
       [REFINE_STONE, 100],
       [STAR_IRON, 40],
-      [ATTACK_GEM, 5],
-      [HEALTH_GEM, 5],
+      [ATTACK_GEM, 20],
+      [HEALTH_GEM, 20],
     ],
   },
   {
     name: '奇珍宝匣',
-    price: 980,
     limit: 3,
     rewards: [
-      [FINE_STAR_STONE, 8],
-      [BREAK_STONE, 10],
-      [PURSE, 20],
+      [GREAT_STAR_STONE, 5],
+      [GREAT_BREAK_STONE, 5],
     ],
   },
 ];
-/** What a box would cost otherwise, as a multiple of its price. */
-const FULL = 3;
+/** Asked for a box, of what its contents are worth. */
+const SHARE = 0.5;
 
 export const tables = {
   ACTIVITY_TIME_FIG: {
@@ -135,9 +125,9 @@ export const tables = {
     TIERS.map(([price, ...rewards]) => [price, rewards]),
   ),
   FAVORABLE_GIFT_FIG: Object.fromEntries(
-    BOXES.map(({ limit, name, price, rewards }, i) => {
-      const cost: ItemCount = [JADE, price];
-      const fullCost: ItemCount = [JADE, price * FULL];
+    BOXES.map(({ limit, name, rewards }, i) => {
+      const cost = priceIn(JADE, rewards, SHARE);
+      const fullCost = priceIn(JADE, rewards);
       const row = {
         activity: FIRST_BOX + i,
         name,

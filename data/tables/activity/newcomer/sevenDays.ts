@@ -1,16 +1,18 @@
 /** The first seven days of a new player: each has tasks of its own, and a shop with better prices than ever after. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  BREAK_STONE,
-  COIN,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  AWAKENING_LOTUS,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { type Aim, act, reach, won } from '../../shop/Aims.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';
 
@@ -65,7 +67,7 @@ const DAYS: readonly Day[] = [
   {
     daily: [act(DEED.LOGIN), act(DEED.EARNINGS, 2), act(DEED.JOURNEY)],
     growth: [won(10), reach(HERO_LEVEL, 8), reach(LEVEL, 4)],
-    gift: [COIN, 20_000],
+    gift: journeyCoins(90),
   },
   {
     daily: [act(DEED.LOGIN, 2), act(DEED.RECRUIT, 10), act(DEED.SHOP, 2)],
@@ -80,7 +82,7 @@ const DAYS: readonly Day[] = [
   {
     daily: [act(DEED.LOGIN, 4), act(DEED.TOWER, 8), act(DEED.JOURNEY, 5)],
     growth: [won(40), reach(TOWER, 8), reach(HERO_LEVEL, 25)],
-    gift: [HERO_EXP, 8000],
+    gift: journeyInsight(240),
   },
   {
     daily: [act(DEED.LOGIN, 5), act(DEED.ARENA, 15), act(DEED.EARNINGS, 15)],
@@ -90,12 +92,12 @@ const DAYS: readonly Day[] = [
   {
     daily: [act(DEED.LOGIN, 6), act(DEED.DONATE, 3), act(DEED.SPEND_JADE, 2000)],
     growth: [won(60), reach(HALL, 5), reach(EQUIPMENT, 20)],
-    gift: [BREAK_STONE, 1],
+    gift: [AWAKENING_LOTUS, 1],
   },
   {
     daily: [act(DEED.LOGIN, 7), act(DEED.RECRUIT, 50), act(DEED.HERO_LEVEL, 100)],
     growth: [won(75), reach(HERO_LEVEL, 35), reach(TOWER, 20)],
-    gift: [FINE_STAR_STONE, 1],
+    gift: [REFINE_STONE, 10],
   },
 ];
 
@@ -119,50 +121,45 @@ const days = DAYS.map(({ daily, gift: [item, count], growth }, index) => {
 });
 const tasks = days.flat();
 
-type Gift = readonly [
-  goods: readonly ItemCount[],
-  jade: number,
-  discount: number,
-  limit: number,
-  vip?: number,
-];
+/** Without a discount, it is free; 4 asks four tenths of what it is worth. */
+type Gift = readonly [goods: ItemCount, discount: number, limit: number, vip?: number];
 
 /** By day: something for nothing first. */
 const GIFTS: readonly (readonly Gift[])[] = [
   [
-    [[[COIN, 30_000]], 0, 0, 1],
-    [[[RECRUIT_TICKET, 5]], 300, 6, 2],
-    [[[HERO_EXP, 20_000]], 60, 5, 3],
+    [journeyCoins(120), 0, 1],
+    [[RECRUIT_TICKET, 5], 6, 2],
+    [journeyInsight(960), 5, 3],
   ],
   [
-    [[[RECRUIT_TICKET, 1]], 0, 0, 1],
-    [[[RECRUIT_TICKET, 10]], 500, 5, 2],
-    [[[COIN, 200_000]], 100, 5, 3],
+    [[RECRUIT_TICKET, 1], 0, 1],
+    [[RECRUIT_TICKET, 10], 5, 2],
+    [journeyCoins(600), 5, 3],
   ],
   [
-    [[[REFINE_STONE, 10]], 0, 0, 1],
-    [[[REFINE_STONE, 100]], 240, 4, 2],
-    [[[STAR_IRON, 50]], 200, 5, 2],
+    [[REFINE_STONE, 10], 0, 1],
+    [[REFINE_STONE, 100], 4, 2],
+    [[STAR_IRON, 50], 5, 2],
   ],
   [
-    [[[HERO_EXP, 10_000]], 0, 0, 1],
-    [[[HERO_EXP, 100_000]], 240, 4, 2],
-    [[[BREAK_STONE, 5]], 250, 5, 2, 1],
+    [journeyInsight(240), 0, 1],
+    [journeyInsight(2400), 4, 2],
+    [[GREAT_BREAK_STONE, 2], 5, 2, 1],
   ],
   [
-    [[[STAR_IRON, 10]], 0, 0, 1],
-    [[[STAR_IRON, 120]], 400, 4, 2],
-    [[[RECRUIT_TICKET, 10]], 500, 5, 2],
+    [[STAR_IRON, 10], 0, 1],
+    [[STAR_IRON, 120], 4, 2],
+    [[RECRUIT_TICKET, 10], 5, 2],
   ],
   [
-    [[[BREAK_STONE, 1]], 0, 0, 1],
-    [[[BREAK_STONE, 10]], 400, 4, 2],
-    [[[COIN, 500_000]], 200, 4, 2],
+    [[AWAKENING_LOTUS, 2], 0, 1],
+    [[GREAT_BREAK_STONE, 3], 4, 2],
+    [journeyCoins(900), 4, 2],
   ],
   [
-    [[[JADE, 88]], 0, 0, 1],
-    [[[FINE_STAR_STONE, 10]], 500, 4, 2],
-    [[[RECRUIT_TICKET, 20]], 800, 4, 2, 2],
+    [[JADE, 88], 0, 1],
+    [[GREAT_STAR_STONE, 3], 4, 2],
+    [[RECRUIT_TICKET, 20], 4, 2, 2],
   ],
 ];
 
@@ -192,7 +189,7 @@ const BOXES: readonly (readonly [points: number, rewards: readonly ItemCount[]])
     300,
     [
       [JADE, 300],
-      [FINE_STAR_STONE, 5],
+      [GREAT_STAR_STONE, 3],
     ],
   ],
   [
@@ -215,15 +212,15 @@ export const tables = {
   DROP_FIG: Object.fromEntries(tasks.map(({ id, rewards }) => [id, { rewards }])),
   LIMITBUY_FIG: Object.fromEntries(
     GIFTS.flatMap((gifts, index) =>
-      gifts.map(([rewards, jade, discount, limit, vipLevel = 0], place) => [
+      gifts.map(([goods, discount, limit, vipLevel = 0], place) => [
         SHOP + 100 * (index + 1) + place,
         {
           activity: SHOP,
           day: index + 1,
           levels: [1, 999] as const,
           limit,
-          rewards,
-          cost: [JADE, jade] as const,
+          rewards: [goods],
+          cost: discount ? priceIn(JADE, [goods], discount / 10) : ([JADE, 0] as const),
           discount,
           vipLevel,
         },

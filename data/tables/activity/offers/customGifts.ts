@@ -1,17 +1,15 @@
 /** Gifts of which players choose a part themselves before they buy them. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
-  RARE_STAR_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
@@ -38,10 +36,10 @@ const GIFTS = 27_005;
 const pool = (factor: number, ...goods: Rewards): ItemCount[] =>
   goods.map(([item, count]) => [item, count * factor]);
 const forGrowth = (factor: number) =>
-  pool(factor, [COIN, 50_000], [HERO_EXP, 50_000], [REFINE_STONE, 20], [STAR_IRON, 10]);
+  pool(factor, journeyCoins(90), journeyInsight(600), [REFINE_STONE, 20], [STAR_IRON, 10]);
 const forHeroes = (factor: number) =>
-  pool(factor, [RECRUIT_TICKET, 3], [FINE_STAR_STONE, 3], [FINE_BREAK_STONE, 3]);
-const rareOnes = (factor: number) => pool(factor, [RARE_STAR_STONE, 1], [RARE_BREAK_STONE, 1]);
+  pool(factor, [RECRUIT_TICKET, 3], [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
+const rareOnes = (factor: number) => pool(factor, [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
 
 const gifts = [
   {

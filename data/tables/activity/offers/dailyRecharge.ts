@@ -1,16 +1,15 @@
 /** What recharging brings day by day, and on several days of a week. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 
 declare module '../../Tables.ts' {
@@ -40,38 +39,29 @@ const DAILY = 21_004;
 
 /** By the amount of the day. */
 const ROWS: readonly (readonly [price: number, ...rewards: ItemCount[]])[] = [
-  [0, [JADE, 20], [COIN, 20_000]],
+  [0, [JADE, 20], journeyCoins(30)],
   [30, [JADE, 80], [RECRUIT_TICKET, 2], [REFINE_STONE, 20]],
   [98, [JADE, 200], [RECRUIT_TICKET, 4], [STAR_IRON, 30]],
-  [328, [JADE, 600], [RECRUIT_TICKET, 8], [FINE_STAR_STONE, 5]],
+  [328, [JADE, 600], [RECRUIT_TICKET, 8], [GREAT_STAR_STONE, 1]],
 ];
 
 /** One reward for each day, level by level. Both levels fill a week. */
 const TRACKS: Readonly<Record<number, readonly (readonly ItemCount[])[]>> = {
   30: [
-    [
-      [HERO_EXP, 30_000],
-      [RECRUIT_TICKET, 2],
-      [FINE_STAR_STONE, 2],
-    ],
-    [
-      [HERO_EXP, 60_000],
-      [RECRUIT_TICKET, 4],
-      [FINE_STAR_STONE, 4],
-      [FINE_BREAK_STONE, 4],
-    ],
+    [journeyInsight(360), [RECRUIT_TICKET, 2], [GREAT_STAR_STONE, 1]],
+    [journeyInsight(720), [RECRUIT_TICKET, 4], [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]],
   ],
   98: [
     [
       [JADE, 200],
-      [FINE_STAR_STONE, 4],
-      [FINE_BREAK_STONE, 4],
+      [GREAT_STAR_STONE, 1],
+      [GREAT_BREAK_STONE, 1],
     ],
     [
       [JADE, 400],
-      [FINE_STAR_STONE, 8],
-      [FINE_BREAK_STONE, 8],
-      [RARE_BREAK_STONE, 4],
+      [GREAT_STAR_STONE, 2],
+      [GREAT_BREAK_STONE, 2],
+      [GREAT_BREAK_STONE, 2],
     ],
   ],
 };

@@ -1,13 +1,8 @@
 /** Plans that are paid for once in a week, and then bring something for each of its days. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
-import {
-  FINE_STAR_STONE,
-  HERO_EXP,
-  JADE,
-  RARE_BREAK_STONE,
-  RECRUIT_TICKET,
-  STAR_IRON,
-} from '#core/const/items';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { journeyInsight } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -35,13 +30,13 @@ const PLANS: Readonly<
     price: 30,
     jade: 100,
     gifts: [
-      [HERO_EXP, 50_000],
+      journeyInsight(600),
       [STAR_IRON, 20],
       [RECRUIT_TICKET, 5],
-      [HERO_EXP, 80_000],
+      journeyInsight(960),
       [STAR_IRON, 30],
       [RECRUIT_TICKET, 5],
-      [FINE_STAR_STONE, 5],
+      [GREAT_STAR_STONE, 1],
     ],
   },
   2005: {
@@ -50,12 +45,12 @@ const PLANS: Readonly<
     jade: 300,
     gifts: [
       [RECRUIT_TICKET, 10],
-      [FINE_STAR_STONE, 5],
+      [GREAT_STAR_STONE, 1],
       [RECRUIT_TICKET, 10],
-      [RARE_BREAK_STONE, 2],
+      [GREAT_BREAK_STONE, 1],
       [RECRUIT_TICKET, 15],
-      [FINE_STAR_STONE, 10],
-      [RARE_BREAK_STONE, 5],
+      [GREAT_STAR_STONE, 2],
+      [GREAT_BREAK_STONE, 3],
     ],
   },
 };

@@ -1,16 +1,15 @@
 /** The limited offers, which begin anew every week. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   STAR_IRON,
   STAR_PILL,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { dailyGift, gift, giftOffers, rechargeTotals } from '../recharge.ts';
 
@@ -21,27 +20,21 @@ const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
 
 const daily = giftOffers(DAILY, [
-  dailyGift('清晨薄礼', 1, 1, [JADE, 30], [COIN, 20_000]),
-  dailyGift('修行小礼', 6, 1, [JADE, 120], [HERO_EXP, 50_000], [STAR_PILL, 120]),
+  dailyGift('清晨薄礼', 1, 1, [JADE, 30], journeyCoins(30)),
+  dailyGift('修行小礼', 6, 1, [JADE, 120], journeyInsight(600), [STAR_PILL, 120]),
   dailyGift('招贤之礼', 12, 2, [JADE, 150], [RECRUIT_TICKET, 3]),
   dailyGift('精进之礼', 30, 2, [JADE, 400], [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
 ]);
 const weekly = giftOffers(WEEKLY, [
   gift('七日招贤礼', 30, 3, [JADE, 300], [RECRUIT_TICKET, 10]),
-  gift('七日升星礼', 68, 2, [JADE, 680], [FINE_STAR_STONE, 10], [STAR_IRON, 60]),
-  gift('七日突破礼', 128, 2, [JADE, 1280], [FINE_BREAK_STONE, 8], [RECRUIT_TICKET, 20]),
-  gift('七日登仙礼', 328, 1, [JADE, 3280], [RARE_BREAK_STONE, 5], [RECRUIT_TICKET, 50]),
+  gift('七日升星礼', 68, 2, [JADE, 680], [GREAT_STAR_STONE, 5], [STAR_IRON, 60]),
+  gift('七日突破礼', 128, 2, [JADE, 1280], [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 20]),
+  gift('七日登仙礼', 328, 1, [JADE, 3280], [GREAT_BREAK_STONE, 12], [RECRUIT_TICKET, 50]),
 ]);
 
 /** What a week of recharging brings, by the sum. */
 const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[] = [
-  [
-    6,
-    [
-      [JADE, 60],
-      [COIN, 50_000],
-    ],
-  ],
+  [6, [[JADE, 60], journeyCoins(90)]],
   [
     30,
     [
@@ -61,7 +54,7 @@ const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[
     198,
     [
       [JADE, 800],
-      [FINE_STAR_STONE, 8],
+      [GREAT_STAR_STONE, 2],
       [RECRUIT_TICKET, 10],
     ],
   ],
@@ -69,7 +62,7 @@ const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[
     648,
     [
       [JADE, 2000],
-      [FINE_BREAK_STONE, 10],
+      [GREAT_BREAK_STONE, 2],
       [RECRUIT_TICKET, 20],
     ],
   ],
@@ -77,7 +70,7 @@ const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[
     1280,
     [
       [JADE, 4000],
-      [RARE_BREAK_STONE, 5],
+      [GREAT_BREAK_STONE, 3],
       [RECRUIT_TICKET, 40],
     ],
   ],

@@ -1,17 +1,17 @@
 /** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
 import type { ValueOf } from '#core/const/ValueOf';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -48,33 +48,35 @@ const ACTIVITIES: Readonly<Record<Period, { id: number; theme: string }>> = {
 
 const { MONEY, JADE: IN_JADE } = PAID_IN;
 
+/** In yuan; for jade, it is the share of what the gift is worth. */
 type Gift = readonly [name: string, payment: 1 | 2, price: number, buyLimit: number, ...ItemCount[]];
 const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
   [PERIOD.DAILY]: [
-    ['每日赠礼', MONEY, 0, 1, [JADE, 10], [COIN, 10_000]],
-    ['每日修行礼', IN_JADE, 60, 3, [HERO_EXP, 20_000], [REFINE_STONE, 5]],
-    ['每日招贤礼', IN_JADE, 180, 2, [RECRUIT_TICKET, 2]],
-    ['每日仙玉礼', MONEY, 6, 2, [JADE, 90], [COIN, 30_000], [REFINE_STONE, 10]],
-    ['每日升星礼', MONEY, 18, 1, [JADE, 220], [STAR_IRON, 20], [FINE_STAR_STONE, 1]],
+    ['每日赠礼', MONEY, 0, 1, [JADE, 10], journeyCoins(15)],
+    ['每日修行礼', IN_JADE, 0.7, 3, journeyInsight(240), [REFINE_STONE, 5]],
+    ['每日招贤礼', IN_JADE, 0.8, 2, [RECRUIT_TICKET, 2]],
+    ['每日仙玉礼', MONEY, 6, 2, [JADE, 120], journeyCoins(60), [REFINE_STONE, 15]],
+    ['每日升星礼', MONEY, 18, 1, [JADE, 220], [STAR_IRON, 15], [GREAT_STAR_STONE, 1]],
   ],
   [PERIOD.WEEK]: [
     ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
-    ['每周升星礼', IN_JADE, 800, 2, [FINE_STAR_STONE, 4], [STAR_IRON, 30]],
+    ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
     ['每周招贤礼', MONEY, 30, 3, [JADE, 360], [RECRUIT_TICKET, 6]],
-    ['每周突破礼', MONEY, 68, 2, [JADE, 800], [FINE_BREAK_STONE, 5], [HERO_EXP, 80_000]],
+    ['每周突破礼', MONEY, 68, 2, [JADE, 800], [GREAT_BREAK_STONE, 7], journeyInsight(960)],
   ],
   [PERIOD.MONTH]: [
     ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
-    ['每月突破礼', IN_JADE, 2400, 2, [FINE_BREAK_STONE, 10], [HERO_EXP, 200_000]],
+    ['每月突破礼', IN_JADE, 0.7, 2, [GREAT_BREAK_STONE, 15], journeyInsight(2400)],
     ['每月招贤礼', MONEY, 98, 3, [JADE, 1200], [RECRUIT_TICKET, 20]],
-    ['每月登仙礼', MONEY, 328, 2, [JADE, 4000], [RARE_BREAK_STONE, 4], [FINE_STAR_STONE, 15]],
+    ['每月登仙礼', MONEY, 328, 2, [JADE, 4000], [GREAT_BREAK_STONE, 18], [GREAT_STAR_STONE, 18]],
   ],
 };
 
 const rows = Object.values(PERIOD).flatMap(period =>
-  GIFTS[period].map(([name, payment, price, buyLimit, ...rewards], i) => {
+  GIFTS[period].map(([name, payment, asked, buyLimit, ...rewards], i) => {
     const { id: activity } = ACTIVITIES[period];
     const id = activity * 100 + i + 1;
+    const price = payment === IN_JADE ? priceIn(JADE, rewards, asked)[1] : asked;
     const recharge = payment === MONEY && price > 0 ? id : 0;
     return [id, { activity, period, name, payment, price, recharge, buyLimit, rewards }] as const;
   }),

@@ -1,17 +1,16 @@
 /** The sale at the turn of the year: other goods every few hours and every day, and only so many of each. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
-  SPIRIT_FLASK,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { JADE_OF_A_YUAN, priceIn, worthOf } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -46,49 +45,51 @@ export const SLOTS = 1951;
 const DAYS = 4;
 const [FOR_SLOT, FOR_DAY] = [1, 2] as const;
 
-type Offer = readonly [reward: ItemCount, worth: number, price: number, limit: number, stock: number];
+type Offer = readonly [reward: ItemCount, price: number, limit: number, stock: number];
 
+/** Asked for what is sold for jade, of what it is worth. */
+const SHARE = 0.5;
 /** By theme. The first of each is praised. */
-const THEMES: readonly (readonly Offer[])[] = [
+const THEMES: readonly (readonly (readonly [reward: ItemCount, limit: number, stock: number])[])[] = [
   [
-    [[COIN, 200_000], 200, 88, 2, 60],
-    [[HERO_EXP, 100_000], 200, 98, 2, 60],
-    [[REFINE_STONE, 60], 180, 90, 2, 50],
+    [journeyCoins(600), 2, 60],
+    [journeyInsight(1200), 2, 60],
+    [[REFINE_STONE, 60], 2, 50],
   ],
   [
-    [[RECRUIT_TICKET, 10], 500, 288, 2, 40],
-    [[COIN, 100_000], 100, 50, 3, 60],
-    [[SPIRIT_FLASK, 100], 200, 99, 2, 50],
+    [[RECRUIT_TICKET, 10], 2, 40],
+    [journeyCoins(300), 3, 60],
+    [[STAR_IRON, 20], 2, 50],
   ],
   [
-    [[FINE_STAR_STONE, 5], 400, 198, 2, 30],
-    [[STAR_IRON, 60], 240, 118, 2, 50],
-    [[HERO_EXP, 60_000], 120, 60, 3, 60],
+    [[GREAT_STAR_STONE, 2], 2, 30],
+    [[STAR_IRON, 30], 2, 50],
+    [journeyInsight(720), 3, 60],
   ],
   [
-    [[FINE_BREAK_STONE, 5], 450, 218, 2, 30],
-    [[RECRUIT_TICKET, 5], 250, 138, 3, 40],
-    [[REFINE_STONE, 40], 120, 58, 3, 60],
+    [[GREAT_BREAK_STONE, 2], 2, 30],
+    [[RECRUIT_TICKET, 5], 3, 40],
+    [[REFINE_STONE, 40], 3, 60],
   ],
 ];
 
-/** For money: what is worth so much, and the price in yuan. */
+/** For money, in yuan. */
 const OF_THE_DAY: readonly (readonly Offer[])[] = [
   [
-    [[JADE, 880], 88, 30, 1, 30],
-    [[RECRUIT_TICKET, 20], 98, 50, 1, 25],
+    [[JADE, 880], 30, 1, 30],
+    [[RECRUIT_TICKET, 20], 50, 1, 25],
   ],
   [
-    [[FINE_STAR_STONE, 12], 98, 45, 1, 25],
-    [[JADE, 380], 38, 12, 1, 40],
+    [[GREAT_STAR_STONE, 10], 45, 1, 25],
+    [[JADE, 380], 12, 1, 40],
   ],
   [
-    [[FINE_BREAK_STONE, 12], 108, 50, 1, 25],
-    [[RECRUIT_TICKET, 12], 60, 30, 1, 30],
+    [[GREAT_BREAK_STONE, 10], 50, 1, 25],
+    [[RECRUIT_TICKET, 12], 30, 1, 30],
   ],
   [
-    [[RARE_BREAK_STONE, 6], 198, 98, 1, 20],
-    [[JADE, 1880], 188, 68, 1, 20],
+    [[GREAT_BREAK_STONE, 20], 98, 1, 20],
+    [[JADE, 1880], 68, 1, 20],
   ],
 ];
 
@@ -96,7 +97,7 @@ const gifts: Record<number, RowOf<'XCQJ_REWARD_FIG'>> = {};
 const products: Record<number, RowOf<'RECHARGE_FIG'>> = {};
 
 function add(day: number, slot: number, theme: number, offers: readonly Offer[]): void {
-  for (const [place, [reward, worth, price, limit, stock]] of offers.entries()) {
+  for (const [place, [reward, price, limit, stock]] of offers.entries()) {
     const id = NEW_YEAR_SALE * 1000 + day * 100 + slot * 10 + place + 1;
     const isForDay = slot === 0;
     gifts[id] = {
@@ -106,7 +107,7 @@ function add(day: number, slot: number, theme: number, offers: readonly Offer[])
       theme,
       kind: isForDay ? FOR_DAY : FOR_SLOT,
       reward,
-      prices: [worth, price],
+      prices: [Math.round(worthOf([reward]) / (isForDay ? JADE_OF_A_YUAN : 1)), price],
       limit,
       stock,
       ...(isForDay ? { recharge: id } : { cost: [JADE, price] }),
@@ -121,7 +122,11 @@ for (let day = 1; day <= DAYS; day++) {
   // Every day begins with another theme.
   for (const slot of [1, 2, 3, 4]) {
     const theme = (day + slot) % THEMES.length;
-    add(day, slot, theme + 1, THEMES[theme] ?? []);
+    const offers = (THEMES[theme] ?? []).map(([reward, limit, stock]): Offer => {
+      const [, price] = priceIn(JADE, [reward], SHARE);
+      return [reward, price, limit, stock];
+    });
+    add(day, slot, theme + 1, offers);
   }
 }
 

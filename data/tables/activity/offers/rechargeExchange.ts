@@ -1,16 +1,17 @@
 /** Rewards for buying one product or another, and what their tokens are exchanged for. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
-  JADE,
-  RARE_BREAK_STONE,
-  RARE_STAR_STONE,
+  AWAKENING_LOTUS,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  LUCK_TOKEN,
   RECRUIT_TICKET,
   STAR_IRON,
+  WHEEL_TICKET,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 
 declare module '../../Tables.ts' {
@@ -42,74 +43,64 @@ declare module '../../Tables.ts' {
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [SINGLE, EXCHANGE] = [21_005, 21_006];
-const [WHEEL_TICKET, TOKEN] = [200_919, 200_920];
 
 /** By product: one reward, or several to choose from. */
 const SINGLE_REWARDS: readonly (readonly [product: number, ...choices: (readonly ItemCount[])[]])[] = [
-  [
-    1,
-    [
-      [TOKEN, 6],
-      [COIN, 50_000],
-    ],
-  ],
+  [1, [[LUCK_TOKEN, 6], journeyCoins(90)]],
   [
     2,
     [
-      [TOKEN, 30],
+      [LUCK_TOKEN, 30],
       [RECRUIT_TICKET, 3],
     ],
-    [
-      [TOKEN, 30],
-      [HERO_EXP, 60_000],
-    ],
+    [[LUCK_TOKEN, 30], journeyInsight(720)],
   ],
   [
     3,
     [
-      [TOKEN, 68],
+      [LUCK_TOKEN, 68],
       [RECRUIT_TICKET, 6],
     ],
     [
-      [TOKEN, 68],
+      [LUCK_TOKEN, 68],
       [STAR_IRON, 60],
     ],
   ],
   [
     4,
     [
-      [TOKEN, 128],
-      [FINE_STAR_STONE, 6],
+      [LUCK_TOKEN, 128],
+      [GREAT_STAR_STONE, 1],
     ],
     [
-      [TOKEN, 128],
-      [FINE_BREAK_STONE, 6],
+      [LUCK_TOKEN, 128],
+      [GREAT_BREAK_STONE, 1],
     ],
   ],
   [
     6,
     [
-      [TOKEN, 328],
-      [FINE_STAR_STONE, 16],
+      [LUCK_TOKEN, 328],
+      [GREAT_STAR_STONE, 3],
     ],
     [
-      [TOKEN, 328],
-      [FINE_BREAK_STONE, 16],
+      [LUCK_TOKEN, 328],
+      [GREAT_BREAK_STONE, 3],
     ],
     [
-      [TOKEN, 328],
+      [LUCK_TOKEN, 328],
       [RECRUIT_TICKET, 40],
     ],
   ],
   [
     7,
     [
-      [TOKEN, 648],
-      [RARE_STAR_STONE, 8],
+      [LUCK_TOKEN, 648],
+      [GREAT_STAR_STONE, 4],
     ],
     [
-      [TOKEN, 648],
-      [RARE_BREAK_STONE, 8],
+      [LUCK_TOKEN, 648],
+      [GREAT_BREAK_STONE, 4],
     ],
   ],
 ];
@@ -121,13 +112,13 @@ const singleRows = SINGLE_REWARDS.flatMap(([recharge, ...choices]) =>
   ]),
 );
 
-const GOODS: readonly (readonly [prize: ItemCount, limit: number, ...cost: ItemCount[]])[] = [
-  [[RARE_BREAK_STONE, 1], 3, [TOKEN, 120]],
-  [[RARE_STAR_STONE, 1], 3, [TOKEN, 120]],
-  [[WHEEL_TICKET, 1], 10, [TOKEN, 30]],
-  [[FINE_BREAK_STONE, 1], 10, [TOKEN, 25]],
-  [[RECRUIT_TICKET, 1], 20, [TOKEN, 5], [JADE, 20]],
-  [[COIN, 10_000], -1, [TOKEN, 1]],
+const GOODS: readonly (readonly [prize: ItemCount, limit: number])[] = [
+  [[GREAT_BREAK_STONE, 1], 10],
+  [[GREAT_STAR_STONE, 1], 10],
+  [[WHEEL_TICKET, 1], 10],
+  [[AWAKENING_LOTUS, 1], 20],
+  [[RECRUIT_TICKET, 1], 20],
+  [journeyCoins(15), -1],
 ];
 
 const shown = {
@@ -160,9 +151,9 @@ export const tables = {
   },
   SINGLERECHARGE_FIG: Object.fromEntries(singleRows),
   EXCHANGEACT_FIG: Object.fromEntries(
-    GOODS.map(([prize, limit, ...cost], i) => [
+    GOODS.map(([prize, limit], i) => [
       EXCHANGE * 100 + i + 1,
-      { activity: EXCHANGE, cost, prizes: [prize], limit, sort: i + 1 },
+      { activity: EXCHANGE, cost: [priceIn(LUCK_TOKEN, [prize])], prizes: [prize], limit, sort: i + 1 },
     ]),
   ),
 } satisfies TableData;

@@ -1,20 +1,20 @@
 /** Gifts that are offered to one player for a while, after what the player has done. Each is a product, too. */
+
 import {
-  BREAK_STONE,
-  COIN,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
-  RARE_BREAK_STONE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { percentOf } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
-const [ATTACK_GEM, HEALTH_GEM, IDENTIFY] = [200_311, 200_312, 200_321];
+const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
 
 const [HERO, GEAR, SUPPORT] = [1, 2, 3];
@@ -24,7 +24,7 @@ const DAY = 1440;
 /** By then players know what the gifts are for. */
 const STAGE = 20;
 
-type Gift = Omit<RowOf<'POPUP_GIFT_FIG'>, 'id' | 'stage'> & { price: number };
+type Gift = Omit<RowOf<'POPUP_GIFT_FIG'>, 'id' | 'stage' | 'worth'> & { price: number };
 
 const goods = (...rewards: ItemCount[]) => ({ rewards });
 const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
@@ -32,21 +32,19 @@ const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
 const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
-    ...goods([HERO_EXP, 60_000], [COIN, 50_000], [JADE, 60]),
+    ...goods(journeyInsight(480), journeyCoins(120), [JADE, 60]),
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
     group: HERO,
     price: 6,
-    worth: 300,
     count: 2,
   },
   25002: {
-    ...goods([RECRUIT_TICKET, 20], [JADE, 300]),
+    ...goods([RECRUIT_TICKET, 10], [JADE, 300]),
     name: '招贤之礼',
-    description: '求贤若渴，再添二十枚招贤令',
+    description: '求贤若渴，再添十枚招贤令',
     group: HERO,
     price: 30,
-    worth: 500,
     count: 1,
     deed: DEED.RECRUIT,
     times: 20,
@@ -54,12 +52,11 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25003: {
-    ...goods([BREAK_STONE, 10], [FINE_STAR_STONE, 5], [HERO_EXP, 100_000]),
+    ...goods([GREAT_BREAK_STONE, 5], [GREAT_STAR_STONE, 3], [JADE, 680]),
     name: '突破之礼',
     description: '英雄已至瓶颈，正需突破',
     group: HERO,
     price: 68,
-    worth: 450,
     count: 1,
     deed: DEED.HERO_LEVEL,
     times: 60,
@@ -68,21 +65,19 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25011: {
     ...everyDay,
-    ...goods([REFINE_STONE, 60], [STAR_IRON, 20], [JADE, 100]),
+    ...goods([REFINE_STONE, 40], [STAR_IRON, 10], [JADE, 120]),
     name: '百炼之礼',
     description: '每日一份，百炼方成神兵',
     group: GEAR,
     price: 12,
-    worth: 300,
     count: 2,
   },
   25012: {
-    ...goods([ATTACK_GEM, 10], [HEALTH_GEM, 10], [JADE, 300]),
+    ...goods([ATTACK_GEM, 50], [HEALTH_GEM, 50], [REFINE_STONE, 60], [JADE, 300]),
     name: '镶玉之礼',
     description: '好甲配好玉',
     group: GEAR,
     price: 30,
-    worth: 400,
     count: 1,
     deed: DEED.EQUIPMENT,
     times: 30,
@@ -90,12 +85,11 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25013: {
-    ...goods([IDENTIFY, 10], [STAR_IRON, 100], [JADE, 680]),
+    ...goods([REFINE_STONE, 100], [STAR_IRON, 100], [JADE, 680]),
     name: '破阵之礼',
     description: '塔中妖邪渐强，装备也该更上一层',
     group: GEAR,
     price: 68,
-    worth: 450,
     count: 1,
     deed: DEED.TOWER,
     times: 10,
@@ -104,22 +98,20 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25021: {
     ...everyDay,
-    ...goods([THUNDER, 1], [JADE, 980], [RECRUIT_TICKET, 10]),
+    ...goods([THUNDER, 1], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10], [JADE, 980]),
     name: '九霄之约',
     description: '凌霄子愿与您同行一程',
     group: SUPPORT,
     price: 98,
-    worth: 600,
     count: 1,
     minutes: 480,
   },
   25022: {
-    ...goods([SWORDSWOMAN, 1], [RARE_BREAK_STONE, 3], [JADE, 1280]),
+    ...goods([SWORDSWOMAN, 1], [GREAT_BREAK_STONE, 8], [RECRUIT_TICKET, 10], [JADE, 1280]),
     name: '红绫之约',
     description: '一袭红衣，为君而来',
     group: SUPPORT,
     price: 128,
-    worth: 600,
     count: 1,
     deed: DEED.WIN_BATTLE,
     times: 50,
@@ -130,7 +122,10 @@ const GIFTS: Readonly<Record<number, Gift>> = {
 
 export const tables = {
   POPUP_GIFT_FIG: Object.fromEntries(
-    Object.entries(GIFTS).map(([id, { price: _, ...gift }]) => [id, { ...gift, stage: STAGE }]),
+    Object.entries(GIFTS).map(([id, { price, ...gift }]) => [
+      id,
+      { ...gift, stage: STAGE, worth: percentOf(gift.rewards, price) },
+    ]),
   ),
   RECHARGE_FIG: Object.fromEntries(
     Object.entries(GIFTS).map(([id, { name, price }]) => [

@@ -1,6 +1,6 @@
 /** What waits for those who pay much: the super VIP, and horcruxes for two weeks of recharging. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE, RARE_BREAK_STONE, RECRUIT_TICKET } from '#core/const/items';
+import { GREAT_BREAK_STONE, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { horcruxIds } from '../../hero/horcrux.ts';
 import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
 import { rechargeTotals } from '../recharge.ts';
@@ -11,12 +11,12 @@ const HORCRUXES = 24_001;
 const PURSE = 200_104;
 
 /** What must be recharged for each horcrux, in the order of their suits. */
-const SUMS = [68, 198, 328, 648, 998, 1280, 1998, 2998, 3998];
+const SUMS = [30, 68, 128, 198, 328, 488, 648, 998, 1280];
 
 export const SUPER_VIP_REWARD: readonly ItemCount[] = [
   [JADE, 2000],
   [RECRUIT_TICKET, 30],
-  [RARE_BREAK_STONE, 5],
+  [GREAT_BREAK_STONE, 3],
   [PURSE, 50],
 ];
 

@@ -1,16 +1,16 @@
 /** The battle pass: it lasts four weeks and comes again. Its tasks bring points, these bring levels. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
-  COIN,
-  FINE_BREAK_STONE,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import { numbered, range } from '../../Rows.ts';
+import { journeyCoins, journeyInsight, numbered, range } from '../../Rows.ts';
+import { JADE_OF_A_YUAN, worthOf } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
@@ -51,17 +51,14 @@ const SPAN = 100;
 const LEVELS = 40;
 
 const FREE: readonly ItemCount[] = [
-  [COIN, 30_000],
-  [HERO_EXP, 10_000],
+  journeyCoins(45),
+  journeyInsight(120),
   [REFINE_STONE, 20],
   [RECRUIT_TICKET, 1],
   [JADE, 50],
 ];
 const PAID: readonly (readonly ItemCount[])[] = [
-  [
-    [JADE, 80],
-    [COIN, 60_000],
-  ],
+  [[JADE, 80], journeyCoins(90)],
   [[RECRUIT_TICKET, 2]],
   [
     [STAR_IRON, 20],
@@ -70,7 +67,7 @@ const PAID: readonly (readonly ItemCount[])[] = [
   [[RECRUIT_TICKET, 3]],
   [
     [JADE, 150],
-    [FINE_STAR_STONE, 2],
+    [GREAT_STAR_STONE, 1],
   ],
 ];
 
@@ -79,9 +76,16 @@ const levels = range(1, LEVELS).map(level => ({
   level,
   exp: SPAN * level,
   span: SPAN,
-  free: [FREE[(level - 1) % FREE.length] ?? [COIN, 1]] as const,
+  free: [FREE[(level - 1) % FREE.length] ?? journeyCoins(5)] as const,
   paid: PAID[(level - 1) % PAID.length] ?? [],
 }));
+
+const paid = levels.flatMap(level => level.paid);
+/** What all paid levels bring together, the most valuable first. */
+const paidInAll = [...new Set(paid.map(([item]) => item))]
+  .map((item): ItemCount => [item, paid.reduce((sum, [other, n]) => sum + (other === item ? n : 0), 0)])
+  .sort((a, b) => worthOf([b]) - worthOf([a]));
+const preview = paidInAll.slice(0, 3);
 
 /** Packages of levels, by their price. */
 const PACKAGES = [
@@ -120,14 +124,8 @@ const PERIODS: readonly Period[] = [
       [DEED.CHAT, 1, 10],
     ],
     boxes: [
-      [20, [[COIN, 20_000]]],
-      [
-        40,
-        [
-          [REFINE_STONE, 10],
-          [HERO_EXP, 5000],
-        ],
-      ],
+      [20, [journeyCoins(30)]],
+      [40, [[REFINE_STONE, 10], journeyInsight(60)]],
       [70, [[JADE, 30]]],
       [
         100,
@@ -153,7 +151,7 @@ const PERIODS: readonly Period[] = [
       [DEED.SPEND_JADE, 1000, 40],
     ],
     boxes: [
-      [50, [[COIN, 100_000]]],
+      [50, [journeyCoins(150)]],
       [
         100,
         [
@@ -194,7 +192,7 @@ const PERIODS: readonly Period[] = [
         300,
         [
           [JADE, 300],
-          [FINE_BREAK_STONE, 3],
+          [GREAT_BREAK_STONE, 1],
         ],
       ],
       [
@@ -226,7 +224,7 @@ for (const { aims, boxes, boxKind, firstId, kind, points: item } of PERIODS) {
       deed,
     };
     rewards[id] = {
-      rewards: [[item, points], kind === PERIOD.DAILY ? [EXPERIENCE, points] : [COIN, 5000 * kind]],
+      rewards: [[item, points], kind === PERIOD.DAILY ? [EXPERIENCE, points] : journeyCoins(10 * kind)],
     };
   }
   for (const [place, [target, goods]] of boxes.entries()) {
@@ -254,12 +252,8 @@ export const tables = {
     [PASS]: {
       packages: PACKAGES.map((_, i) => PACKAGE + i),
       paidPass: PAID_PASS,
-      preview: [
-        [JADE, 3800],
-        [RECRUIT_TICKET, 80],
-        [FINE_STAR_STONE, 16],
-      ],
-      worth: 1280,
+      preview,
+      worth: Math.round(worthOf(paidInAll) / JADE_OF_A_YUAN),
     },
   },
   TASK_ACT_AWARD_FIG: numbered(levels),

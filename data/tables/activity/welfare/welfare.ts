@@ -1,14 +1,14 @@
 /** What every day brings, and what the first payment and the month cards bring. */
+
 import {
-  BREAK_STONE,
-  COIN,
-  FINE_STAR_STONE,
-  HERO_EXP,
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
   JADE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -49,8 +49,8 @@ const [GENERAL, HEALER] = [54_002, 55_013];
 const DAYS_OF_MONTH = [31, 29, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 /** They come again every week; on the seventh day there is jade. */
 const WEEK: readonly ItemCount[] = [
-  [COIN, 20_000],
-  [HERO_EXP, 5000],
+  journeyCoins(45),
+  journeyInsight(120),
   [REFINE_STONE, 10],
   [RECRUIT_TICKET, 1],
   [STAR_IRON, 10],
@@ -76,24 +76,15 @@ export const tables = {
   ONLINE_GIFT_FIG: {
     1: {
       minutes: 5,
-      rewards: [
-        [COIN, 10_000],
-        [HERO_EXP, 2000],
-      ],
+      rewards: [journeyCoins(20), journeyInsight(45)],
     },
     2: {
       minutes: 15,
-      rewards: [
-        [RECRUIT_TICKET, 1],
-        [COIN, 20_000],
-      ],
+      rewards: [[RECRUIT_TICKET, 1], journeyCoins(45)],
     },
     3: {
       minutes: 30,
-      rewards: [
-        [JADE, 60],
-        [HERO_EXP, 5000],
-      ],
+      rewards: [[JADE, 60], journeyInsight(120)],
     },
     4: {
       minutes: 60,
@@ -113,24 +104,15 @@ export const tables = {
   LOGIN_GIFT_FIG: {
     1: {
       text: '招贤令',
-      rewards: [
-        [RECRUIT_TICKET, 5],
-        [COIN, 50_000],
-      ],
+      rewards: [[RECRUIT_TICKET, 5], journeyCoins(120)],
     },
     2: {
       text: '神将来投',
-      rewards: [
-        [GENERAL, 1],
-        [HERO_EXP, 10_000],
-      ],
+      rewards: [[GENERAL, 1], journeyInsight(240)],
     },
     3: {
       text: '仙玉',
-      rewards: [
-        [JADE, 300],
-        [COIN, 80_000],
-      ],
+      rewards: [[JADE, 300], journeyCoins(180)],
     },
     4: {
       text: '精炼石',
@@ -141,10 +123,7 @@ export const tables = {
     },
     5: {
       text: '突破石',
-      rewards: [
-        [BREAK_STONE, 5],
-        [HERO_EXP, 20_000],
-      ],
+      rewards: [[GREAT_BREAK_STONE, 1], journeyInsight(480)],
     },
     6: {
       text: '升星铁',
@@ -155,15 +134,12 @@ export const tables = {
     },
     7: {
       text: '仙玉',
-      rewards: [
-        [JADE, 500],
-        [COIN, 150_000],
-      ],
+      rewards: [[JADE, 500], journeyCoins(360)],
     },
     8: {
       text: '升星石',
       rewards: [
-        [FINE_STAR_STONE, 8],
+        [GREAT_STAR_STONE, 2],
         [RECRUIT_TICKET, 10],
       ],
     },
@@ -172,20 +148,12 @@ export const tables = {
     2: {
       type: 1,
       day: 1,
-      rewards: [
-        [HEALER, 1],
-        [JADE, 100],
-        [COIN, 50_000],
-      ],
+      rewards: [[HEALER, 1], [JADE, 100], journeyCoins(120)],
     },
     3: {
       type: 1,
       day: 2,
-      rewards: [
-        [RECRUIT_TICKET, 10],
-        [REFINE_STONE, 50],
-        [HERO_EXP, 20_000],
-      ],
+      rewards: [[RECRUIT_TICKET, 10], [REFINE_STONE, 50], journeyInsight(480)],
     },
     4: {
       type: 1,

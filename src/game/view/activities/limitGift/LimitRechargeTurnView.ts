@@ -1,4 +1,5 @@
 /** A wheel that turns for what is recharged or spent, or for a ticket. Each of its prizes is won once. */
+
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
 import type { Gain } from '#game/model/package/gainRoutes';
+import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
 import { HolidayTurnRechargeItem } from '../holiday/wheels/HolidayTurnRechargeItem.ts';
@@ -39,9 +41,9 @@ export class LimitRechargeTurnView extends ActivityPanel {
     return this.skipBox.selected;
   }
 
-  showRewards([item, count]: Gain, onDone: () => void): void {
+  showRewards(won: Gain, onDone: () => void): void {
     const place = this.prizes.findIndex(
-      ({ config: { rewards }, geted }) => !geted && rewards[0]?.[0] === item && rewards[0][1] === count,
+      ({ config: { rewards }, geted }) => !geted && isSameItem(won, rewards[0]),
     );
     this.wheel.run(place, onDone);
   }

@@ -1,4 +1,5 @@
 /** What prayers have brought: a box for each prize, which open one after the other. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -8,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 import { offerIncense } from './altarTexts.ts';
@@ -66,7 +68,7 @@ export class PrayAltarGetView extends BaseView {
     const records = rewards.map(({ count, itemId }): AltarBox => {
       let type = LAST_POOL;
       for (const [i, pool] of activities().getPrayAltarPools().entries()) {
-        const prize = pool.find(({ rewards: [reward] }) => reward?.[0] === itemId && reward[1] === count);
+        const prize = pool.find(({ rewards: [reward] }) => isSameItem([itemId, count], reward));
         if (!prize) continue;
         type = i + 1;
         sums.first += prize.gainFirst;

@@ -40,6 +40,12 @@ export function pairOf(item: ItemLike | null | undefined): ItemPair {
   return [...asReceived(ConfigUtil.getRow, carbon().getCurrentStageId(), [id, count]), extra];
 }
 
+/** Whether what was won is this prize, which may be counted in minutes. */
+export function isSameItem(won: ItemLike, prize: ItemLike | undefined): boolean {
+  const [[item, count], [other, number]] = [pairOf(won), pairOf(prize)];
+  return item === other && count === number;
+}
+
 export class ItemCell<Data = ItemLike> extends ItemRenderer<Data> {
   /** 0 while the cell shows nothing. */
   private itemId = 0;

@@ -13,6 +13,7 @@ import { SWEEP_COST } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { realmOf } from '#game/view/hero/realmOf';
+import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
@@ -54,7 +55,7 @@ export class CloudItem extends ItemRenderer<number> {
     this.nameLbl.text = `第${this.data}层 ${row.mapName}`;
     this.levelLbl.text = `推荐境界：${realmOf(row.recommend)}`;
     this.captionLbl.text = row.rewardTextB;
-    this.rewardList.items = row.rewardsB;
+    this.rewardList.items = guardRewards(this.data);
     this.hereImg.visible = this.data === top;
     this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : getText('CAN_BE_EXPLORED');
     setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemNameIconRenderer } from '#game/view/common/cells/ItemNameIconRenderer';
+import { guardRewards } from './guardRewards.ts';
 
 export interface CloudRewardShowUI extends Skin<'CloudRewardShowSkin'> {}
 export class CloudRewardShowUI extends BaseView {
@@ -17,6 +18,6 @@ export class CloudRewardShowUI extends BaseView {
     this.captionLblA.text = row.rewardTextA;
     this.captionLblB.text = row.rewardTextB;
     this.rewardListA.items = row.rewardsA;
-    this.rewardListB.items = row.rewardsB;
+    this.rewardListB.items = guardRewards(layer);
   }
 }

@@ -1,4 +1,5 @@
 /** The wheel whose prizes the player has chosen: a pointer runs to what was won. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -9,6 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Gain } from '#game/model/package/gainRoutes';
 import type { ItemPair } from '#game/view/common/cells/ItemCell';
+import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
@@ -86,10 +88,10 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
 
   /** The pointer runs to the last of them. */
   private showRewards(gains: readonly Gain[]): void {
-    const [item, count] = gains.at(-1) ?? [];
+    const won = gains.at(-1) ?? 0;
     const place = activities()
       .getWheelPrizes(this.activity)
-      .findIndex(([id, number]) => id === item && number === count);
+      .findIndex(prize => isSameItem(won, prize));
     this.wheel.run(
       place,
       () => tell(MessageConst.SHOW_GET_REWARDS, gains),
