@@ -21,17 +21,13 @@ const SCORES: Record<number, (role: Role) => number> = {
   [AREAN]: ({ state }) => state.skyArena.rank,
 };
 
-/** Among equals the stronger one stands higher. To count a power takes long, so only those have theirs counted who can stand on the board. */
+/** Among equals the stronger one stands higher. To count a power takes long, so only those count who can be on the board. */
 function bestOf(everybody: readonly Role[], scoreOf: (role: Role) => number, power: (role: Role) => number) {
-  const scored = everybody
-    .map(other => ({ other, score: scoreOf(other) }))
-    .filter(({ score }) => score > 0)
-    .sort((a, b) => b.score - a.score);
-  const least = scored[PLACES - 1]?.score ?? 0;
+  const scored = everybody.map(other => ({ other, score: scoreOf(other) })).filter(({ score }) => score > 0);
+  const least = scored.map(({ score }) => score).sort((a, b) => b - a)[PLACES - 1] ?? 0;
   return scored
     .filter(({ score }) => score >= least)
-    .map(entry => ({ ...entry, power: power(entry.other) }))
-    .sort((a, b) => b.score - a.score || b.power - a.power)
+    .sort((a, b) => b.score - a.score || power(b.other) - power(a.other))
     .slice(0, PLACES);
 }
 

@@ -2,6 +2,7 @@
 import { afterAll, expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import { startServer } from '../../server/GameServer.ts';
@@ -90,4 +91,30 @@ test('whoever is away as activities end gets the same letters as whoever is ther
   const ended = [...seen].filter(activity => !running.includes(activity)).map(nameOf);
   const titles = role.state.mail.all.map(({ title }) => title);
   expect(ended.filter(name => !titles.includes(`${name}奖励`))).toEqual(LEAVES_NOTHING);
+});
+
+test('the way to a sure hero goes on when the fair comes again', async () => {
+  const client = await begin('patient', '叶安');
+  const role = server.world.findRole(client.state.id);
+  const running = () => runningActivities(role, [KIND.ELITE_RECRUIT_TYPE]);
+  const tomorrow = () => server.switches.clock({ time: '00:00' });
+  while (running().length === 0) tomorrow();
+  const [fair = 0] = running();
+  const toSure = () => {
+    const told = client.replies
+      .filter(({ id }) => id === ID.SC_ELITE_RECRUIT_DATA)
+      .map(({ record }) => record as Replies[typeof ID.SC_ELITE_RECRUIT_DATA]);
+    return told.findLast(({ actId }) => actId === fair)?.headlineCount;
+  };
+  client.state.bag[JADE] = 10_000;
+  // So that no draw brings him before.
+  vi.spyOn(Math, 'random').mockReturnValue(0.999);
+  await client.gains(ID.CS_ELITE_RECRUIT_DRAW, { actId: fair, drawType: 2 });
+  vi.restoreAllMocks();
+  expect(toSure()).toBe(50);
+  while (running().includes(fair)) tomorrow();
+  while (!running().includes(fair)) tomorrow();
+  await client.send(ID.CS_ELITE_RECRUIT_DRAW, { actId: 0, drawType: 0 });
+  await client.next(ID.SC_SYS_ERROR);
+  expect(toSure()).toBe(50);
 });

@@ -10,6 +10,7 @@ import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { startServer } from '../../server/GameServer.ts';
+import { powerOf } from '../../server/hero/HeroRoster.ts';
 
 const { CS_RANK_DATA, SC_RANK_DATA, SC_RECEIVE_UNION_LIST } = ServerConst.MESSAGE_ID;
 const { AREAN, CAMPAIGN, LEVEL, TOWER, UNION } = RankConst.RANK_KIND;
@@ -28,6 +29,9 @@ test('a server ranks its players and residents, the best first', async () => {
     expect(entries.map(({ rank }) => rank)).toEqual(entries.map((_, i) => i + 1));
     const values = entries.map(({ value }) => value);
     expect(values).toEqual(values.toSorted((a, b) => b - a));
+    const powers = entries.map(({ roleId }) => powerOf(server.world.findRole(roleId)));
+    const isLower = (i: number) => values[i] === values[i + 1] && (powers[i] ?? 0) < (powers[i + 1] ?? 0);
+    expect(values.findIndex((_, i) => isLower(i))).toBe(-1);
   }
   expect(lists.find(({ kind }) => kind === LEVEL)?.entries[0]?.name).toBe('[8]墨渊听雨');
   await server.close();
