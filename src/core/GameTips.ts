@@ -15,6 +15,7 @@ import type { OpenArguments } from './GameViewer.ts';
 import { Marquee } from './tips/Marquee.ts';
 import { RepeatedFinds } from './tips/RepeatedFinds.ts';
 import { type Line, RisingLines } from './tips/RisingLines.ts';
+import { addedUp, WaitingRewards } from './tips/WaitingRewards.ts';
 import { ConfigUtil } from './utils/ConfigUtil.ts';
 import { filled } from './utils/filled.ts';
 import { UIUtil } from './utils/UIUtil.ts';
@@ -29,6 +30,9 @@ const MARQUEE_LIMIT = 149;
 
 /** They tell of gains themselves; no second window opens above them. */
 const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
+
+/** They present a hero among the rewards, above their window. */
+const HERO_SHOWS = ['RECRUIT_HERO_FULL', 'RECRUIT_GET_HERO_CARD_UI'] as const;
 
 /** Their titles stand where gains rise, so these pass below what the windows hold. */
 const TITLED_WINDOWS = [
@@ -69,13 +73,16 @@ export class GameTips extends SingletonClass {
   private finds = new RepeatedFinds();
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
-  private heldRewards: OpenArguments<'GET_REWARDS'>[] = [];
+  private readonly waitingRewards = new WaitingRewards();
+  /** What has come before the main screen stood: a fight was settled as the player came back. */
+  private early: (() => void)[] = [];
   /** They wait for the server to say what they hold, the first caught first. */
   private caughtBonuses: Image[] = [];
 
   init(): void {
     this.onRemoved();
     this.caughtBonuses = [];
+    this.early = [];
     this.finds = new RepeatedFinds();
   }
 
@@ -93,12 +100,18 @@ export class GameTips extends SingletonClass {
     messager.addListener(MessageConst.SHOW_GET_REWARDS, this.showRewards, this);
     messager.addListener(MessageConst.MC_RECIEVE_HONGBAO_SHOW, this.dropBonus, this);
     messager.addListener(MessageConst.GET_PACKET_GOLD, this.onBonusResult, this);
+    if (!this.isLoading) for (const tell of this.early.splice(0)) tell();
+  }
+
+  /** Nothing on the layer outlives that screen. */
+  private get isLoading(): boolean {
+    return GameGlobal.viewer.getView('LOADING_UI') !== undefined;
   }
 
   private onRemoved(): void {
     for (const part of [this.news, this.gains, this.tips]) part.clear();
     this.shows.clear();
-    this.heldRewards = [];
+    this.waitingRewards.clear();
     this.layer?.off('removed', this.onRemoved, this);
     this.layer?.off('frame', this.onFrame, this);
     this.layer = null;
@@ -117,6 +130,7 @@ export class GameTips extends SingletonClass {
     this.gains.isHeld = this.shows.size > 0;
     this.gains.update();
     this.tips.update();
+    this.tellNextRewards();
   }
 
   // ---- news
@@ -147,17 +161,30 @@ export class GameTips extends SingletonClass {
     if (row) this.tip(gainLine(`${prefix}：`, row, count, NAMED_GAIN_COLOR));
   }
 
-  /** While a window tells of gains, others are not told. */
+  /** One window after the other: rewards that come while others are told wait for their turn. */
   showRewards(...opening: OpenArguments<'GET_REWARDS'>): void {
-    const [rewards] = opening as unknown[];
+    const [rewards, ...more] = opening;
     if (!Array.isArray(rewards) || rewards.length === 0) return;
-    if (this.shows.size > 0) {
-      this.heldRewards.push(opening);
+    if (this.isLoading) {
+      this.early.push(() => this.showRewards(...opening));
       return;
     }
+    this.waitingRewards.add([addedUp(rewards), ...more]);
+    this.tellNextRewards();
+  }
+
+  private tellNextRewards(): void {
     const { viewer } = GameGlobal;
-    if (REWARD_WINDOWS.some(id => viewer.getView(id))) return;
-    const find = this.finds.add(rewards);
+    if (this.waitingRewards.isEmpty || this.shows.size > 0 || viewer.isClearing) return;
+    const open = REWARD_WINDOWS.map(id => viewer.getView(id)).find(Boolean);
+    if (open) {
+      // Nobody reads it below another window.
+      if (viewer.isCovered(open, HERO_SHOWS)) viewer.raise(open);
+      return;
+    }
+    const opening = this.waitingRewards.take();
+    if (!opening) return;
+    const find = this.finds.add(opening[0] ?? []);
     // Whoever says more than what was found waits for the window, and so does the tutorial.
     if (find && !opening.slice(1).some(Boolean) && !guide().hasPendingGuide()) this.flyToBag(...find);
     else viewer.open('GET_REWARDS', ...opening);
@@ -175,6 +202,11 @@ export class GameTips extends SingletonClass {
       .call(() => image.removeFromParent());
   }
 
+  /** A wheel turns, or cards are dealt. */
+  get holdsGains(): boolean {
+    return this.shows.size > 0;
+  }
+
   /**
    * While a show runs, gains wait for its end, those that rise and those that have a window: until the returned function
    * is called.
@@ -184,11 +216,15 @@ export class GameTips extends SingletonClass {
     this.shows.add(show);
     return () => {
       if (!this.shows.delete(show) || this.shows.size > 0) return;
-      for (const opening of this.heldRewards.splice(0)) this.showRewards(...opening);
+      this.tellNextRewards();
     };
   }
 
   addGainLine(line: Line): void {
+    if (this.isLoading) {
+      this.early.push(() => this.addGainLine(line));
+      return;
+    }
     this.attach();
     if (this.layer) this.gains.add(line, this.layer);
   }

@@ -264,7 +264,17 @@ export class GameViewer extends SingletonClass {
     for (const ask of new Set(asked)) ask();
   }
 
-  private raise(view: BaseView): BaseView {
+  /** Another window that fills the screen lies above it. */
+  isCovered(view: BaseView, except: readonly ViewId[] = []): boolean {
+    const siblings = view.parent?.nodes ?? [];
+    const above = new Set<unknown>(siblings.slice(siblings.indexOf(view) + 1));
+    return this.instances.some(
+      other =>
+        above.has(other) && other.visible && !other.hasMask && !except.includes(other.viewId as ViewId),
+    );
+  }
+
+  raise(view: BaseView): BaseView {
     log(`raise ${view.viewId}`);
     view.parent?.addChild(view);
     return view;

@@ -517,7 +517,7 @@ test.each<
 });
 
 test('a level with a story tells it', () => {
-  enterGame();
+  const game = enterGame();
   const stories: unknown[] = [];
   class Story extends Page {
     playLevelStory(level: number): void {
@@ -530,6 +530,10 @@ test('a level with a story tells it', () => {
   tell(MessageConst.PLAYER_LEVEL_CHANGE, 31);
   player().figureKind = 2;
   tell(MessageConst.PLAYER_LEVEL_CHANGE, 31);
+  // One after the other.
+  expect(stories).toEqual([30]);
+  GameGlobal.viewer.close('BATTLE_DIALOG_UI');
+  game.wait(1000);
   expect(stories).toEqual([30, 31]);
 });
 

@@ -101,6 +101,11 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     return true;
   }
 
+  /** The player has asked for one that has not begun. */
+  get awaitsBattle(): boolean {
+    return this.asked !== null && clock.now - this.asked.at < LONGEST_WAIT;
+  }
+
   /** A refusal brings back what was there before the first of several attempts. */
   private expectBattle(request: number, reopen: ViewId | readonly ViewId[] | null, extra?: unknown): void {
     const { model, reopenWindows } = this;
@@ -149,7 +154,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
    */
   requestNextIdleBattle(auto = false): void {
     clock.cancel(this.idleTimer);
-    if (this.asked && clock.now - this.asked.at < LONGEST_WAIT) {
+    if (this.awaitsBattle) {
       this.idleTimer = clock.after(
         PATIENCE,
         () => this.model.isIdleBattle && this.requestNextIdleBattle(auto),

@@ -5,7 +5,6 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { carbon, common, horcrux, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -263,12 +262,6 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () =>
       GameGlobal.viewer.open('GUAJI_INFO_VIEW'),
     );
-  }
-
-  /** News that open a window wait until the player has seen how the battle ends, and the window of other news. */
-  afterBattle(open: () => void, otherNews: ViewId): void {
-    if (this.isIdleBattle && !GameGlobal.viewer.getView(otherNews)) open();
-    else GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   }
 
   // ---- opponents of other servers

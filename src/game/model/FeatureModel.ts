@@ -2,7 +2,7 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
 import type { FeatureId } from '#core/const/SystemConst';
-import { battles, common } from '#core/features';
+import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
@@ -62,7 +62,7 @@ export class FeatureModel extends BaseModel {
     GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
     if (news.length > 0) {
       const open = () => void GameGlobal.viewer.open('FEATURE_UNLOCK', news);
-      battles().afterBattle(open, 'BATTLE_DIALOG_UI');
+      GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
     }
   }
 }

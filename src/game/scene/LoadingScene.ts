@@ -22,6 +22,8 @@ export class LoadingScene extends BaseScene {
   override onEnter(): void {
     super.onEnter();
     GameGlobal.viewer.open('LOADING_UI', this.loadingSteps());
+    // What a fight has brought that was left in the middle is heard now, and told on the main screen.
+    GameGlobal.tips.attach();
     GameGlobal.platform.notifyGameReady();
   }
 

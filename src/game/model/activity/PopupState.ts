@@ -85,7 +85,9 @@ export class PopupState extends Family {
     // The tutorial goes first; the next look at the buttons tries again.
     if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
-    GameGlobal.viewer.open('SIGN_VIEW');
+    tell(MessageConst.AUTO_POPUP_FUNC, () => {
+      if (activities().redDots[DOT.SIGN_IN]) GameGlobal.viewer.open('SIGN_VIEW');
+    });
   }
 
   /** False when no gift waits. */

@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, activityCtrl, guideCtrl, jumpCtrl } from '#core/features';
+import { activities, activityCtrl, battles, guideCtrl, jumpCtrl } from '#core/features';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
@@ -37,7 +37,11 @@ export class BoxRewardUI extends BaseView {
     this.touchable = false;
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.claimButton.on('tap', this.onClaimTap, this);
-    listen(this, { [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed });
+    listen(this, {
+      [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed,
+      // Whoever begins a fight below it has seen enough.
+      [MessageConst.BATTLE_GET_DATA]: () => battles().isIdleBattle || this.close(),
+    });
   }
 
   override onExit(): void {

@@ -6,15 +6,17 @@ import type { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, battles, items, player } from '#core/features';
+import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { listen } from '#core/news';
+import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { clock } from '#engine';
 import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
 
 /** How the offer of a special gift makes itself known. */
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };
+
+const whenQuiet = (open: () => void) => tell(MessageConst.AUTO_POPUP_FUNC, open);
 
 export class MainPrompts {
   private timers: number[] = [];
@@ -47,8 +49,7 @@ export class MainPrompts {
     const { settings, viewer } = GameGlobal;
     const reached = level ?? player().level;
     if (settings.skipBattleDialog || !levelStory(reached)) return;
-    const open = () => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
-    battles().afterBattle(open, 'FEATURE_UNLOCK');
+    whenQuiet(() => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached));
   }
 
   private onFirstChargePrompt(): void {
@@ -64,7 +65,7 @@ export class MainPrompts {
     const { settings, viewer } = GameGlobal;
     if (settings.restricted) return;
     player()[notice] = 0;
-    this.later(delay, () => viewer.open(id));
+    this.later(delay, () => whenQuiet(() => viewer.open(id)));
   }
 
   private onSpecialGiftNotice(given = 0, hasWaited = false): void {
@@ -73,7 +74,7 @@ export class MainPrompts {
     sound.playEffect();
     const gift = given || player().specialGiftId;
     const waiting = activities().pendingGiftNotices;
-    const open = () => void viewer.open('SPECIAL_GIFT_VIEW', gift);
+    const open = () => whenQuiet(() => viewer.open('SPECIAL_GIFT_VIEW', gift));
     const mode = hasWaited ? 0 : Number(ConfigUtil.getField('POPUP_GIFT_FIG', gift, 'popupMode', 0));
     if (hasWaited) open();
     else if (mode === POPUP_MODE.WAITS) waiting.push(gift);

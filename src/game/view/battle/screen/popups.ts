@@ -1,6 +1,9 @@
-/** Windows that open by themselves wait until nobody is disturbed by them. */
+/**
+ * All windows that open by themselves come through here (`AUTO_POPUP_FUNC`): the sign-in, offers, stories, news of features.
+ * They open one after the other, when nobody is disturbed by them.
+ */
 import type { ViewId } from '#core/const/ViewConst';
-import { activities } from '#core/features';
+import { activities, battleCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { BattleUI } from '../BattleUI.ts';
 
@@ -17,10 +20,16 @@ export const popups = {
     this.runNextPopup();
   },
 
-  /** One at a time, while the heroes are on their way and the player looks at nothing else. */
   runNextPopup(this: BattleUI): void {
-    const isQuiet = !this.battleData || this.battleData.isIdleFight;
-    const isFree = GameGlobal.viewer.topViewId() === 'BATTLE_UI' && isQuiet;
-    if (isFree && !GameGlobal.settings.restricted) this.popupQueue.shift()?.();
+    if (this.popupQueue.length === 0 || GameGlobal.settings.restricted || !this.isQuiet()) return;
+    this.popupQueue.shift()?.();
+  },
+
+  /** The heroes are on their way, the player looks at nothing else, and nothing is under way: no battle, payment or draw. */
+  isQuiet(this: BattleUI): boolean {
+    const { tips, viewer } = GameGlobal;
+    const isWalking = this.battleModel.isIdleBattle && (!this.battleData || this.battleData.isIdleFight);
+    const isBusy = battleCtrl().awaitsBattle || chargeCtrl().isPaying || tips.holdsGains || viewer.isClearing;
+    return isWalking && !isBusy && viewer.topViewId() === 'BATTLE_UI';
   },
 };

@@ -1,6 +1,8 @@
 /** Offers made to this player alone. Each belongs to one of three groups and ends soon. */
-import { activities, battles } from '#core/features';
+import { MessageConst } from '#core/const/MessageConst';
+import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
@@ -35,14 +37,13 @@ export function giftTime(group: number): string {
   return next ? Util.formatDuration(endOf(next)) : '';
 }
 
-/** Reminds the player of an offer that is about to end, once in a run of the game, and not while a battle is on. */
+/** Reminds the player of an offer that is about to end, once in a run of the game. */
 export function offerLastGift(): void {
-  const { viewer } = GameGlobal;
   const { autoShownGiftIds } = activities();
   const gift = giftsOf(URGENT_GROUP).find(isRunning);
   if (!gift || Util.remainingMs(endOf(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId)) return;
-  const isFighting = !battles().isIdleBattle;
-  if ((isFighting && viewer.getView('BATTLE_UI')?.visible) || viewer.getView('SPECIAL_GIFT_VIEW')) return;
   autoShownGiftIds.push(gift.giftId);
-  viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
+  tell(MessageConst.AUTO_POPUP_FUNC, () => {
+    if (isRunning(gift)) GameGlobal.viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
+  });
 }
