@@ -4,7 +4,8 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { Models } from '#core/GameViewer';
 import type { DisplayNode, Group, List } from '#engine';
-import { drawSeldom } from './browser.ts';
+import { drawSeldom, openPage } from './browser.ts';
+import { countCard } from './CardCounter.ts';
 import { PAGE } from './page.ts';
 
 declare const Main: { services: typeof GameGlobal };
@@ -39,18 +40,23 @@ export class GamePage {
   /**
    * `query` is what follows the `?` of the page's address, such as `user=veteran`. Few frames leave a machine without a
    * graphics card time for others; 0 draws all of them. `megabits` a second come over the line, or as many as can.
+   * With `counts`, `cardCounts` tells what the graphics card was given.
    */
   static async open(
     browser: Browser,
     address: string,
     query = '',
     options: BrowserContextOptions = {},
-    { framesPerSecond = 12, megabits = 0 } = {},
+    { framesPerSecond = 12, megabits = 0, counts = false } = {},
   ): Promise<GamePage> {
-    const page = await browser.newPage({ viewport: { width: 375, height: 667 }, hasTouch: true, ...options });
+    const page = await openPage(browser, {
+      viewport: { width: 375, height: 667 },
+      hasTouch: true,
+      ...options,
+    });
     page.setDefaultTimeout(PATIENCE);
-    page.on('pageerror', error => console.error(error));
     if (framesPerSecond) await drawSeldom(page, framesPerSecond);
+    if (counts) await countCard(page);
     const game = new GamePage(page);
     page.on('request', () => game.pending++);
     page.on('requestfinished', () => game.pending--);
@@ -132,6 +138,10 @@ export class GamePage {
       },
       [id, text],
     );
+  }
+
+  close(id: string): Promise<void> {
+    return this.page.evaluate(view => Main.services.viewer.close(view as never, true), id);
   }
 
   /** Puts a finger on a part of an open window, such as `SHOP_WIN.goodsList.2.buyBtn`; numbers count list cells and children. */

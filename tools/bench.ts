@@ -22,6 +22,7 @@ const rows: Record<string, string | number>[] = [];
 for (const file of files) {
   if (wanted.length > 0 && !wanted.some(name => file.includes(name))) continue;
   const benchmark: Benchmark = (await import(new URL(file, folder).href)).default;
+  console.log(`${benchmark.what} …`);
   const { ours, theirs } = await benchmark.measure();
   const ratio = ours / theirs;
   rows.push({

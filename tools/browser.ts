@@ -14,6 +14,15 @@ export function openBrowser(): Promise<Browser> {
   return chromium.launch({ executablePath, args: FLAGS });
 }
 
+/** A page to which functions of ours can be sent. */
+export async function openPage(browser: Browser, options: BrowserContextOptions): Promise<Page> {
+  const page = await browser.newPage(options);
+  page.on('pageerror', error => console.error(error));
+  // Run by `npm run`, functions call this with their inner functions, to name them.
+  await page.addInitScript('globalThis.__name = made => made');
+  return page;
+}
+
 /** Makes a page that is about to load draw fewer frames, which leaves a machine without a graphics card time for others. */
 export function drawSeldom(page: Page, framesPerSecond: number): Promise<void> {
   return page.addInitScript(pause => {
@@ -44,8 +53,7 @@ export async function openScript(
     write: false,
   });
   const script = outputFiles[0]?.text ?? '';
-  const page = await browser.newPage(options);
-  page.on('pageerror', error => console.error(error));
+  const page = await openPage(browser, options);
   if (framesPerSecond) await drawSeldom(page, framesPerSecond);
   if (counts) await countCard(page);
   // With these headers the browser's clock counts in microseconds.

@@ -1,24 +1,20 @@
 /** What players load before a window stands, with nothing in the browser's cache: for benchmarks. */
-import { openBrowser } from './browser.ts';
-import { GamePage } from './GamePage.ts';
-import { startPrivateServer } from './privateServer.ts';
+import { inBuiltGame } from './builtGame.ts';
+import type { GamePage } from './GamePage.ts';
 
-/** On a quicker line, what may come later would be there as well. */
-const LINE = { megabits: 6 };
+/** Megabits a second. On a quicker line, what may come later would be there as well. */
+const LINE = 6;
+const FRAMES = 12;
 
 /** In megabytes, compressed as it comes. `play` leads to the window. */
-export async function downloadedUntil(
+export function downloadedUntil(
   id: string,
   query: string,
   play?: (game: GamePage) => Promise<void>,
 ): Promise<number> {
-  const server = await startPrivateServer({ minify: true });
-  const browser = await openBrowser();
-  const game = await GamePage.open(browser, server.address, query, {}, LINE);
-  await play?.(game);
-  await game.untilComplete(id);
-  const { downloaded } = game;
-  await browser.close();
-  await server.close();
-  return downloaded / 1e6;
+  return inBuiltGame({ query, line: LINE, framesPerSecond: FRAMES }, async game => {
+    await play?.(game);
+    await game.untilComplete(id);
+    return game.downloaded / 1e6;
+  });
 }

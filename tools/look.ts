@@ -76,7 +76,7 @@ for (const [i, id] of ids.entries()) {
     );
   }
   await save(id);
-  await game.page.evaluate(view => Main.services.viewer.close(view as never), id);
+  await game.close(id);
 }
 if (ids.length === 0) await save('screen');
 await browser.close();

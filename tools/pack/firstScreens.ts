@@ -28,6 +28,16 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     icon_scroll img_alert img_battle_begins img_dusk img_feature_medallion img_lamp img_shadow img_site_power
     img_sparkle`,
   ],
+  // What the first levels show beyond that, out of sheets that hold all there is of a kind.
+  [
+    'firstLevels',
+    'game',
+    `act_bond act_pool nav_bag_on nav_dungeon_on nav_guild_on nav_hero_on nav_home_on
+    icon_attr_1 icon_attr_2 icon_attr_3 icon_attr_4 icon_attr_5
+    icon_boots icon_cauldron icon_compass icon_pendant icon_robe icon_seal icon_silver icon_sword icon_water
+    icon_skill_flying_sword icon_skill_slash icon_skill_sword_wave icon_52121 icon_52131 icon_52141 icon_53005
+    img_boss_ground img_boss_mark img_box img_victory missile_light missile_pierce`,
+  ],
 ];
 
 /** Clips of light and mist, which look alike at half the size. */
