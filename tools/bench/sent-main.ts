@@ -3,8 +3,8 @@ import type { Benchmark } from '../bench.ts';
 import { givenWithin, inBuiltGame } from '../builtGame.ts';
 
 const MINUTE = 60;
-/** Seconds, for what comes late. */
-const SETTLE = 15;
+/** Seconds in which the heroes have met their first foes. */
+const SETTLE = 40;
 
 export default {
   what: 'pictures sent to the graphics card in a minute of the main screen',
