@@ -169,7 +169,9 @@ export class GameServer {
   }
 }
 
-const isHere = ({ socket }: IncomingMessage): boolean => THIS_MACHINE.test(socket.remoteAddress ?? '');
+/** This machine may also come by the address that others know it by. */
+const isHere = ({ socket }: IncomingMessage): boolean =>
+  THIS_MACHINE.test(socket.remoteAddress ?? '') || socket.remoteAddress === socket.localAddress;
 
 /** Whether a page of another site asks. Browsers name the site; other programs name none. */
 function isForeign({ headers }: IncomingMessage): boolean {

@@ -73,7 +73,7 @@ export interface Feature {
    * by `tellStrength` or `tellLineup`.
    */
   readonly strength?: (role: Role, standing: Standing) => readonly AttrPair[];
-  /** Percent that it adds to what the heroes earn on their way at that moment. It only changes with the day. */
+  /** Percent that it adds to what the heroes earn on their way at that moment. Each day is asked for once. */
   readonly earnings?: (role: Role, moment: number) => number;
   /** Who and what of this feature comes along into the battles of the line-up. */
   readonly company?: (role: Role) => Company;

@@ -1,4 +1,5 @@
 import { cpSync, mkdirSync, mkdtempSync, readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import type { Server } from 'node:http';
 import { request } from 'node:http';
 import { networkInterfaces, tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -250,21 +251,29 @@ test('a page of another site gets neither the socket, nor orders, nor the switch
   expect(await opened(server.address.slice(0, -1))).toBe(true);
 });
 
-const abroad = Object.values(networkInterfaces())
-  .flatMap(addresses => addresses ?? [])
-  .find(({ family, internal }) => family === 'IPv4' && !internal);
+test('only the publisher tells from elsewhere that something is paid', async () => {
+  const pay = (headers: Record<string, string> = {}) =>
+    order('api/pay', '{}', { connection: 'close', ...headers });
+  const answers = async () => {
+    const all = [pay(), pay({ authorization: 'x' }), pay({ authorization: server.world.secret })];
+    return (await Promise.all(all)).map(({ status }) => status);
+  };
+  expect(await answers()).toEqual([200, 200, 200]);
+  const { http } = server as unknown as { http: Server };
+  http.on('connection', socket => Object.defineProperty(socket, 'remoteAddress', { value: '192.0.2.99' }));
+  expect(await answers()).toEqual([403, 403, 200]);
+});
 
-test.skipIf(!abroad)('only the publisher tells from elsewhere that something is paid', async () => {
+const outside = Object.values(networkInterfaces())
+  .flatMap(addresses => addresses ?? [])
+  .find(({ family, internal }) => family === 'IPv4' && !internal)?.address;
+
+test.skipIf(!outside)('whoever started the server may also come by the address that others use', async () => {
   await server.close();
   await start({ host: '0.0.0.0' });
-  const pay = (headers: object = {}) =>
-    fetch(`http://${abroad?.address}:${new URL(server.address).port}/api/pay`, {
-      method: 'POST',
-      body: '{}',
-      headers: { ...headers },
-    });
-  const answers = [pay(), pay({ authorization: 'x' }), pay({ authorization: server.world.secret })];
-  expect((await Promise.all(answers)).map(({ status }) => status)).toEqual([403, 403, 200]);
+  const { port } = new URL(server.address);
+  const request = { method: 'POST', headers: { authorization: server.world.secret } };
+  expect((await fetch(`http://${outside}:${port}/test/hello`, request)).status).toBe(200);
 });
 
 test('who asks without end, or never reads the answers, is sent away, and the others play on', async () => {

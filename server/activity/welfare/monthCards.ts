@@ -30,9 +30,9 @@ const NEVER = 8_640_000_000_000_000;
 const placeOf = (type = 0) => type - CHARGE_TYPE.MONTH_CARD;
 const cardOf = (product: number) => placeOf(readRow('RECHARGE_FIG', product)?.type);
 
-const ownedCards = ({ state, world }: Role) =>
+const ownedCards = ({ state, world }: Role, moment = world.clock.now) =>
   Object.entries(state.monthCards)
-    .filter(([, { endsAt }]) => endsAt > world.clock.now)
+    .filter(([, { endsAt }]) => endsAt > moment)
     .map(([id, card]) => ({ id: Number(id), ...card }));
 
 /** The one for a month, which also lets two buildings of the home base grow at a time. */
@@ -74,7 +74,8 @@ const sale: Sale = {
 export const monthCards = {
   beginner: { monthCards: {} },
   newDay: tell,
-  earnings: role => ownedCards(role).reduce((sum, { id }) => sum + (CARD_BONUS[cardOf(id)] ?? 0), 0),
+  earnings: (role, moment) =>
+    ownedCards(role, moment).reduce((sum, { id }) => sum + (CARD_BONUS[cardOf(id)] ?? 0), 0),
   requests: {
     [CS_MONTH_CARD_REWARD](role, { id }) {
       const card = ownedCards(role).find(owned => owned.id === id);
