@@ -146,6 +146,9 @@ const bestOn = (world: World, server: number): Role[] =>
     .filter(({ state }) => state.skyArena.rank >= TOP_RANK)
     .sort((a, b) => b.state.skyArena.rank - a.state.skyArena.rank || powerOf(b) - powerOf(a));
 
+/** With which residents begin a season, so that they don't all reach the highest one in the end. */
+const rankAt = (level: number): number => Math.min(HIGHEST, Math.ceil(level / 6));
+
 function endSeason(world: World): void {
   for (const role of world.players) {
     const row = readRow('ARENA_FIG', role.state.skyArena.rank);
@@ -155,6 +158,9 @@ function endSeason(world: World): void {
     const top = readRow('LAdder_REWARD_FIG', place);
     if (top) sendMail(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励。`, top.rewards);
   }
+  for (const server of world.servers)
+    for (const { state } of world.residentsOn(server))
+      Object.assign(state.skyArena, { rank: rankAt(state.player.level), points: 0 });
 }
 
 /** The day, 1 to 7, and its seconds. */
@@ -163,9 +169,7 @@ const [LAST_DAY = 7, ENDS_AT = 0] = readParameter(67);
 export const skyArena = {
   beginner: { skyArena: { rank: 0, points: 0, streak: 0, rivals: [] } },
   veteran: { skyArena: { rank: 22, points: 80, streak: 0, rivals: [] } },
-  grown: level => ({
-    skyArena: { rank: Math.min(HIGHEST, Math.ceil(level / 6)), points: 0, streak: 0, rivals: [] },
-  }),
+  grown: level => ({ skyArena: { rank: rankAt(level), points: 0, streak: 0, rivals: [] } }),
 
   enter: join,
   opened: { [SystemConst.FEATURE_ID.ARENA_TIANTI]: join },

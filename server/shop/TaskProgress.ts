@@ -1,6 +1,7 @@
 /** How far a role is with what the row of a task asks for. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { deedsSoFar } from '../activity/deeds.ts';
@@ -21,8 +22,8 @@ const COUNTS: Record<TaskCount, (role: Role) => number> = {
   [TASK_COUNT.LEVEL]: ({ state }) => state.player.level,
   [TASK_COUNT.HERO_LEVEL]: ({ state }) => Math.max(...state.heroes.all.map(({ level }) => level)),
   [TASK_COUNT.STAGE]: ({ state }) => state.campaign.stage,
-  [TASK_COUNT.EARNINGS]: ({ state }) => state.tasks.earnings,
-  [TASK_COUNT.JOURNEYS]: ({ state }) => state.tasks.journeys,
+  [TASK_COUNT.EARNINGS]: role => deedsSoFar(role)[DEED.EARNINGS] ?? 0,
+  [TASK_COUNT.JOURNEYS]: role => deedsSoFar(role)[DEED.JOURNEY] ?? 0,
   [TASK_COUNT.PREVIEWS]: ({ state }) => state.features.claimed.length,
   [TASK_COUNT.TOWER]: ({ state }) => state.tower.floor,
   [TASK_COUNT.HALL]: ({ state }) => state.buildings[BuildConst.BUILD_KIND.MAIN]?.level ?? 0,

@@ -24,15 +24,12 @@ declare module '../world/Role.ts' {
       isFinished: boolean;
       /** The last chapter whose chest was taken. */
       chest: number;
-      /** How often the idle earnings were taken, and quick journeys made. */
-      earnings: number;
-      journeys: number;
     };
   }
 }
 
 const { SC_TASK_DATA, SC_TASK_DATA_UPDATE } = ServerConst.MESSAGE_ID;
-const { CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD, CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;
+const { CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 const { BOX_TASK, TASK_KIND } = ActivityConst;
 const { SOURCE_TASK } = CommonConst.ITEM_SOURCE;
@@ -112,7 +109,7 @@ const CLAIMS: Partial<Record<number, (role: Role, ids: readonly number[]) => rea
   [BOX_TASK.BOTTOM_BOX_TASK]: claimChest,
 };
 
-const beginning = { chapter: 1, claimed: [], isFinished: false, chest: 0, earnings: 0, journeys: 0 };
+const beginning = { chapter: 1, claimed: [], isFinished: false, chest: 0 };
 
 export const tasks = {
   beginner: { tasks: beginning },
@@ -132,10 +129,7 @@ export const tasks = {
   },
 
   /** Whatever the request was, it may have brought a task further. */
-  answered(role, request) {
-    const { tasks } = role.state;
-    if (request === CS_GET_GUAJI_REWARD) tasks.earnings++;
-    if (request === CS_GET_QUICK_GUAJI_REWARD) tasks.journeys++;
+  answered(role) {
     const entries = mainLine(role);
     if (!told.isNews(role, entries)) return;
     const mainTasks = entries.map(entry => ({ ...entry, startTime: 0 }));

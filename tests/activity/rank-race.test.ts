@@ -15,7 +15,7 @@ import { NEWEST_SERVER } from '../../server/account/servers.ts';
 
 const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { SC_MID_DIRECT_RECHARGE_DATA, SC_MID_DIRECT_RECHARGE_UPDATE } = ServerConst.MESSAGE_ID;
-const { ACT_RANK_CHUANGGUAN, ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU } = ActivityConst.ACT_RANK;
+const { ACT_RANK_CHUANGGUAN, ACT_RANK_SHENQI, ACT_RANK_SHIPIN, ACT_RANK_ZHAOMU } = ActivityConst.ACT_RANK;
 
 test('each board runs for two days and then pays its places by mail', async () => {
   const { server, player: veteran } = await serveVeteran();
@@ -32,6 +32,10 @@ test('each board runs for two days and then pays its places by mail', async () =
   const board = await player.next(SC_SERVICEOPEN_RANK);
   expect(board).toMatchObject({ running: ACT_RANK_ZHAOMU, ownRank: 1 });
   expect(board.entries[0]?.roleId).toBe(player.state.id);
+
+  player.state.gear.artifact[1] = { uid: 1, itemId: 0, info: { level: 25 } };
+  await ask(ACT_RANK_SHENQI);
+  expect((await player.next(SC_SERVICEOPEN_RANK)).ownValue).toBe(25);
 
   for (const [day, count] of [0, 0, 1, 1, 2].entries()) {
     expect([day, prizes().length]).toEqual([day, count]);

@@ -2,6 +2,7 @@
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameClient } from '#tests/GameClient';
+import { crossArena } from '../../server/arena/crossArena.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -53,6 +54,21 @@ describe('in a week', () => {
     expect(await player.refusal(ID.CS_CROSS_REQUESTMOBAI, { type: 101 })).toBe(100);
   });
 
+  test('whoever loses a seat hears of it at once, and by letter', async () => {
+    const { id } = player.state;
+    const contest = Object.values(server.world.state.contests ?? {}).find(({ seats }) =>
+      seats[8]?.includes(id),
+    );
+    const held = [...(contest?.seats[8] ?? [])];
+    const act = crossArena.habits[0]?.act;
+    for (let i = 0; i < 5000 && contest?.seats[8]?.includes(id); i++)
+      for (const resident of server.world.residentsOn(8).slice(0, 12)) act?.(resident);
+    expect(letters()).toContain('擂台失守');
+    const { players } = await player.next(ID.SC_CROSS_TESTMATCHPANEL);
+    expect(players.map(({ roleId }) => roleId)).not.toContain(id);
+    if (contest) contest.seats[8] = held;
+  });
+
   test('a bet takes its ticket once, and only at its time', async () => {
     const before = player.state.bag[TICKET] ?? 0;
     await player.send(ID.CS_CROSS_MATCHGUESS, bet(104, 0));
@@ -81,6 +97,18 @@ describe('in a week', () => {
     expect(prize).toContainEqual([1037, isFirst ? 60 : 18]);
     expect(await player.refusal(ID.CS_CROSS_GETGUESSAWARD, { id: 104 })).toBe(ALREADY_TAKEN);
   });
+
+  test('all brackets play on the first evening of the final, and an open page hears of it', async () => {
+    server.switches.clock({ weekday: 5, time: '19:00' });
+    await player.send(ID.CS_CROSS_FINALMATCHPANEL, {});
+    const { players } = await player.next(ID.SC_CROSS_FINALMATCHPANEL);
+    expect((await player.next(ID.SC_CROSS_BTLRESULTMSG)).entries).toEqual([]);
+    server.switches.clock({ time: '20:01' });
+    const { entries } = await player.next(ID.SC_CROSS_BTLRESULTMSG);
+    const groupOf = (id: number) => players.find(({ roleId }) => roleId === id)?.group;
+    expect(new Set(entries.map(({ leftId }) => groupOf(leftId)))).toEqual(new Set([1, 2, 3]));
+    expect(new Set(entries.map(({ round }) => round))).toEqual(new Set([1]));
+  }, 60_000);
 
   test('each bracket has a champion, whose games can be seen again as they were', async () => {
     const [BEST_EIGHT, CHAMPION] = [70007, 10006];

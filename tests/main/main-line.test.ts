@@ -72,7 +72,7 @@ const FORGET: Record<string, (state: RoleState) => void> = {
     state.features.claimed = [];
   },
   JOURNEYS: state => {
-    state.tasks.journeys = 0;
+    state.deeds[DEED.JOURNEY] = 0;
   },
 };
 

@@ -151,7 +151,7 @@ describe('the server', () => {
     await refused(TASK_KIND.MAIN_TASK, 1001);
     await refused(TASK_KIND.MAIN_TASK, 1007, 1007);
     await refused(TASK_KIND.MAIN_TASK, 1101);
-    client.state.tasks.earnings = 0;
+    client.state.deeds[DEED.EARNINGS] = 0;
     await refused(TASK_KIND.MAIN_TASK, 1006);
     await client.gains(ID.CS_GET_GUAJI_REWARD, {});
     await claim(TASK_KIND.MAIN_TASK, 1006, 1007);

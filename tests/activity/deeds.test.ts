@@ -1,0 +1,77 @@
+/** Tasks count what was done, by whatever button, and not how often it was tapped. */
+import { expect, test } from 'vitest';
+import { ChatConst } from '#core/const/ChatConst';
+import { HeroConst } from '#core/const/HeroConst';
+import { RecruitConst } from '#core/const/RecruitConst';
+import { ServerConst } from '#core/const/ServerConst';
+import type { Requests } from '#data/messages/Messages';
+import { serveVeteran } from '#tests/serveVeteran';
+import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { LEVEL } = HeroConst.EQUIP_STEPS;
+const [JADE, COIN, HERO_EXP, TICKET] = [1001, 1002, 1004, 200_229];
+const OWN_CHARACTER = 1;
+/** Sold for coins, any number of them. */
+const ORDERS = 4001;
+
+const { player } = await serveVeteran();
+const { state } = player;
+for (const item of [JADE, COIN, HERO_EXP, TICKET]) state.bag[item] = 900_000_000;
+const worn = () => Object.values(state.equipment.worn).slice(0, 4);
+const levels = () => worn().reduce((sum, { info }) => sum + (info.level ?? 0), 0);
+for (const { info } of worn()) info.level = 10;
+const character = state.heroes.all.find(({ instanceId }) => instanceId === OWN_CHARACTER);
+if (character) character.level = 11;
+state.idle.takenAt -= 3_600_000;
+
+/** Sends it, and gives what was counted. */
+async function counted<Id extends keyof Requests>(deed: Deed, id: Id, record: Requests[Id]): Promise<number> {
+  const before = state.deeds[deed] ?? 0;
+  await player.send(id, record);
+  // Answered in order, and told to nobody who has not asked.
+  await player.send(ID.CS_REQUEST_UNION_LIST, {});
+  await player.next(ID.SC_RECEIVE_UNION_LIST);
+  return (state.deeds[deed] ?? 0) - before;
+}
+
+test('levels of equipment count, one by one and all at once', async () => {
+  for (const type of [LEVEL.ONE, LEVEL.ALL, LEVEL.SEVERAL]) {
+    for (const { info } of worn()) info.level = 10;
+    const ids = type === LEVEL.ONE ? worn().slice(0, 1) : worn();
+    const steps = await counted(DEED.EQUIPMENT, ID.CS_HERO_EQUIP_STRENGTH, {
+      ids: ids.map(({ uid }) => uid),
+      type,
+    });
+    expect([type, steps]).toEqual([type, levels() - 40]);
+    expect(steps).toBeGreaterThanOrEqual(ids.length);
+  }
+});
+
+test('each thing that is done counts as often as it was done', async () => {
+  expect({
+    draws: await counted(DEED.RECRUIT, ID.CS_HERO_RECRUIT, { type: RecruitConst.DRAW.TEN }),
+    goods: await counted(DEED.SHOP, ID.CS_SHOP_BUY, { id: ORDERS, num: 3, extra: 0 }),
+    gifts: await counted(DEED.DONATE, ID.CS_DONATE_TO_UNION, { id: 1, num: 2 }),
+    levels: await counted(DEED.HERO_LEVEL, ID.CS_HERO_LEVELUP, { id: OWN_CHARACTER, type: 1 }),
+    earnings: await counted(DEED.EARNINGS, ID.CS_GET_GUAJI_REWARD, {}),
+    journeys: await counted(DEED.JOURNEY, ID.CS_GET_QUICK_GUAJI_REWARD, {}),
+    words: await counted(DEED.CHAT, ID.CS_CHAT, {
+      channel: ChatConst.CHANNEL.CHANNEL_WORLD,
+      type: 0,
+      content: '各位道友好',
+    }),
+  }).toEqual({ draws: 10, goods: 3, gifts: 2, levels: 1, earnings: 1, journeys: 1, words: 1 });
+});
+
+test('a fight counts when it was fought, and neither when it is refused nor when it is seen again', async () => {
+  await player.send(ID.CS_CARBON_ARENA_DATA, {});
+  const [rival] = (await player.next(ID.SC_CARBON_ARENA_DATA)).ladder;
+  const fight = { id: rival?.roleId ?? 0, rank: rival?.rank ?? 0, kind: 0 };
+  expect(await counted(DEED.ARENA, ID.CS_CARBON_ARENA_FIGHT, { ...fight, rank: 99 })).toBe(0);
+  expect(await counted(DEED.ARENA, ID.CS_CARBON_ARENA_FIGHT, fight)).toBe(1);
+  const { key: battleKey = 0 } = state.battle.fought ?? {};
+  const end = { result: 0, battleKey, round: 0, time: 0 };
+  expect(await counted(DEED.WIN_BATTLE, ID.CS_BATTLE_END_RESULT, end)).toBe(1);
+  expect(await counted(DEED.WIN_BATTLE, ID.CS_BATTLE_END_RESULT, end)).toBe(0);
+});
