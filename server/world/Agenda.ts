@@ -49,6 +49,7 @@ const midnight = daily('00:00');
 export class Agenda {
   private readonly world: World;
   private readonly regulars: readonly Regular[];
+  private neighbours: { servers: number; all: readonly Role[] } = { servers: 0, all: [] };
   /** When there is something to settle again. */
   private nextAt = 0;
 
@@ -136,9 +137,15 @@ export class Agenda {
     if (resident && !isOnJourney(resident)) act(resident);
   }
 
-  /** Where players live; elsewhere the time stands still. */
-  private readonly residents = (): Role[] =>
-    this.world.servers.flatMap(server => this.world.residentsOn(server));
+  /** Where players live; elsewhere the time stands still. It is asked for at each act, and only new servers change it. */
+  private residents(): readonly Role[] {
+    const { servers } = this.world;
+    if (this.neighbours.servers !== servers.length) {
+      const all = servers.flatMap(server => this.world.residentsOn(server));
+      this.neighbours = { servers: servers.length, all };
+    }
+    return this.neighbours.all;
+  }
 
   private meet({ kind, about }: Due): void {
     this.world.attempt(() => {
