@@ -193,8 +193,7 @@ export const buildings = {
   }),
 
   /** The main building helps the whole line-up. */
-  strength: (role, { place }) =>
-    place > 0 ? (readRow('DONGFU_RENMAI_FIG', levelOf(role, MAIN))?.attrs ?? []) : [],
+  strength: role => readRow('DONGFU_RENMAI_FIG', levelOf(role, MAIN))?.attrs ?? [],
 
   enter: tellAll,
 

@@ -80,9 +80,9 @@ export const formations = {
   veteran: formationsAt(6, 5),
   grown: level => formationsAt(Math.ceil(level / 15), Math.ceil(level / 40)),
 
-  strength(role, { place }) {
+  strength(role) {
     const { all, current } = role.state.formations;
-    return place === 0 ? [] : all.flatMap(one => gainsOf(one, one.id === current));
+    return all.flatMap(one => gainsOf(one, one.id === current));
   },
 
   enter(role) {

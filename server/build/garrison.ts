@@ -5,6 +5,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { lentShare } from '#game/model/rules/gains/lentShare';
 import { strongAttrs } from '#game/model/rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { wornGains } from '../hero/equipment.ts';
@@ -59,7 +60,6 @@ declare module '../world/Role.ts' {
 const CANNOT_STAY = 4192;
 const NOT_YET = 4122;
 
-const WHOLE = 10_000;
 const { ATTR } = HeroConst;
 /** What the garrison lends. */
 const LENT: readonly number[] = [
@@ -181,10 +181,9 @@ export const garrison = {
   beginner: { garrison: {} },
   veteran: { garrison: Object.fromEntries(VETERANS.map((hero, i) => [i + 1, { hero }])) },
 
-  strength(role, { place }) {
-    const share = (readRow('DONGFU_ZHANZHEN_FIG', levelOf(role, HIRE))?.share ?? 0) / WHOLE;
-    const lenders = place === 0 ? [] : posts(role);
-    return lenders.flatMap(([, post]) => {
+  strength(role) {
+    const share = lentShare(readRow, levelOf(role, HIRE));
+    return posts(role).flatMap(([, post]) => {
       const hero = findHero(role, post.hero);
       const attrs = strongAttrs(readRow, hero, sharesAt(role, hero, post));
       return LENT.map((attr): AttrPair => [attr, Math.floor((attrs[attr] ?? 0) * share)]);

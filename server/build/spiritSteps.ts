@@ -39,7 +39,7 @@ export const spiritSteps = {
   veteran: stepsAt(12),
   grown: level => stepsAt(Math.floor(level / 10)),
 
-  strength: (role, { place }) => (place === 0 ? [] : TYPES.flatMap(type => rowOf(role, type)?.attrs ?? [])),
+  strength: role => TYPES.flatMap(type => rowOf(role, type)?.attrs ?? []),
 
   requests: {
     [CS_JULINGCHI_STEPINFO_REQUEST](role) {

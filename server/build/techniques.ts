@@ -2,7 +2,7 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { techniqueGains, techniqueRow } from '#game/model/rules/gains/techniques';
+import { mostCopies, techniqueGains, techniqueRow } from '#game/model/rules/gains/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
@@ -67,12 +67,10 @@ export const techniques = {
   veteran: learnt(3),
   grown: level => learnt(Math.floor(level / 40)),
 
-  strength: (role, { place }) =>
-    place === 0
-      ? []
-      : Object.entries(role.state.techniques).flatMap(([item, technique]) =>
-          techniqueGains(readRow, { itemId: Number(item), ...technique }),
-        ),
+  strength: role =>
+    Object.entries(role.state.techniques).flatMap(([item, technique]) =>
+      techniqueGains(readRow, { itemId: Number(item), ...technique }),
+    ),
 
   requests: {
     [CS_GONGFA_REQUEST]: tellTechniques,
@@ -92,8 +90,9 @@ export const techniques = {
 
     [CS_GONGFA_TUPO_REQUEST](role, { type, item_tid: item }) {
       check(role, type, item);
-      pay(role, [[item, 1]], SOURCE_PROPUSE);
       const { count, level } = techniqueOf(role, item);
+      if (count >= mostCopies(levelOf(role, ACADEMY))) throw new Refusal(NOT_YET);
+      pay(role, [[item, 1]], SOURCE_PROPUSE);
       role.state.techniques[item] = { level, count: count + 1 };
       tellTechniques(role);
       tellStrength(role);

@@ -73,7 +73,7 @@ function grow(role: Role, levels: number[], slot: number, costOf: StepCost, most
 export const beasts = {
   strength: ({ state }, { place }) =>
     state.companions.beasts
-      .filter(({ position }) => position > 0 && position === place)
+      .filter(({ position }) => position === place)
       .flatMap(beast => beastGains(readRow, beast)),
 
   /** Of those who guard somebody, the one that has come farthest blesses the whole side. */

@@ -60,7 +60,6 @@ const placesOf = (role: Role): number =>
 export const gods = {
   strength({ state }, { place }) {
     const { gods } = state.companions;
-    if (place === 0) return [];
     const images = imageGains(
       readRow,
       gods.map(({ id }) => id),

@@ -98,7 +98,7 @@ export const heroTraining = {
   beginner: { training: { usesItems: false, wantedRate: -1 } },
 
   /** What their awakening nodes give. */
-  strength: (_, { hero }) =>
+  ownStrength: hero =>
     hero.nodes.flatMap((node, i) => (node > 0 ? (readRow('HERO_JIE_XIAN_FIG', i + 1)?.attrs ?? []) : [])),
 
   enter(role) {

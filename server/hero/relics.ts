@@ -137,7 +137,7 @@ function wake(role: Role, id: number): void {
 export const relics = {
   strength: ({ state }, { place }) =>
     state.companions.relics
-      .filter(({ formationPos }) => formationPos > 0 && formationPos === place)
+      .filter(({ formationPos }) => formationPos === place)
       .flatMap(relic => relicGains(readRow, relic)),
 
   requests: {

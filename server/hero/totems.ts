@@ -84,9 +84,9 @@ export const totems = {
 
   enter: tellTotems,
 
-  strength({ state }, { place }) {
+  strength({ state }) {
     const { all, bonds, trainLevel } = state.totems;
-    if (place === 0 || all.length === 0) return [];
+    if (all.length === 0) return [];
     const own = all.flatMap(totem => totemAttrs(readRow, totem));
     return [...own, ...bondAttrs(readRow, bonds), ...trainingAttrs(readRow, trainLevel)];
   },

@@ -126,7 +126,6 @@ export const transforms = {
 
   strength({ state }, { place }) {
     const { current, suits, transforms } = state.transforms;
-    if (place === 0) return [];
     const owned = [...transforms.flatMap(one => ownedGains(readRow, one)), ...suitGains(readRow, suits)];
     const worn = place === 1 ? transforms.find(({ id }) => id === current) : undefined;
     return worn ? [...owned, ...wornGains(readRow, worn)] : owned;

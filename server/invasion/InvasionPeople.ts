@@ -2,8 +2,9 @@
 import { isInBattle } from '../battle/battle.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { expel, MAPS, risenResidents } from '../universe/MapPeople.ts';
-import { oneOf, shuffled } from '../world/Draws.ts';
-import { isRenowned } from '../world/Renown.ts';
+import { oneOf } from '../world/Draws.ts';
+import { forPlayers } from '../world/Peers.ts';
+import { unlike } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -28,7 +29,7 @@ const INVADERS = 4;
 
 /** Those who go abroad have left the world maps. */
 export function setOut(world: World): void {
-  const all = shuffled(risenResidents(world).filter(isRenowned));
+  const all = unlike(forPlayers(world, risenResidents(world)));
   for (const centre of centres) {
     const people = all.filter(role => ownCentre(role) === centre);
     for (const role of people.splice(0, DEFENDERS)) addFighter(role, centre, PLANES);

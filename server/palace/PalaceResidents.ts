@@ -6,7 +6,8 @@ import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { risenResidents } from '../universe/MapPeople.ts';
-import { oneOf, shuffled } from '../world/Draws.ts';
+import { oneOf } from '../world/Draws.ts';
+import { forPlayers } from '../world/Peers.ts';
 import { unlike } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
@@ -55,13 +56,19 @@ export const newGuest = (role: number): Guest => ({
 
 const isResident = (world: World, guest: Guest): boolean => roleOf(world, guest).isResident;
 
+/** From so many strangers, whoever comes next is drawn. */
+const SOME = 6;
+
 function letIn(world: World): void {
   const { guests } = palaceOf(world);
-  const outside = shuffled(risenResidents(world).filter(({ state }) => !guests[state.id]?.floor));
+  const outside = forPlayers(
+    world,
+    risenResidents(world).filter(({ state }) => !guests[state.id]?.floor),
+  );
   const isKnown = ({ state }: Role) => guests[state.id] !== undefined;
   const known = Object.values(guests).map(guest => roleOf(world, guest));
   const strangers = outside.filter(role => !isKnown(role));
-  const newcomer = oneOf([...outside.filter(isKnown), ...unlike(strangers, known)]);
+  const newcomer = oneOf([...outside.filter(isKnown), ...unlike(strangers, known).slice(0, SOME)]);
   if (!newcomer) return;
   const { id } = newcomer.state;
   // They have hunted before the player comes.

@@ -33,7 +33,7 @@ export const unionSkills = {
   grown: level => learnt(Math.min(8, Math.floor(level / 20))),
 
   enter: tellSkills,
-  strength: (role, { place }) => (place === 0 ? [] : guildSkillGains(readRow, role.state.unionSkills.ids)),
+  strength: role => guildSkillGains(readRow, role.state.unionSkills.ids),
 
   requests: {
     [ID.CS_REQUEST_SKILL_INFO]: tellSkills,

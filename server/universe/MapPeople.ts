@@ -7,6 +7,7 @@ import type { ValueOf } from '#core/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf, shuffled } from '../world/Draws.ts';
+import { forPlayers } from '../world/Peers.ts';
 import { fullName, looksOf, seconds } from '../world/People.ts';
 import { unlike } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
@@ -40,6 +41,8 @@ export const Deed = { COME: 1, GO: 2, TALK: 3, LEARN: 5, RAID: 6, EXPEL: 7, POST
 type DeedKind = ValueOf<typeof Deed>;
 
 const CROWD = 30;
+/** From so many, whoever comes next is drawn. */
+const SOME = 6;
 /** Whom one player sees at a time. */
 const SHOWN = 20;
 const LONGEST_LOG = 60;
@@ -58,7 +61,7 @@ function mapsOf(world: World) {
 }
 
 function firstPeople(world: World): Record<number, Person[]> {
-  let left = shuffled(risenResidents(world));
+  let left = forPlayers(world, risenResidents(world));
   return Object.fromEntries(
     MAPS.map(map => {
       const people = unlike(left).slice(0, CROWD);
@@ -185,12 +188,8 @@ function comeAndGo(world: World, mapId: number): void {
   const away = [...MAPS.flatMap(map => peopleOn(world, map)), ...fighters];
   const elsewhere = new Set(away.map(({ role }) => role));
   const free = risenResidents(world).filter(({ state }) => !elsewhere.has(state.id));
-  const newcomer = oneOf(
-    unlike(
-      shuffled(free),
-      people.map(({ role }) => world.findRole(role)),
-    ),
-  );
+  const present = people.map(({ role }) => world.findRole(role));
+  const newcomer = oneOf(unlike(forPlayers(world, free), present).slice(0, SOME));
   if (!newcomer) return;
   people.push({ role: newcomer.state.id, redUntil: 0, busyUntil: 0 });
   note(world, Deed.COME, newcomer, { mapId });

@@ -66,7 +66,7 @@ function guardsOf(role: Role, level: number): BattleSide {
   const group = FIRST_GROUP + 2 * level;
   const { campaign, trialHelp } = role.state;
   const byStage = monsterStrengthAt(campaign.stage) * (0.6 + 0.07 * level);
-  const byHeroes = (mightOf(heroSide(role)) / mightOf(monsterSide(group, 1))) * (0.25 + 0.02 * level);
+  const byHeroes = (mightOf(heroSide(role)) / mightOf(monsterSide(group, 1))) * (0.4 + 0.05 * level);
   return monsterSide(group, Math.min(byStage, byHeroes) * (trialHelp.isHelped ? 0.6 : 1));
 }
 
@@ -87,7 +87,8 @@ const isAnswer = (index: number, answer: number): boolean =>
 export const universe = {
   beginner: { universe: { state: 0 }, ascent: { level: 0, draft: [], choices: [] } },
   veteran: { universe: { state: 1 } },
-  grown: level => ({ universe: { state: level > 100 ? 1 : 0 } }),
+  /** Players come here in their second week. */
+  grown: level => ({ universe: { state: level > 55 ? 1 : 0 } }),
 
   enter(role) {
     role.send(ID.SC_CARBON_FEISHENGINFO, role.state.universe);

@@ -6,7 +6,7 @@ import type { Orders, Questions } from '../../sdk/services.ts';
 import type { Product, Sales } from '../activity/Sale.ts';
 import type { BattleKinds } from '../battle/BattleKind.ts';
 import type { Company } from '../battle/BattleSides.ts';
-import type { Standing } from '../hero/HeroRoster.ts';
+import type { HeroRecord, Standing } from '../hero/HeroRoster.ts';
 import type { Dues, Habit, Regular } from './Agenda.ts';
 import type { Client } from './Client.ts';
 import type { Role, RoleParts } from './Role.ts';
@@ -68,8 +68,10 @@ export interface Feature {
   /** Likewise for residents, who have come to a level by themselves, with so many heroes in their line-up. */
   readonly grown?: (level: number, heroes: number) => Partial<RoleParts>;
 
+  /** What a hero has by itself, wherever it stands. */
+  readonly ownStrength?: (hero: HeroRecord) => readonly AttrPair[];
   /**
-   * What a hero gains by this feature. Boosts of attributes raise all that the hero has of them. Whoever changes it tells
+   * What a hero of the line-up gains by this feature; its `place` counts from 1. Boosts of attributes raise all that the hero has of them. Whoever changes it tells
    * by `tellStrength` or `tellLineup`.
    */
   readonly strength?: (role: Role, standing: Standing) => readonly AttrPair[];

@@ -74,9 +74,12 @@ export class Features {
     return structuredClone(Object.assign({}, ...parts));
   }
 
-  /** What a hero gains by all of them. */
+  /** What a hero gains by all of them. At place 0 it stands beside the line-up, and has only what is its own. */
   strength(role: Role, standing: Standing): AttrPair[] {
-    return this.all.flatMap(feature => feature.strength?.(role, standing) ?? []);
+    return this.all.flatMap(({ ownStrength, strength }) => [
+      ...(ownStrength?.(standing.hero) ?? []),
+      ...((standing.place > 0 && strength?.(role, standing)) || []),
+    ]);
   }
 
   company(role: Role): Company[] {

@@ -93,13 +93,21 @@ function strangersOf(server: number, count: number, taken: Set<string>): Person[
   });
 }
 
-/** Where everybody begins, and the days after which two thirds of the way to the own level are gone. */
-const [FIRST_LEVEL, PACE] = [4, 30];
+/** Where everybody begins. */
+const FIRST_LEVEL = 4;
+const HIGHEST = Math.max(...KNOWN.map(({ level }) => level));
 
-/** On older servers people are where they wanted to be. */
+/**
+ * How much of his way to the highest level the best has gone. On the first two days newcomers are ahead of all others; then
+ * some keep up with whoever plays every day, which `npm run days` shows.
+ */
+const progressOn = (day: number): number => (day < 3 ? day / 30 : Math.min(1, 0.13 * day ** 0.42));
+
+/** On older servers people are where they wanted to be. On the newest, who wants less is there sooner. */
 function levelOn(server: number, day: number, level: number): number {
   if (server !== NEWEST_SERVER) return level;
-  return Math.round(FIRST_LEVEL + (level - FIRST_LEVEL) * (1 - Math.exp(-day / PACE)));
+  const pace = HIGHEST ** 0.4 * level ** 0.6;
+  return Math.min(level, Math.round(FIRST_LEVEL + (pace - FIRST_LEVEL) * progressOn(day)));
 }
 
 /** One more stands beside a role every few levels. */

@@ -116,7 +116,7 @@ test('a hero of the garrison lends its strength, grows there, and cannot be used
   const guards = await garrison();
   expect(guards).toMatchObject([{ ...place, heroes: [{ heroData: { level: 1 } }] }]);
   const health = guards[0]?.heroes[0]?.attributes.find(({ attrId }) => attrId === HP)?.value ?? 0;
-  expect(gained() - before).toBeCloseTo(0.065 * health, -1);
+  expect(gained() - before).toBeCloseTo(0.13 * health, -1);
   // Neither twice, nor a second one of a kind, nor on a closed post.
   await client.refusal(ID.CS_HERO_SHANG_ZHEN, { id: first, pos: 2 });
   await client.refusal(ID.CS_HERO_SHANG_ZHEN, { id: twin, pos: 2 });

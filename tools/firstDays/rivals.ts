@@ -1,12 +1,16 @@
 /** How many of those whom the player meets the line-up would beat, wherever people fight each other. */
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
+import { GameConst } from '#core/const/GameConst';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide } from '../../server/battle/BattleSides.ts';
-import { risenResidents } from '../../server/universe/MapPeople.ts';
+import { powerOf } from '../../server/hero/HeroRoster.ts';
+import { peopleOn, risenResidents } from '../../server/universe/MapPeople.ts';
+import { forPlayers } from '../../server/world/Peers.ts';
+import { unlike } from '../../server/world/Renown.ts';
 import type { Role } from '../../server/world/Role.ts';
 import type { Player } from './Player.ts';
 
-const { Arena, DuoQuan, Universe } = BattleConst.BATTLE_TYPE;
+const { ALIEN_INVASION, Arena, DuoQuan, PALACE_PVP, Universe } = BattleConst.BATTLE_TYPE;
 const SOME = 10;
 
 interface Place {
@@ -18,8 +22,15 @@ interface Place {
 
 const find = ({ world }: Role, ids: readonly number[]) => ids.map(id => world.findRole(id));
 
+/** The strongest first. */
+const neighbours = ({ state, world }: Role) =>
+  world.residentsOn(state.server).sort((a, b) => powerOf(b) - powerOf(a));
+
+/** Those who come to great events. */
+const newcomers = ({ world }: Role) => unlike(forPlayers(world, risenResidents(world)));
+
 const PLACES: readonly Place[] = [
-  { name: 'arena', feature: 'ARENA', type: DuoQuan, people: role => find(role, role.state.arena.rivals) },
+  { name: 'neighbours', feature: 'ARENA', type: DuoQuan, people: neighbours },
   {
     name: 'sky arena',
     feature: 'ARENA_TIANTI',
@@ -30,7 +41,18 @@ const PLACES: readonly Place[] = [
         role.state.skyArena.rivals.map(rival => rival.role),
       ),
   },
-  { name: 'universe', feature: 'UNIVERSE', type: Universe, people: ({ world }) => risenResidents(world) },
+  {
+    name: 'universe',
+    feature: 'UNIVERSE',
+    type: Universe,
+    people: role =>
+      find(
+        role,
+        peopleOn(role.world, GameConst.REALM.SHEN_JIE).map(person => person.role),
+      ),
+  },
+  { name: 'palace', feature: 'UNIVERSE', type: PALACE_PVP, people: newcomers },
+  { name: 'invasion', feature: 'UNIVERSE', type: ALIEN_INVASION, people: newcomers },
 ];
 
 export function beaten(player: Player): string[] {

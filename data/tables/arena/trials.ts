@@ -41,7 +41,7 @@ export const tables = {
         [item, 3 + i],
       ] satisfies ItemCount[],
       battleId,
-      strength: 1 + 0.25 * i,
+      strength: 1 + 0.07 * i,
       helpMultiplier: 2,
     })),
   ),

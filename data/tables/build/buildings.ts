@@ -177,7 +177,7 @@ export const tables = {
   DONGFU_LIANGONGFANG_FIG: growing(LEVELS.formations, 220, level => ({
     effects: [[HERO_EXP, 2 * level * level] as const],
   })),
-  DONGFU_ZHANZHEN_FIG: growing(LEVELS.garrison, 320, level => ({ share: 200 + 50 * level })),
+  DONGFU_ZHANZHEN_FIG: growing(LEVELS.garrison, 320, level => ({ share: 400 + 100 * level })),
   DONGFU_YAOYUAN_FIG: byLevel(range(1, 8), range(1, LEVELS.mine), (_, level) => ({
     ...step(level, LEVELS.mine, 120),
     output: mineOutput(level),

@@ -32,6 +32,8 @@ const LEVELS = 10;
 
 interface Group {
   names: readonly [string, string, string, string];
+  /** Levels of the first technique that a copy of its book is worth; half a level without it. */
+  copy?: number;
   /** What a level of the first technique gives; the others give more. */
   attrs: readonly AttrPair[];
   text: string;
@@ -61,6 +63,7 @@ const GROUPS: readonly Group[] = [
   },
   {
     names: ['一剑开天', '凌波微步', '天眼通', '不灭金身'],
+    copy: 0.2,
     attrs: [
       [ATTR.ATT_P_PER, 20],
       [ATTR.ATT_M_PER, 20],
@@ -72,7 +75,7 @@ const GROUPS: readonly Group[] = [
 const ICONS: readonly ItemIcon[] = ['manual', 'scroll', 'manual_rare', 'secret_book'];
 const LOWEST_QUALITY = 3;
 
-const techniques = GROUPS.flatMap(({ names, attrs, text }, group) =>
+const techniques = GROUPS.flatMap(({ attrs, copy = 0.5, names, text }, group) =>
   names.map((name, i) => {
     const number = 10 * (group + 1) + i + 1;
     return {
@@ -82,6 +85,7 @@ const techniques = GROUPS.flatMap(({ names, attrs, text }, group) =>
       grade: i,
       name,
       attrs,
+      copy,
       text,
     };
   }),
@@ -93,15 +97,20 @@ export const techniqueGroups: readonly { type: number; items: readonly number[] 
   items: techniques.filter(({ type }) => type === i + 1).map(({ item }) => item),
 }));
 
-/** Each copy that is studied gives half a level more. */
 export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
-  techniques.map(({ attrs, grade, item, name, subType, text }) => [
+  techniques.map(({ attrs, copy, grade, item, name, subType, text }) => [
     item,
-    prop(name, LOWEST_QUALITY + grade, ICONS[grade] ?? 'manual', `${text}，可在功法阁中研习`, {
-      subType,
-      attrs: times(attrs, (grade + 1) / 2),
-      sources: [ELIXIRS, TYPE.SHOP_BOAT],
-    }),
+    prop(
+      name,
+      LOWEST_QUALITY + grade,
+      ICONS[grade] ?? 'manual',
+      `${text}，可在功法阁中研习，阁中每升一级可多研习两本`,
+      {
+        subType,
+        attrs: times(attrs, copy * (grade + 1)),
+        sources: [ELIXIRS, TYPE.SHOP_BOAT],
+      },
+    ),
   ]),
 );
 
@@ -114,7 +123,7 @@ export const tables = {
     range(0, LEVELS),
     (subType, level) => ({
       attrs: times(attrsOf(subType), level * (gradeOf(subType) + 1)),
-      upgradeCost: level === LEVELS ? [] : [[COIN, 2000 * (level + 1) ** 2 * (gradeOf(subType) + 1)]],
+      upgradeCost: level === LEVELS ? [] : [[COIN, 400 * (level + 1) ** 2 * (gradeOf(subType) + 1)]],
       needLevel: level === LEVELS ? 0 : 2 * level + 1,
     }),
   ),

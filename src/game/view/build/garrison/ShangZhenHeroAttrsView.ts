@@ -4,11 +4,12 @@ import { BuildConst } from '#core/const/BuildConst';
 import { ON_LIGHT } from '#core/const/colours';
 import { type AttrId, HeroConst } from '#core/const/HeroConst';
 import { house } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { lentShare } from '#game/model/rules/gains/lentShare';
 import { levelEffect } from '../levelEffects.ts';
-import { shareOf } from './ShangZhenView.ts';
 
 const { HIRE } = BuildConst.BUILD_KIND;
 const { ATTR } = HeroConst;
@@ -40,7 +41,7 @@ export class ShangZhenHeroAttrsView extends BaseView {
       this.close();
       return;
     }
-    const share = shareOf(level);
+    const share = lentShare(ConfigUtil.getRow, level);
     const attrs = hero.serverAttributes;
     const column = (ids: readonly AttrId[]) =>
       ids.flatMap((id): TextElement[] => {

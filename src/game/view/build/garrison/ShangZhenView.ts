@@ -10,6 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
+import { lentShare } from '#game/model/rules/gains/lentShare';
 import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
 import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
 import { BuildingHead } from '../BuildingHead.ts';
@@ -21,7 +22,6 @@ const { ATTR } = HeroConst;
 
 const RULES = 183;
 const SETTLED = 300;
-const WHOLE = 10_000;
 
 /** What is told of what the garrison lends; the first is what it is for. */
 const TOLD = [
@@ -38,10 +38,6 @@ const TOLD = [
   ATTR.RES,
   ATTR.SKILL_ADD,
 ];
-
-/** What the garrison's building lets through, as a part of 1. */
-export const shareOf = (level: number): number =>
-  (ConfigUtil.getRow('DONGFU_ZHANZHEN_FIG', level)?.share ?? 0) / WHOLE;
 
 export interface ShangZhenView extends Skin<'ShangZhenSkin'> {}
 export class ShangZhenView extends BaseView {
@@ -84,7 +80,7 @@ export class ShangZhenView extends BaseView {
     const level = house().levelOf(HIRE);
     for (const cell of this.cells) cell.refresh(level);
     this.countLbl.text = `驻守 ${house().heroes.length}/${level}`;
-    this.refreshTotals(shareOf(level));
+    this.refreshTotals(lentShare(ConfigUtil.getRow, level));
   }
 
   private refreshTotals(share: number): void {

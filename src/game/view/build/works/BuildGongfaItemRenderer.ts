@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { mostCopies } from '#game/model/rules/gains/techniques';
 import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 
@@ -36,10 +37,11 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
     if (!item || !row) return;
     this.icon.frameImg.source = UIUtil.qualityFrame(item.quality);
     this.icon.iconImg.source = UIUtil.itemIconPath(item.icon);
+    const most = mostCopies(house().levelOf(BuildConst.BUILD_KIND.ACADEMY));
     this.titleLabel.elements = [
       { text: item.name, style: UIUtil.qualityStyle(item.quality) },
       { text: `　${level}级` },
-      ...(count > 0 ? [{ text: `　研习${count}本`, style: COUNT }] : []),
+      ...(count > 0 ? [{ text: `　研习${count}/${most}本`, style: COUNT }] : []),
     ];
     const values: AttrValues = [];
     addAttrs(values, attrs);

@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
+import { lentShare } from '#game/model/rules/gains/lentShare';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { showStars } from '../../per/showStars.ts';
 import { realmOf } from '../realmOf.ts';
@@ -18,7 +19,6 @@ const { ATTR } = HeroConst;
 
 const PICK = '驻守';
 const ENERGY_COLOR = ON_PAPER.enough;
-const WHOLE = 10_000;
 
 /** The first four are points, the others rates. */
 const LEFT = [
@@ -29,13 +29,6 @@ const RIGHT = [
   [ATTR.ATT_P, ATTR.DEF_M],
   [ATTR.HIT_RATE, ATTR.CRIT_RATE, ATTR.DAM],
 ] as const;
-
-/** What the garrison's building lets through, as a part of 1. */
-function share(): number {
-  const building = house().findBuildingByType(BuildConst.BUILD_KIND.HIRE);
-  const row = building && ConfigUtil.getRow('DONGFU_ZHANZHEN_FIG', building.level);
-  return Number(row?.share ?? WHOLE) / WHOLE;
-}
 
 const line = (id: AttrId, value: string): TextElement => ({
   text: `${Util.attrName(id)}：${value}\n`,
@@ -63,7 +56,8 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.iconList.items = [[configId, 0]];
 
     const attrs = heroes().computeHeroAttrs(hero);
-    const factor = share();
+    const { level = 0 } = house().findBuildingByType(BuildConst.BUILD_KIND.HIRE) ?? {};
+    const factor = lentShare(ConfigUtil.getRow, level);
     const column = ([points, rates]: typeof LEFT | typeof RIGHT): TextElement[] => [
       ...points.map(id => line(id, Util.formatFineUnits(Math.floor((attrs[id] ?? 0) * factor)))),
       ...rates.map(id => line(id, `${(0.01 * Math.floor((attrs[id] ?? 0) * factor)).toFixed(2)}%`)),

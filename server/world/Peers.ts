@@ -1,0 +1,18 @@
+/** Whom players meet where all servers mingle. */
+import { powerOf } from '../hero/HeroRoster.ts';
+import { playing } from './Audience.ts';
+import { shuffled } from './Draws.ts';
+import type { Role } from './Role.ts';
+import type { World } from './World.ts';
+
+/** By turns somebody who is about as strong as one of those who play right now, and anybody. */
+export function forPlayers(world: World, people: readonly Role[]): Role[] {
+  const anybody = shuffled(people);
+  const powers = playing(world).map(powerOf);
+  if (powers.length === 0) return anybody;
+  const distances = new Map(
+    people.map(role => [role, Math.min(...powers.map(power => Math.abs(Math.log(powerOf(role) / power))))]),
+  );
+  const matches = [...anybody].sort((a, b) => (distances.get(a) ?? 0) - (distances.get(b) ?? 0));
+  return [...new Set(matches.flatMap((match, i) => [match, anybody[i] ?? match]))];
+}
