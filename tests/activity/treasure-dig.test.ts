@@ -23,7 +23,9 @@ test('a day has one free dig; ten digs reach the first stage, whose reward is ta
     return (await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS)) && player.next(ID.SC_TREASURE_MJ_INFO);
   };
   const claim = () => player.send(ID.CS_TREASURE_MJ_GET_REWARD, { act_id: PLACE, reward_id: 1 });
-  expect((await dig(ONCE)).count).toBe(1);
+  const { count, freeAt } = await dig(ONCE);
+  // The next one is free with the new day, and not at noon.
+  expect([count, freeAt * 1000]).toEqual([1, new Date(server.world.clock.now).setHours(24, 0, 0, 0)]);
   expect(own(ticket)).toBe(tickets);
   await claim();
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_TREASURE_MJ_GET_REWARD);
