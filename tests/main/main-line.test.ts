@@ -5,7 +5,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
-import { whyTaskWaits } from '#game/ctrl/jump/taskWaits';
+import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
@@ -149,7 +149,7 @@ test.each([...kinds])('%s', async (name, id) => {
   for (let i = 0; i < MOST_TAPS && !isClaimed(); i++) {
     await settle();
     // Builders take their time.
-    while (name === 'HALL' && whyTaskWaits(id)) {
+    while (name === 'HALL' && barrierToTask(id)) {
       game.wait(FIGHT);
       await settle();
     }

@@ -357,7 +357,7 @@ describe('the window of an item', () => {
     expect([first?.goBtn.visible, last?.goBtn.visible, last?.descLbl.text]).toEqual([
       true,
       false,
-      '尚未开启',
+      '通关第12关开启',
     ]);
     game.tap(first?.goBtn as Button);
     expect(GameGlobal.viewer.getView('ITEM_FROM')).toBeUndefined();

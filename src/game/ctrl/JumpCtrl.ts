@@ -13,6 +13,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode, TabBar } from '#engine';
 import { type Barrier, isFree } from '../model/common/Barrier.ts';
 import { isAboveTabs, TARGETS, Tab } from '../view/main/tabs.ts';
+import { barrierToTask } from './jump/barrierToTask.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
 import { findAction } from './jump/findAction.ts';
 import {
@@ -26,7 +27,6 @@ import {
 } from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import type { Jump } from './jump/targetKinds.ts';
-import { whyTaskWaits } from './jump/taskWaits.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -237,7 +237,7 @@ export class JumpCtrl extends BaseCtrl {
 
   /** Such as after the last quick journey of a day: back to where the next task is chosen. */
   private leaveWaitingTask(): void {
-    if (whyTaskWaits(this.goal)) this.queueMainSteps();
+    if (barrierToTask(this.goal)) this.queueMainSteps();
   }
 
   resetLastStepItem(): void {
@@ -329,6 +329,11 @@ export class JumpCtrl extends BaseCtrl {
       part?.on('touchBegin', this.follow, this);
     };
     clock.after(POINTER_DELAY, () => pointAtIt(false));
+  }
+
+  /** Whatever opens next, the hand does not go there. */
+  stopFollowing(): void {
+    this.followsUntil = 0;
   }
 
   private follow(): void {

@@ -2,13 +2,14 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { DAY } from '#core/const/time';
-import { game, player } from '#core/features';
+import { game, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ChatLine } from './ChatLine.ts';
+import type { Barrier } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
 import { drawPrice } from './rules/prices/drawPrice.ts';
@@ -99,6 +100,13 @@ export class RecruitModel extends BaseModel {
     if (!ticket) return [];
     const price = ConfigUtil.getParam(ten ? PARAM.TEN_COST : PARAM.ONE_COST);
     return drawPrice(ten ? 10 : 1, ticket, player().getResourceAmount(ticket), price);
+  }
+
+  /** Drawing takes a free draw, a ticket, or jade for one. */
+  barrierToDraw(): Barrier | undefined {
+    const [ticket] = ConfigUtil.getParam(PARAM.TICKET);
+    if (this.isDrawFree || items().hasAllCosts(this.drawCost())) return undefined;
+    return { text: '招贤令与仙玉不足', ...(ticket && { item: ticket }) };
   }
 
   get dailyDrawsLeft(): number {

@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
+import type { Barrier } from '../common/Barrier.ts';
 import { byKeys } from '../package/byKeys.ts';
 import type { Reply } from '../Reply.ts';
 import type { AttrValues } from '../rules/growth/attrValues.ts';
@@ -150,9 +151,13 @@ export class RosterState extends Family {
 
   /** `index` counts from 0. */
   isLineupSlotOpen(index: number): boolean {
-    if (index < FIRST_GATED) return true;
-    const gate = (FIRST_GATE + index - FIRST_GATED) as FeatureId;
-    return common().isSystemOpen(gate);
+    return this.barrierToPlace(index) === undefined;
+  }
+
+  /** Likewise. */
+  barrierToPlace(index: number): Barrier | undefined {
+    if (index < FIRST_GATED) return undefined;
+    return common().barrierTo((FIRST_GATE + index - FIRST_GATED) as FeatureId);
   }
 
   /** Counted from 1; one beyond the last when all are taken. */

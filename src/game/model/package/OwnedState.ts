@@ -5,7 +5,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { GardenConst } from '#core/const/GardenConst';
 import { JADE } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { activities, carbon, garden, heroes, items, player } from '#core/features';
+import { activities, carbon, garden, heroes, items, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -157,6 +157,8 @@ export class OwnedState extends Family {
   showItemSource(id: number, showTip = false): void {
     const { settings, tips, viewer } = GameGlobal;
     if (id === JADE) {
+      // Whoever pays does so of his own accord.
+      jumpCtrl().stopFollowing();
       if (settings.hideActivities || (settings.simpleMode && settings.restricted))
         tips.tipLang('OFFLINE_REVENUE_MONEY_NOT_ENOUGH');
       else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));

@@ -6,7 +6,7 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, battleCtrl, battles, horcruxCtrl } from '#core/features';
+import { activities, battleCtrl, battles, carbon, horcruxCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, whenConnectionEnds } from '#core/news';
@@ -176,9 +176,10 @@ export class BattleUI extends BaseView {
     return this.backdropImage.parent as Group;
   }
 
-  /** Where the boss is challenged, and at the end of the known world the expedition begins. */
-  override findHandPart(): Button {
-    return this.stageCapButton.visible ? this.stageCapButton : this.challengeButton;
+  /** Where the boss is challenged once he is there, and at the end of the known world the expedition begins. */
+  override findHandPart(): Button | null {
+    if (this.stageCapButton.visible) return this.stageCapButton;
+    return carbon().canChallengeStage() ? this.challengeButton : null;
   }
 
   get heroViews(): readonly BattleHeroUI[] {

@@ -5,21 +5,23 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 
 const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 
 /** Their windows tell already what the next level brings. */
 const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
 
-/** In the order of the tests; nothing when the way is free. */
-export function barrierOf({ row, type }: BuildInfoData): string | undefined {
+/** In the order of the tests. */
+export function barrierToUpgrade({ row, type }: BuildInfoData): Barrier | undefined {
   const needed = row?.needLevel ?? 0;
   const price = row?.cost[0]?.[1] ?? 0;
-  const isShort = ASKED.includes(type) && player().resource1021 < price;
-  const short = isShort ? getText('LINGYE_NEED_TIPS', price) : undefined;
-  if (type === MAIN) return heroes().getLeaderLevel() < needed ? `主角需达到${needed}级` : short;
-  const low = needed > house().levelOf(MAIN) ? getText('RENMAI_LEVEL_TIPS') : undefined;
-  return short ?? low;
+  const short = unless(
+    !ASKED.includes(type) || player().resource1021 >= price,
+    getText('LINGYE_NEED_TIPS', price),
+  );
+  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `主角需达到${needed}级`) ?? short;
+  return short ?? unless(needed <= house().levelOf(MAIN), getText('RENMAI_LEVEL_TIPS'));
 }
 
 /** `agreed` is called when the player has confirmed the work. */
@@ -33,9 +35,9 @@ export function startUpgrade(kind: number, agreed?: () => void): void {
     return;
   }
   if (house().refuseWhenQueueFull()) return;
-  const barrier = barrierOf(building);
+  const barrier = barrierToUpgrade(building);
   if (barrier) {
-    tips.tipAlt(barrier);
+    tips.tipAlt(barrier.text);
     return;
   }
   if (!ASKED.includes(kind)) {

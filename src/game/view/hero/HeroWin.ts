@@ -14,6 +14,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Button, DisplayNode, List } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
 import { centreChosen, markCells } from '#game/view/common/parts/choices';
@@ -32,8 +33,6 @@ const { SC_HERO_UPDATE_ATTR } = ServerConst.MESSAGE_ID;
 const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 
 /** The features that open places of the line-up are counted on from here, by the index of the place. */
-const PLACE_FEATURES = 220;
-const FIRST_GATED = 2;
 const NOBODY_THERE = 71;
 const LINEUP_FULL = '阵容已满';
 
@@ -227,9 +226,8 @@ export class HeroWin extends BaseView implements GrowthHost {
     const { tips } = GameGlobal;
 
     const candidates = heroes().getLineupCandidates();
-    if (!heroes().isLineupSlotOpen(index)) {
-      if (index >= FIRST_GATED) tips.tipFeatureLocked(PLACE_FEATURES + index);
-    } else if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
+    if (!isFree(heroes().barrierToPlace(index))) return;
+    if (candidates.length === 0) tips.tipCodeAlt(NOBODY_THERE);
     else if (heroes().lineupHeroMap.length >= LINEUP_PLACES) tips.tip(LINEUP_FULL);
     else this.offerHeroes(candidates, heroes().nextFreeLineupPosition());
   }

@@ -16,7 +16,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
 import type { ItemCount } from '#data/tables/Tables';
-import { type Armature, clock, ease, stopTweens, tween } from '#engine';
+import { type Armature, type Button, clock, ease, stopTweens, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { DrawButtons } from '../common/prizes/DrawButtons.ts';
 import { endOnce } from '../common/prizes/endOnce.ts';
@@ -81,6 +81,10 @@ export class RecruitNewView extends BaseView {
   override onOpen(): void {
     this.startBackground();
     this.refresh();
+  }
+
+  override findHandPart(): Button | null {
+    return this.draws.next;
   }
 
   override onExit(): void {

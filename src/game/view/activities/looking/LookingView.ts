@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { Button } from '#engine';
 import type { Find, FindKind } from '#game/model/activity/events/LookingState';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
@@ -38,6 +39,10 @@ export class LookingView extends BaseView {
   }
 
   /** `kind` is that of the find to begin with. */
+  override findHandPart(): Button | null {
+    return this.draws.next;
+  }
+
   override onOpen(kind?: FindKind): void {
     this.tabs = activities().getLookingTabs();
     this.tabBar.items = this.tabs;

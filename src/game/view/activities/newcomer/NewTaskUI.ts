@@ -10,7 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { waitingLast } from '#game/ctrl/jump/taskWaits';
+import { waitingLast } from '#game/ctrl/jump/barrierToTask';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';

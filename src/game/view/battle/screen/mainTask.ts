@@ -8,10 +8,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { clock, type DisplayNode } from '#engine';
+import { barrierToTask, waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
-import { waitingLast, whyTaskWaits } from '#game/ctrl/jump/taskWaits';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { shownProgress } from '#game/model/activity/welfare/TaskData';
+import { isFree } from '#game/model/common/Barrier';
 import { isAboveTabs } from '#game/view/main/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { leadToStrength } from '../leadToStrength.ts';
@@ -82,7 +83,8 @@ export const mainTask = {
     const isLed = task.taskState <= TASK_COMPLETE && isShown;
     const top = GameGlobal.viewer.topViewId();
     const above = top && isAboveTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
-    if (UIUtil.isGuideIn(above)) return;
+    // The tutorial points into the windows beneath it.
+    if (top === 'GUIDE_UTIL_UI' || UIUtil.isGuideIn(above)) return;
     // The hand waits there while the heroes go on.
     const isAtTabs = UIUtil.isGuideIn(GameGlobal.viewer.getView('MAIN_BOTTOM_UI'));
     if (isAtTabs && task.taskState !== TASK_COMPLETE && chapter.taskState !== TASK_COMPLETE) return;
@@ -136,11 +138,7 @@ export const mainTask = {
   leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
     const row = ConfigUtil.getRow('TASK_FIG', task);
     if (!row) return false;
-    const reason = whyTaskWaits(task);
-    if (reason) {
-      GameGlobal.tips.tip(reason);
-      return leadToStrength();
-    }
+    if (!isFree(barrierToTask(task))) return leadToStrength();
     this.jumpedTasks.add(task);
     const asksForHero = row.parts?.includes(FREE_PLACE);
     if (asksForHero && heroes().getLineupCandidates().length === 0)

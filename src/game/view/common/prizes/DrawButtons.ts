@@ -57,6 +57,13 @@ export class DrawButtons {
     }
   }
 
+  /** For the hand: many at once only for tickets, else one by one, and nothing once even that can't be paid. */
+  get next(): Button | null {
+    const { oneGrp, tenGrp } = this.part;
+    if (!this.isFree(1) && items().getItemCount(this.prices?.ticket ?? 0) >= MANY) return tenGrp.drawBtn;
+    return this.isFree(1) || items().hasAllCosts(this.priceOf(1)) ? oneGrp.drawBtn : null;
+  }
+
   /** The player wants to see no wheel turn. */
   get skips(): boolean {
     return this.part.skipBox.selected;

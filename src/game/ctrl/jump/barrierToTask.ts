@@ -1,0 +1,61 @@
+/** Tasks that nobody can bring further right now, whatever is tapped. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
+import { JumpConst } from '#core/const/JumpConst';
+import { battles, carbon, heroes, house, jumpCtrl, player, recruit, union } from '#core/features';
+import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { canTravelOn } from '#game/view/battle/idleEarnings';
+import { barrierToUpgrade } from '#game/view/build/upgradePath';
+import { bossHours } from '#game/view/fuben/boss/bossHours';
+import { jumpTargets } from './jumpTargets.ts';
+
+const { HALL, JOURNEYS, PLACED } = ActivityConst.TASK_COUNT;
+const { TYPE } = JumpConst;
+
+type Question = (target: number) => Barrier | undefined;
+
+const unlessSpent = (isLeft: boolean, what: string) => unless(isLeft, `今日${what}已用完，明日可继续`);
+
+/** By what counts. */
+const COUNTS: Partial<Record<number, Question>> = {
+  [JOURNEYS]: () => {
+    const { idleInfo } = battles();
+    return unlessSpent(!idleInfo || canTravelOn(idleInfo), '免费快速游历');
+  },
+  [HALL]: () => {
+    const hall = house().findBuildingByType(BuildConst.BUILD_KIND.MAIN);
+    if (!hall) return undefined;
+    return hall.isUpgrading
+      ? { text: `洞府主殿升级中，${Util.formatSeconds(hall.secondsLeft)}后完成` }
+      : barrierToUpgrade(hall);
+  },
+  /** A place has to open, and somebody to be there for it. */
+  [PLACED]: target =>
+    heroes().barrierToPlace(target - 1) ??
+    (heroes().getLineupCandidates().length > 0 ? undefined : recruit().barrierToDraw()),
+};
+
+/** Likewise by where it is done. */
+const PLACES: Partial<Record<number, Question>> = {
+  [TYPE.RECRUIT]: () => recruit().barrierToDraw(),
+  [TYPE.WORLD_BOSS]: () => unless(carbon().isBossEventActive(), `世界首领每日${bossHours()}降临`),
+  [TYPE.GUILD_BUILD]: () => unlessSpent(player().unionId <= 0 || union().hasBuildRedDot(), '仙盟捐献'),
+  [TYPE.DAILY]: () => unlessSpent(carbon().hasDailyRedDot(), getText('FUBEN_RCFB')),
+};
+
+/** What the task waits for; nothing when it can go on. */
+export function barrierToTask(task: number): Barrier | undefined {
+  const { counts, jump, target = 0 } = ConfigUtil.getRow('TASK_FIG', task) ?? {};
+  if (!jump) return undefined;
+  const closed = jumpCtrl().barrierTo(jumpTargets[jump].first?.() ?? jump);
+  return closed ?? (counts ? COUNTS[counts] : PLACES[jump])?.(target);
+}
+
+/** In their order, but those that wait behind all others. */
+export const waitingLast = <Task extends { taskId: number }>(tasks: readonly Task[]): Task[] => {
+  const waits = ({ taskId }: Task) => barrierToTask(taskId) !== undefined;
+  return [...tasks.filter(task => !waits(task)), ...tasks.filter(waits)];
+};
