@@ -91,7 +91,7 @@ export const BuildWorkshopMakeSkin = () => (
     <PageTabs id="groupBar" items={[]} />
     <Panel ground="sunken" left={0} right={0} top={92} bottom={392}>
       <scroller left={16} right={10} top={14} bottom={10}>
-        <list id="productList" layout={{ kind: 'grid', columns: 5, gapX: 2, gapY: 6 }} />
+        <list id="productList" virtual layout={{ kind: 'grid', columns: 5, gapX: 2, gapY: 6 }} />
       </scroller>
       <Empty text="还没有可制作的物品" />
     </Panel>

@@ -24,7 +24,7 @@ const Frames = () => (
     </Panel>
     <Panel ground="sunken" left={0} right={0} top={236} bottom={0}>
       <scroller left={8} right={8} top={8} bottom={8}>
-        <list id="frameList" layout={{ kind: 'grid', columns: 4, gapX: 2, gapY: 4, paddingTop: 6 }} />
+        <list id="frameList" virtual layout={{ kind: 'grid', columns: 4, gapX: 2, gapY: 4, paddingTop: 6 }} />
       </scroller>
     </Panel>
   </group>
@@ -120,7 +120,11 @@ export const PersonalHeroAniSkin = () => (
       <PageTabs id="qualityBar" />
       <Panel ground="sunken" left={0} right={0} top={80} bottom={0}>
         <scroller left={8} right={8} top={8} bottom={8}>
-          <list id="figureList" layout={{ kind: 'grid', columns: 5, gapX: 4, gapY: 4, paddingTop: 4 }} />
+          <list
+            id="figureList"
+            virtual
+            layout={{ kind: 'grid', columns: 5, gapX: 4, gapY: 4, paddingTop: 4 }}
+          />
         </scroller>
         <label id="noneLbl" {...text.note} text="还没有这一品质的形象" centerX={0} centerY={0} />
       </Panel>
