@@ -41,7 +41,7 @@ const Banner = (image: Elements['image']) => (
 export const BattleSkin = () => (
   <skin states={['idle', ...BATTLES]} left={0} right={0} top={0} bottom={0}>
     <Layer idle>
-      <image id="plainGroundImg" source="bg_battle_1_1_png" centerX={0} centerY={0} visible={false} />
+      <image id="plainGroundImg" centerX={0} centerY={0} />
       {/* The heroes walk in the middle of what the buttons leave free. */}
       <group centerX={0} centerY={-40} width={0} height={0}>
         <group id="mapLayer" width={0} height={0} />

@@ -6,6 +6,7 @@ import { ZOOM } from '../road/RoadCountry.ts';
 import type { CountryName } from '../road/roadside.ts';
 
 const BEYOND_CAP = 3;
+const PLAIN_GROUND = 'bg_battle_1_1_png';
 /** Frames a second. */
 const CALM_RATE = 30;
 
@@ -21,7 +22,7 @@ export const idleMapScreen = {
   buildIdleBackground(this: BattleUI): void {
     const { settings } = GameGlobal;
     const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
-    this.plainGroundImg.visible = isPlain;
+    this.plainGroundImg.source = isPlain ? PLAIN_GROUND : null;
     this.country.visible = !isPlain;
     this.idleMapExtended = carbon().isStageCapLifted();
     if (isPlain) return;
