@@ -50,10 +50,13 @@ export class RankUI extends BaseView {
     );
     this.tabBar.items = this.tabs;
     UIUtil.onChange(this.tabBar, this.onTabChanging, this);
-    listen(this, { [MessageConst.UNION_LIST_INFO_CHANGE]: this.onUnionList });
+    listen(this, {
+      [MessageConst.UNION_LIST_INFO_CHANGE]: this.onUnionList,
+      [MessageConst.RANK_DATA_CHANGE]: this.onRanks,
+    });
   }
 
-  /** Of `RankConst.RANK_KIND`. What is asked for now shows with the next board that the player looks at. */
+  /** Of `RankConst.RANK_KIND`. What is known shows at once, and what is asked for now takes its place. */
   override onOpen(kind?: number): void {
     const type = kind || LEVEL;
     this.shownTab = Math.max(
@@ -68,6 +71,11 @@ export class RankUI extends BaseView {
 
   private onUnionList(): void {
     if (this.unionBoard.visible) this.showUnions();
+  }
+
+  private onRanks(): void {
+    const tab = this.tabs[this.shownTab];
+    if (tab && this.playerBoard.visible) this.showPlayers(tab.type, tab);
   }
 
   /** Boards without anybody on them are not shown. */

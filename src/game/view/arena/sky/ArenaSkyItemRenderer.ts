@@ -10,13 +10,12 @@ import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { buySkyChallenges } from './buySkyChallenges.ts';
 import { militarySign, militaryTitle } from './militaryRank.ts';
 
 /** States of an opponent. */
 const { BEATEN, LOST_TO, OPEN } = ArenaConst.RIVAL;
 const ROBOT = '守关傀儡，没有仙友资料';
-/** Code of the text. */
-const NONE_LEFT = 100;
 
 export interface ArenaSkyItemRenderer extends Skin<'ArenaSkyItemSkin'>, ItemRenderer<ArenaOpponentData> {}
 export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
@@ -61,7 +60,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
 
   private onChallengeTap(): void {
     const { name, roleId } = this.data;
-    if (arena().skyChallengesLeft <= 0) GameGlobal.tips.tipCodeAlt(NONE_LEFT);
+    if (arena().skyChallengesLeft <= 0) buySkyChallenges();
     else if (arenaCtrl().requestSkyArenaChallenge(roleId, name)) arena().rememberSkyRank();
   }
 

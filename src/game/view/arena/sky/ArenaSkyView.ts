@@ -7,12 +7,12 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
-import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
+import { SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
-import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { ArenaSkyItemRenderer } from './ArenaSkyItemRenderer.ts';
+import { buySkyChallenges } from './buySkyChallenges.ts';
 import { militaryRow, militarySign, militaryTitle } from './militaryRank.ts';
 
 /** Row of the rules. */
@@ -30,7 +30,7 @@ export class ArenaSkyView extends DungeonView {
     this.costList.itemRenderer = CostItem3Renderer;
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
-    UIUtil.onTap(this.timesGrp.addBtn, this.onBuyTap, this);
+    UIUtil.onTap(this.timesGrp.addBtn, buySkyChallenges);
     UIUtil.onTap(this.ranksBtn, () => viewer.open('MILITARY_RANK_VIEW'));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('ARENA_REWARD'));
     UIUtil.onTap(this.boardBtn, () => viewer.open('RANK_UI', RankConst.RANK_KIND.AREAN));
@@ -78,11 +78,5 @@ export class ArenaSkyView extends DungeonView {
 
   private onRefreshTap(): void {
     if (items().hasAllCosts([SKY_REFRESH], true)) arenaCtrl().requestSkyArenaRefresh();
-  }
-
-  private onBuyTap(): void {
-    buyAttempts({ ...SKY_CHALLENGES, bought: arena().skyBoughtTimes }, times =>
-      arenaCtrl().requestSkyArenaBuyTimes(times),
-    );
   }
 }

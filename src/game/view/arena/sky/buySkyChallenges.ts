@@ -1,0 +1,10 @@
+/** Offers further fights in the sky arena. */
+import { arena, arenaCtrl } from '#core/features';
+import { SKY_CHALLENGES } from '#game/model/rules/prices/arenaPrices';
+import { buyAttempts } from '../../common/parts/buyAttempts.ts';
+
+export function buySkyChallenges(): void {
+  buyAttempts({ ...SKY_CHALLENGES, bought: arena().skyBoughtTimes }, times =>
+    arenaCtrl().requestSkyArenaBuyTimes(times),
+  );
+}
