@@ -49,10 +49,10 @@ const SCORES: Record<number, (role: Role) => number> = {
 const A_LEVEL: Partial<Record<number, number>> = {
   [ACT_RANK.ACT_RANK_ZHAOMU]: 18,
   [ACT_RANK.ACT_RANK_ZHAOMU_UP]: 1,
-  [ACT_RANK.ACT_RANK_SHENQI]: 2,
-  [ACT_RANK.ACT_RANK_ZUOQI]: 2,
-  [ACT_RANK.ACT_RANK_MIDIAN]: 3,
-  [ACT_RANK.ACT_RANK_SHIPIN]: 3,
+  [ACT_RANK.ACT_RANK_SHENQI]: 1.5,
+  [ACT_RANK.ACT_RANK_ZUOQI]: 1.6,
+  [ACT_RANK.ACT_RANK_MIDIAN]: 2.6,
+  [ACT_RANK.ACT_RANK_SHIPIN]: 2.7,
 };
 
 function scoreOf(role: Role, kind: number): number {
