@@ -5,6 +5,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { invested, nodeCost, talentCost } from '#game/model/rules/growth/heroGrowth';
+import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { BagChange } from '../shop/BagChange.ts';
@@ -42,8 +43,6 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_FORGE_HERO, SOURCE_JUEXING_REBORN, SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 
 const TRUE_FORM = 7;
-/** What is left of heroes who are taken apart. */
-const HERO_SOUL = 1008;
 
 function trainee(role: Role, id: number): Trainee {
   const hero = findHero(role, id);
@@ -58,9 +57,11 @@ function trainee(role: Role, id: number): Trainee {
 
 const baseRate = (level: number): number => readRow('LEVEL_EXP_FIG', level)?.baseRate ?? CERTAIN;
 
-/** What has been put into it comes back, and it is as it was found. */
+/** What has been put into it comes back, and it is as it was found. A true form keeps the nodes that have made it one. */
 function beginAnew(hero: HeroRecord, kept: Partial<HeroRecord> = {}): void {
-  Object.assign(hero, newHero(hero.instanceId, hero.configId), kept);
+  const isAwoken = !readRow('HERO', hero.configId)?.awakensTo;
+  const nodes = isAwoken ? { nodes: hero.nodes } : {};
+  Object.assign(hero, newHero(hero.instanceId, hero.configId), nodes, kept);
 }
 
 /** All that has been put into it; the hero itself stays. */
@@ -71,7 +72,7 @@ const returnsOf = (hero: HeroRecord): ItemCount[] =>
   ]);
 
 const remainsOf = (hero: HeroRecord): ItemCount[] => [
-  [HERO_SOUL, 10 * 2 ** (readRow('HERO', hero.configId)?.quality ?? 0)],
+  soulsOf(readRow('HERO', hero.configId)?.quality ?? 0),
   ...returnsOf(hero),
 ];
 

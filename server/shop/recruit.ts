@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
-import { POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
+import { BONDS_OF_A_DRAW, POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { openDay } from '../account/time.ts';
 import { countDeed } from '../activity/deeds.ts';
@@ -16,7 +16,7 @@ import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { BagChange } from './BagChange.ts';
-import { checkPrice, countOf } from './bag.ts';
+import { checkPrice, countOf, times } from './bag.ts';
 import { tellOfHero } from './luck.ts';
 
 const { DRAW, FREE_DRAWS, PARAM, UPDATE, WISHES } = RecruitConst;
@@ -47,10 +47,6 @@ declare module '../world/Role.ts' {
 const FREE_INTERVAL = 30 * MINUTE;
 const freeDraws = new DayCount('recruit', FREE_DRAWS);
 
-/** For each hero drawn: players choose heroes for it. */
-const BOND = 1012;
-const BONDS = 20;
-
 const [ticket] = readParameter(PARAM.TICKET);
 const [cycleLength = 0] = readParameter(PARAM.CYCLE);
 const [wishesAfter = 0] = readParameter(PARAM.WISH_PROGRESS);
@@ -72,14 +68,15 @@ const tellInfo = (role: Role): void => role.send(SC_HERO_RECRUIT_INFO, progressO
 
 // ---- drawing
 
-const QUALITIES = Object.entries(RECRUIT_RATES).map(([quality, rate]) => ({
-  rate,
-  reward: Object.values(tables.RECRUIT_HERO_FIG).flatMap(({ hero, kind, active }): ItemCount[] =>
-    active && kind === POOL && qualityOf(hero) === Number(quality) ? [[hero, 1]] : [],
-  ),
-}));
+/** Those who have come to the server by this day. */
+const poolOn = (day: number) =>
+  Object.entries(RECRUIT_RATES).map(([quality, rate]) => ({
+    rate,
+    reward: Object.values(tables.RECRUIT_HERO_FIG).flatMap(({ active, from = 0, hero, kind }): ItemCount[] =>
+      active && kind === POOL && from <= day && qualityOf(hero) === Number(quality) ? [[hero, 1]] : [],
+    ),
+  }));
 const GREAT = 6;
-const GREAT_ONES = QUALITIES.flatMap(({ reward }) => reward.filter(([hero]) => qualityOf(hero) === GREAT));
 
 function qualityOf(hero: number): number {
   return readRow('HERO', hero)?.quality ?? 0;
@@ -95,7 +92,9 @@ function isEventOn(role: Role): boolean {
 function drawHero(role: Role): number {
   const { recruit } = role.state;
   recruit.cycle = (recruit.cycle + 1) % cycleLength;
-  const [hero] = draw(recruit.cycle === 0 ? [{ rate: 100, reward: GREAT_ONES }] : QUALITIES);
+  const pool = poolOn(openDay(role));
+  const great = pool.flatMap(({ reward }) => reward.filter(([hero]) => qualityOf(hero) === GREAT));
+  const [hero] = draw(recruit.cycle === 0 ? [{ rate: 100, reward: great }] : pool);
   if (!isEventOn(role)) return hero;
   recruit.wishProgress++;
   const wish = recruit.wishes.find(({ status }) => status === 0);
@@ -140,7 +139,7 @@ export const recruit = {
       const heroes = Array.from({ length: draws }, () => drawHero(role));
       new BagChange(role, draws === 1 ? SOURCE_RECRUIT_ONE : SOURCE_RECRUIT_TEN)
         .take(isFree ? [] : price)
-        .add([...heroes.map((hero): ItemCount => [hero, 1]), [BOND, BONDS * draws]])
+        .add([...heroes.map((hero): ItemCount => [hero, 1]), ...times([BONDS_OF_A_DRAW], draws)])
         .tell();
       role.send(SC_HERO_RECRUIT_UPDATE, { type: UPDATE.DRAWS, ...progressOf(role) });
       tellOfHero(role, heroes.toSorted((a, b) => qualityOf(b) - qualityOf(a))[0] ?? 0);

@@ -65,7 +65,7 @@ test('hosts without activities take tickets only, and so many draws a day', () =
     recruit()
       .poolPreview(3)
       .map(({ id }) => id),
-  ).toEqual([55_019, 54_007, 54_017]);
+  ).toEqual([54_007, 54_017]);
 });
 
 test.each([

@@ -1,6 +1,7 @@
 /** The prize draw of the universe, whose odds players can read. */
+import { AWAKENING_LOTUS, CRYSTAL, GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE } from '#core/const/items';
 import type { RateList } from '#game/model/common/rateGroups';
-import { numbered } from '../Rows.ts';
+import { journeyCoins, journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { DRAW_TICKET } from './universe.ts';
 
@@ -28,10 +29,10 @@ export const UNIVERSE_DRAW = 1;
 
 /** From the rarest on. */
 const PRIZES: readonly (readonly [rate: number, ...prizes: ItemCount[]])[] = [
-  [2, [340_004, 1], [350_004, 1]],
-  [8, [1001, 300], [340_003, 1], [350_003, 1]],
-  [30, [200_804, 5], [200_805, 3], [202_312, 4], [210_238, 60]],
-  [60, [1004, 80_000], [1002, 150_000], [202_301, 3]],
+  [2, [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]],
+  [8, [JADE, 100], [AWAKENING_LOTUS, 3], [200_806, 3]],
+  [30, [AWAKENING_LOTUS, 2], [200_805, 1], [202_312, 3], [CRYSTAL, 50]],
+  [60, journeyInsight(120), journeyCoins(60), [202_301, 1]],
 ];
 
 export const tables = {

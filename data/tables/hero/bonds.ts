@@ -1,7 +1,11 @@
 /** What players get for heroes that they can spare, and for the silk that binds heroes to each other. */
+import { HERO_SOUL } from '#core/const/items';
 import { numbered } from '../Rows.ts';
 import type { HeroTradeRow, ItemCount, TableData } from '../Tables.ts';
 import { heroes } from './heroes.ts';
+
+/** Left of a hero who is dismissed. */
+export const soulsOf = (quality: number): ItemCount => [HERO_SOUL, 10 * 2 ** quality];
 
 const DIVINE_SHARD = 200_806;
 const SILK = 200_807;

@@ -12,7 +12,9 @@ import {
   CRYSTAL,
   FATE_STAR_STONE,
   GUILD_MERIT,
+  HERO_EXP,
   HERO_SOUL,
+  IRON,
   JADE,
   JOURNEY_COINS,
   JOURNEY_INSIGHT,
@@ -25,6 +27,7 @@ import {
   SCALES,
   SHARD,
   SPIRIT_FLASK,
+  SPIRIT_WATER,
   STAR_DUST,
   STAR_IRON,
   STAR_PILL,
@@ -35,6 +38,8 @@ import {
   WINE,
 } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
+import { DRAW_TICKET } from '../arena/universe.ts';
+import { techniqueGroups } from '../build/techniques.ts';
 import { horcruxIds } from '../hero/horcrux.ts';
 import type { ItemCount } from '../Tables.ts';
 import { tables } from './items.ts';
@@ -47,6 +52,10 @@ export const PER_JADE = {
   [JADE]: 1,
   [BOUND_JADE]: 1,
   [COIN]: 500,
+  [HERO_EXP]: 500,
+  [SPIRIT_WATER]: 125,
+  /** Of melted equipment. */
+  [IRON]: 20,
   [MERIT]: 5,
   [GUILD_MERIT]: 5,
   [WAR_MERIT]: 5,
@@ -115,7 +124,7 @@ const DAILY_NEEDS: readonly number[] = [
 /** Horcruxes are the aim of months. */
 const HORCRUX = 200;
 /** Heroes, by quality: what a draw brings is worth no more than the draw. */
-const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 540, 7: 5400 };
+const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 480, 7: 3000 };
 
 /** What is worth something else than its kind and colour tell. */
 const WORTH: Partial<Record<number, number>> = {
@@ -124,8 +133,17 @@ const WORTH: Partial<Record<number, number>> = {
   [RECRUIT_TICKET]: 100,
   [SPIRIT_FLASK]: 4,
   200104: COINS_OF_AN_HOUR,
-  200105: 10,
-  1021: 0.008,
+  200105: 15,
+  200101: 0.02,
+  200102: 0.1,
+  /** Chests of the palace, and the ticket of a hero's return. */
+  210241: 30,
+  210242: 100,
+  210243: 350,
+  200230: 100,
+  /** Draws of the universe, and numbers of the lucky star. */
+  [DRAW_TICKET]: 40,
+  3001001: 20,
   /** Of the garden: keys, bait, dew that all have plenty of, petals, and three rods. */
   40363: 40,
   40365: 4,
@@ -145,7 +163,7 @@ const WORTH: Partial<Record<number, number>> = {
   366003: 120,
   366004: 120,
   /** Thirty pieces make a mirror. */
-  210003: 9,
+  210003: 10,
   /** What awakens heroes, and the silk that binds them: spare heroes are exchanged for these. */
   200804: 30,
   200805: 40,
@@ -155,7 +173,7 @@ const WORTH: Partial<Record<number, number>> = {
   [WHEEL_TICKET]: 100,
   [PRAY_ALTAR_ITEM.PRAY]: 75,
   [PRAY_ALTAR_ITEM.ROB]: 50,
-  [SEARCH_COST_ITEM.SEARCH_COST]: 25,
+  [SEARCH_COST_ITEM.SEARCH_COST]: 30,
   [CELEBRATION_ITEM.SMASH]: 40,
   /** As much as the draw that they stand for. */
   40251: 280,
@@ -166,6 +184,9 @@ const WORTH: Partial<Record<number, number>> = {
   203002: 400,
   209901: 200,
   209902: 500,
+  210002: 200,
+  /** Each book of a group is dearer than the one before. */
+  ...Object.fromEntries(techniqueGroups.flatMap(({ items }) => items.map((book, i) => [book, 40 * (i + 1)]))),
   390999: 30,
 };
 

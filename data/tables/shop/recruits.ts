@@ -1,7 +1,8 @@
 /** Whom recruiting brings, and how likely. */
+import { BOND } from '#core/const/items';
 import { heroes } from '../hero/heroes.ts';
 import { numbered } from '../Rows.ts';
-import type { Row, TableData } from '../Tables.ts';
+import type { ItemCount, Row, TableData } from '../Tables.ts';
 
 interface PoolRow extends Row {
   hero: number;
@@ -9,6 +10,8 @@ interface PoolRow extends Row {
   kind: number;
   /** 0 for heroes who do not come at present. */
   active: number;
+  /** The day of a server on which the hero joins the pool; there from the start without it. */
+  from?: number;
 }
 
 declare module '../Tables.ts' {
@@ -20,6 +23,17 @@ declare module '../Tables.ts' {
 /** The pool that players draw from. */
 export const POOL = 2;
 
+/** Great heroes come one after the other, so that there is a next one to look forward to through the first two weeks. */
+const ARRIVALS: Partial<Record<number, number>> = {
+  55008: 2,
+  55011: 4,
+  55019: 6,
+  55013: 9,
+};
+
+/** Comes with each hero: players choose heroes for it. */
+export const BONDS_OF_A_DRAW: ItemCount = [BOND, 20];
+
 /** Percent, by quality; heroes of one quality are equally likely. */
 export const RECRUIT_RATES = { 4: 62, 5: 31, 6: 6.5, 7: 0.5 } as const;
 
@@ -30,6 +44,13 @@ export const wishes = { low: ofQuality(5), high: ofQuality(6) };
 
 export const tables = {
   RECRUIT_HERO_FIG: numbered(
-    heroes.map(({ id }): Omit<PoolRow, 'id'> => ({ hero: id, kind: POOL, active: 1 })),
+    heroes.map(
+      ({ id }): Omit<PoolRow, 'id'> => ({
+        hero: id,
+        kind: POOL,
+        active: 1,
+        ...(ARRIVALS[id] && { from: ARRIVALS[id] }),
+      }),
+    ),
   ),
 } satisfies TableData;

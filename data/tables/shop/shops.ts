@@ -104,7 +104,7 @@ const relicBooks = [361_001, 361_002, 361_003, 361_004, 361_005, 361_006];
 const sorted = heroes.toSorted((a, b) => b.quality - a.quality || a.id - b.id);
 /** The technique hall sends players to the boats' shop for its books. */
 const techniques = techniqueGroups.flatMap(({ items: books }) =>
-  books.map((book, i): Goods => [book, { cost: [MERIT, 200 * (i + 1)], limitType: 7, limit_num: 1 }]),
+  books.map((book): Goods => [book, { limitType: 7, limit_num: 1 }]),
 );
 
 /** The rarest heroes are for honoured guests. */

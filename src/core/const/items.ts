@@ -10,6 +10,7 @@ export const WAR_MERIT = 1007;
 /** Left of heroes who are dismissed. */
 export const HERO_SOUL = 1008;
 export const PRESTIGE = 1009;
+export const IRON = 1010;
 /** Comes with each hero that is recruited. */
 export const BOND = 1012;
 export const STAR_DUST = 1017;
@@ -36,14 +37,8 @@ export const MOUNT_HERB = 202_321;
 /** They make equipment stronger. */
 export const REFINE_STONE = 200_301;
 export const STAR_IRON = 200_302;
-/** From the cheapest to the dearest: for the stars of heroes, and for their breakthroughs. */
-export const STAR_STONE = 340_001;
-export const FINE_STAR_STONE = 340_002;
-export const RARE_STAR_STONE = 340_003;
+/** Rewards hold those for red heroes, whom all players have soon: for their stars, and for their breakthroughs. */
 export const GREAT_STAR_STONE = 340_004;
-export const BREAK_STONE = 350_001;
-export const FINE_BREAK_STONE = 350_002;
-export const RARE_BREAK_STONE = 350_003;
 export const GREAT_BREAK_STONE = 350_004;
 /** Turns the wheel of luck; tokens of that kind of luck buy it. */
 export const WHEEL_TICKET = 200_919;

@@ -123,7 +123,10 @@ export class RecruitModel extends BaseModel {
   poolPreview(camp: number): { id: number; quality: number }[] {
     const hidden = hiddenHero();
     return Object.values(ConfigUtil.getTable('RECRUIT_HERO_FIG') ?? {})
-      .filter(({ hero, active, kind }) => hero !== hidden && active !== 0 && kind === POOL)
+      .filter(({ active, from = 0, hero, kind }) => {
+        const isThere = active !== 0 && from <= game().daysSinceOpen;
+        return hero !== hidden && isThere && kind === POOL;
+      })
       .flatMap(({ hero: id }) => {
         const hero = ConfigUtil.getHero(id);
         return hero && (camp === 0 || hero.camp === camp) ? [{ id, quality: hero.quality }] : [];

@@ -143,7 +143,10 @@ export function invested(read: ReadRow, hero: Growing, nodeFlags?: readonly numb
       return cost ?? cost2;
     }),
     ...before(hero.talentLevel).flatMap(step => talentCost(read, config, step)),
-    ...(nodeFlags?.flatMap((flag, i) => (flag > 0 ? nodeCost(read, hero, i + 1) : [])) ?? []),
+    // A true form has brought its nodes along, and keeps them.
+    ...(config.awakensTo
+      ? (nodeFlags ?? []).flatMap((flag, i) => (flag > 0 ? nodeCost(read, hero, i + 1) : []))
+      : []),
     nodeFlags && [hero.configId, 1],
   ]);
 }

@@ -1,0 +1,115 @@
+/** Laws of what things are worth: they hold for all shops, draws, exchanges, offers and rewards at once. */
+import { expect, test } from 'vitest';
+import { PackageConst } from '#core/const/PackageConst';
+import { discountOf, JADE_OF_A_YUAN, PER_JADE, percentOf, worthOf } from '../../data/tables/shop/Worth.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
+
+const ways = waysOf();
+const told = ({ from, to, what }: Way) => {
+  const names = (goods: readonly ItemCount[]) =>
+    goods.map(([item, count]) => `${readRow('ITEM', item)?.name}×${Number(count.toFixed(2))}`).join(' ');
+  return `${what}: ${names(from)} → ${names(to)}`;
+};
+
+test('no currency comes back as more of itself, by whatever chain of ways', () => {
+  const currencies = Object.keys(PER_JADE).map(Number);
+  expect(circlesOf(ways, currencies)).toEqual([]);
+  // The search does find them.
+  const generous: Way = { what: 'gift', kind: 'buy', from: [[1001, 10]], to: [[210_002, 1]] };
+  const sale: Way = { what: 'sale', kind: 'turn', from: [[210_002, 1]], to: [[1001, 11]] };
+  expect(circlesOf([...ways, generous, sale], [1001])).not.toEqual([]);
+});
+
+test('a draw, a sale, an exchange and what is left of a thing are worth no more than what went in', () => {
+  const gaining = ways.filter(({ from, kind, to }) => kind === 'turn' && worthOf(to) > 1.01 * worthOf(from));
+  expect(gaining.map(told)).toEqual([]);
+});
+
+test('nothing costs more than half as much again as elsewhere, in any currency', () => {
+  const dear = ways.filter(({ from, kind, to }) => kind === 'buy' && worthOf(from) > 1.5 * worthOf(to));
+  expect(dear.map(told)).toEqual([]);
+});
+
+test('what offers say of themselves is what the table of worth gives', () => {
+  const rowsOf = <Row extends object>(table: Readonly<Record<string, Row>>) => Object.entries(table);
+  const gifts = rowsOf(readTable('POPUP_GIFT_FIG')).map(([id, { rewards, worth }]) => [
+    worth,
+    percentOf(rewards, readRow('RECHARGE_FIG', id)?.price ?? 0),
+  ]);
+  const discounts = rowsOf(readTable('LIMITBUY_FIG')).flatMap(([, { cost, discount, rewards }]) =>
+    discount ? [[discount, discountOf(rewards, cost[1])]] : [],
+  );
+  const boxes = rowsOf(readTable('FAVORABLE_GIFT_FIG')).map(([, { fullCost, rewards }]) => [
+    fullCost[1],
+    Math.round(worthOf(rewards)),
+  ]);
+  const sales = rowsOf(readTable('XCQJ_REWARD_FIG')).map(([, { cost, prices, reward }]) => [
+    prices[0],
+    Math.round(worthOf([reward]) / (cost ? 1 : JADE_OF_A_YUAN)),
+  ]);
+  for (const [said, truth] of [...gifts, ...discounts, ...boxes, ...sales]) expect(said).toBe(truth);
+});
+
+test('money buys at least as much as it promises in jade, and gifts for it more', () => {
+  const worthOfMoney = Object.values(readTable('DIRECT_BIG_RECHARGE_FIG')).flatMap(
+    ({ consume, price, rewards }) => (consume || !price ? [] : [percentOf(rewards, price)]),
+  );
+  expect(Math.min(...worthOfMoney)).toBeGreaterThan(150);
+});
+
+test('stones that are given fit heroes whom players have', () => {
+  /** Blue ones, for whom there is no hero; and those for lesser heroes, which only shops sell. */
+  const useless = [340_001, 350_001, 340_002, 350_002, 340_003, 350_003];
+  const tables = [
+    'DROP_FIG',
+    'LOOP_GIFT',
+    'TASK_ACT_AWARD_FIG',
+    'DIRECT_BIG_RECHARGE_FIG',
+    'RECH_REWARD_FIG',
+  ] as const;
+  const rewards = tables.flatMap(name =>
+    Object.entries(readTable(name)).map(([id, row]) => [name, id, row] as const),
+  );
+  const idle = rewards.filter(([, , row]) => {
+    const text = JSON.stringify(row);
+    return useless.some(stone => text.includes(`[${stone},`));
+  });
+  expect(idle.map(([name, id]) => `${name} ${id}`)).toEqual([]);
+  const sold = Object.values(readTable('SHOP_FIG')).map(({ item: [item] }) => item);
+  expect(sold.filter(item => useless.slice(0, 2).includes(item))).toEqual([]);
+});
+
+/** After a change on purpose: `npx vitest run --project unit tests/shop/economy.test.ts -u`, and look at what has moved. */
+test('the list of prices, openings and icons is up to date', async () => {
+  const { TYPE_HERO } = PackageConst.ITEM_TYPE;
+  const nameOf = (item: number) => readRow('ITEM', item)?.name ?? String(item);
+  const prices = Object.values(readTable('SHOP_FIG')).map(
+    ({ cost, discount, item, limit_num, limitType, shop }) => {
+      const share = discount ? ` at ${discount / 100}%` : '';
+      const limit = limit_num
+        ? `, ${limit_num} each ${{ 0: '', 1: 'day', 2: 'player', 7: 'week' }[limitType ?? 0]}`
+        : '';
+      return `${readRow('SHOP_WIN_FIG', shop)?.name ?? shop}: ${nameOf(item[0])}×${item[1]} for ${cost[1]} ${nameOf(cost[0])}${share}${limit}`;
+    },
+  );
+  const openings = Object.values(readTable('SYSTEM_OPEN_FIG')).map(
+    ({ name, unlockText }) => `${name}: ${unlockText || 'from the start'}`,
+  );
+  const icons = Object.entries(readTable('ITEM')).flatMap(([id, { icon, name, quality, type }]) =>
+    type === TYPE_HERO ? [] : [`${id} ${name}: colour ${quality}, ${icon}`],
+  );
+  const list = [
+    '# Prices',
+    ...prices,
+    '',
+    '# Openings',
+    ...openings,
+    '',
+    '# Things and their icons',
+    ...icons,
+    '',
+  ];
+  await expect(list.join('\n')).toMatchFileSnapshot('economy.txt');
+});

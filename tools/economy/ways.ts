@@ -1,0 +1,198 @@
+/** All ways in which something becomes something else, read from the tables: what it takes, and what it brings on average. */
+import { JADE, JOURNEY_COINS, RECRUIT_TICKET } from '#core/const/items';
+import type { RateList } from '#game/model/common/rateGroups';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
+import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
+import { soulsOf } from '../../data/tables/hero/bonds.ts';
+import { BONDS_OF_A_DRAW, RECRUIT_RATES } from '../../data/tables/shop/recruits.ts';
+import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
+import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
+
+export interface Way {
+  what: string;
+  /** Some are there a few times a day only; those that turn a thing into another give back less than they take. */
+  kind: 'buy' | 'turn' | 'attempt';
+  from: readonly ItemCount[];
+  to: readonly ItemCount[];
+}
+
+const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, row: RowOf<Name>])[] =>
+  Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
+
+const times = (goods: readonly ItemCount[], factor: number): ItemCount[] =>
+  goods.map(([item, count]) => [item, count * factor]);
+
+/** Of odds as windows show them. */
+const expected = (rates: RateList): ItemCount[] =>
+  rates.flatMap(([head, ...things]) =>
+    things.map(
+      ([, item = 0, count = 0]): ItemCount => [item, (count * (head?.[1] ?? 0)) / 100 / things.length],
+    ),
+  );
+
+const [OPENS, OFFERS] = [1, 13];
+
+function shops(): Way[] {
+  return rowsOf('SHOP_FIG').map(
+    ([
+      ,
+      {
+        cost: [money, price],
+        discount,
+        item,
+        shop,
+      },
+    ]) => ({
+      what: `buy in ${readRow('SHOP_WIN_FIG', shop)?.name ?? `the garden's shop ${shop}`}`,
+      kind: 'buy',
+      from: [[money, (price * (discount || 10_000)) / 10_000]],
+      to: [item],
+    }),
+  );
+}
+
+function bag(): Way[] {
+  return rowsOf('ITEM').flatMap(([id, { compose, price, remains, useKind, useValues = [] }]): Way[] => {
+    const one = [[id, 1]] as const;
+    const inside = readRow('DROP_FIG', useValues[0] ?? 0)?.rewards ?? [];
+    const [whole, pieces] = compose ?? [];
+    return [
+      ...(whole && pieces
+        ? [{ what: 'compose', kind: 'turn', from: [[id, pieces]], to: [[whole, 1]] } as const]
+        : []),
+      ...(price ? [{ what: 'sell', kind: 'turn', from: one, to: [price] } as const] : []),
+      ...(remains ? [{ what: 'take apart', kind: 'turn', from: one, to: [remains] } as const] : []),
+      ...(useKind === OPENS ? [{ what: 'open', kind: 'turn', from: one, to: inside } as const] : []),
+      ...(useKind === OFFERS
+        ? inside.map(its => ({ what: 'choose', kind: 'turn', from: one, to: [its] }) as const)
+        : []),
+    ];
+  });
+}
+
+function heroes(): Way[] {
+  const pool = rowsOf('RECRUIT_HERO_FIG').map(([, { hero }]) => hero);
+  const qualityOf = (hero: number) => readRow('HERO', hero)?.quality ?? 0;
+  const drawn = Object.entries(RECRUIT_RATES).flatMap(([quality, rate]) => {
+    const equals = pool.filter(hero => qualityOf(hero) === Number(quality));
+    return equals.map((hero): ItemCount => [hero, rate / 100 / equals.length]);
+  });
+  const draw = [...drawn, BONDS_OF_A_DRAW];
+  const [, ten = 0] = readParameter(28);
+  return [
+    { what: 'recruit ten', kind: 'turn', from: [[JADE, ten]], to: times(draw, 10) },
+    { what: 'recruit', kind: 'turn', from: [[RECRUIT_TICKET, 1]], to: draw },
+    ...pool.map(
+      (hero): Way => ({ what: 'dismiss', kind: 'turn', from: [[hero, 1]], to: [soulsOf(qualityOf(hero))] }),
+    ),
+    ...rowsOf('HERO_TRADE_FIG').map(
+      ([, { cost, gain }]): Way => ({ what: 'exchange bonds', kind: 'turn', from: cost, to: gain }),
+    ),
+  ];
+}
+
+/** Draws that have their odds in the table, with the boxes that a hundred of them bring. */
+function draws(): Way[] {
+  const HUNDRED = 100;
+  return rowsOf('TREASURE_PARAM_FIG').flatMap(([activity, { costItemId, rates, singleCost }]): Way[] => {
+    if (rates.length === 0) return [];
+    const boxes = rowsOf('ACT_BOX_FIG').flatMap(([, box]) =>
+      box.activity === activity && box.count <= HUNDRED ? [...box.rewards] : [],
+    );
+    const to = [...times(expected(rates), HUNDRED), ...boxes];
+    const what = `a hundred draws of ${readRow('ACTIVITY_TIME_FIG', activity)?.name ?? activity}`;
+    const payments = new Map([singleCost, [costItemId, 1] as const].map(([item, count]) => [item, count]));
+    return [...payments].map(([item, count]) => ({
+      what,
+      kind: 'turn',
+      from: [[item, HUNDRED * count]],
+      to,
+    }));
+  });
+}
+
+function others(): Way[] {
+  return [
+    ...rowsOf('CORPS_DONATION_FIG').map(
+      ([, { cost, merit }]): Way => ({ what: 'give to the guild', kind: 'turn', from: [cost], to: [merit] }),
+    ),
+    ...rowsOf('MAID_GIVE_FIG').map(
+      ([, { cost, rewards }]): Way => ({
+        what: "care for the animal's tree",
+        kind: 'buy',
+        from: cost,
+        to: rewards,
+      }),
+    ),
+    ...rowsOf('EXCHANGEACT_FIG').map(
+      ([, { cost, prizes }]): Way => ({ what: 'exchange tokens', kind: 'buy', from: cost, to: prizes }),
+    ),
+    ...rowsOf('FAVORABLE_GIFT_FIG').map(
+      ([, { cost, name, rewards }]): Way => ({ what: name, kind: 'buy', from: [cost], to: rewards }),
+    ),
+    ...rowsOf('LIMITBUY_FIG').flatMap(([, { cost, rewards }]): Way[] =>
+      cost[1] ? [{ what: 'gift of the seven days', kind: 'buy', from: [cost], to: rewards }] : [],
+    ),
+    ...rowsOf('LOOP_GIFT').flatMap(([, { name, payment, price, rewards }]): Way[] =>
+      payment === 2 && price ? [{ what: name, kind: 'buy', from: [[JADE, price]], to: rewards }] : [],
+    ),
+    ...rowsOf('XCQJ_REWARD_FIG').flatMap(([, { cost, reward }]): Way[] =>
+      cost ? [{ what: 'sale of the new year', kind: 'buy', from: [cost], to: [reward] }] : [],
+    ),
+    ...rowsOf('DIRECT_BIG_RECHARGE_FIG').flatMap(([, { consume, description, rewards }]): Way[] =>
+      consume ? [{ what: description, kind: 'buy', from: [[JADE, consume]], to: rewards }] : [],
+    ),
+    /** Once a day, so it is no circle by itself; but nobody may live on it. */
+    ...rowsOf('NORTHING_DUP_FIG').map(([, { mapName, rewardsA, rewardsB }]): Way => {
+      const [price = 0] = readParameter(373);
+      return {
+        what: `buy stamina and sweep ${mapName}`,
+        kind: 'attempt',
+        from: [[JADE, price]],
+        to: [...rewardsA, ...rewardsB],
+      };
+    }),
+    ...rowsOf('BOAT_FIG').flatMap(([, { cost, name, rewards }]): Way[] =>
+      cost?.[1] ? [{ what: `send the ${name}`, kind: 'attempt', from: [cost], to: rewards }] : [],
+    ),
+  ];
+}
+
+/** An hour's coins are the most for whoever has come the furthest. */
+const journey: Way = {
+  what: 'receive the coins of a journey',
+  kind: 'attempt',
+  from: [[JOURNEY_COINS, 1]],
+  to: [asReceived(readRow, STAGE_CAP, [JOURNEY_COINS, 1])],
+};
+
+export const waysOf = (): Way[] => [...shops(), ...bag(), ...heroes(), ...draws(), ...others(), journey];
+
+/** How much of a currency one of each thing brings in the end, by the best of all ways. */
+export function returnsIn(money: number, ways: readonly Way[]): ReadonlyMap<number, number> {
+  const best = new Map([[money, 1]]);
+  const worthIn = (goods: readonly ItemCount[]) =>
+    goods.reduce((sum, [item, count]) => sum + count * (best.get(item) ?? 0), 0);
+  // No chain has more links than this.
+  for (let links = 0; links < 12; links++)
+    for (const { from, to } of ways) {
+      const [[item, count] = [0, 1], ...more] = from;
+      const value = worthIn(to) / count;
+      if (more.length === 0 && item !== money && value > (best.get(item) ?? 0)) best.set(item, value);
+    }
+  return best;
+}
+
+/** Ways that bring back more of what they take, however it is turned around. */
+export function circlesOf(ways: readonly Way[], currencies: readonly number[]): string[] {
+  return currencies.flatMap(money => {
+    const value = returnsIn(money, ways);
+    return ways.flatMap(({ from, to, what }) => {
+      const paid = from.find(([item]) => item === money)?.[1];
+      const back = to.reduce((sum, [item, count]) => sum + count * (value.get(item) ?? 0), 0);
+      return paid && back > paid
+        ? [`${readRow('ITEM', money)?.name} ${paid} → ${back.toFixed(1)}: ${what}`]
+        : [];
+    });
+  });
+}
