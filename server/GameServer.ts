@@ -48,7 +48,7 @@ const THIS_MACHINE = /^(::1|(::ffff:)?127\..*)$/;
 
 const schema = new MessageSchema(field => {
   throw new Error(`The reply lacks ${field}`);
-});
+}, true);
 schema.load(schemaOf(Object.assign({}, ...Object.values(messages))));
 
 /** Fails when the port is taken. */

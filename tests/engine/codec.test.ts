@@ -3,8 +3,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import { CustomProtoParser } from '#core/network/CustomProtoParser';
+import { MessageSchema } from '#core/network/codec/MessageSchema';
 import type { ScalarName } from '#core/network/codec/scalars';
-import { onHandlerError } from '#engine';
+import { ByteBuffer, onHandlerError } from '#engine';
 import { host, provideServices } from '#tests/services';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
@@ -248,4 +249,28 @@ test('messages are logged when the page asks for it, but never the heartbeat and
     ['Decoded', 2],
   ]);
   lines.mockRestore();
+});
+
+test('what a field cannot hold is refused by its name, and an absent record lets the rest go', () => {
+  const missing: string[] = [];
+  const schema = new MessageSchema(field => missing.push(field), true);
+  schema.load({
+    Inner: [['level', 'int32']],
+    receive: {
+      1: [
+        ['inner', 'Inner'],
+        ['rank', 'int16'],
+        ['name', 'string'],
+      ],
+    },
+  });
+  const write = (record: Record<string, unknown>) => {
+    const buffer = new ByteBuffer();
+    schema.reply(1)?.write(buffer, record);
+    return [...buffer.bytes];
+  };
+  expect(() => write({ inner: { level: 1 }, rank: 40_000, name: '' })).toThrow('rank');
+  expect(() => write({ inner: { level: Number.NaN }, rank: 4, name: '' })).toThrow('level');
+  expect(() => write({ inner: { level: 1 }, rank: 4, name: 5 })).toThrow('name');
+  expect([write({ inner: null, rank: 4, name: 'a' }), missing]).toEqual([[0, 4, 0, 1, 97], ['inner']]);
 });

@@ -17,7 +17,7 @@ export const schemaFile: SchemaFile = schemaOf(Object.assign({}, ...Object.value
 /** For the server's side. */
 export const schema = new MessageSchema(field => {
   throw new Error(`The message lacks ${field}`);
-});
+}, true);
 schema.load(schemaFile);
 
 export const tables = (await loadTables()) as Record<string, ConfigTable>;

@@ -39,7 +39,12 @@ export const TextUtil = {
 
   formatArray(pattern: string, args: readonly unknown[] = []): string {
     // By function, since `$&` in a player's name would mean something to `replace`.
-    return args.reduce<string>((text, arg, i) => text.replace(`{${i + 1}}`, () => String(arg)), pattern);
+    // Nothing in place of a pattern stays nothing.
+    if (!pattern) return pattern;
+    return (args ?? []).reduce<string>(
+      (text, arg, i) => text.replace(`{${i + 1}}`, () => String(arg)),
+      pattern,
+    );
   },
 
   /** Markup that cannot be read gives no elements. */

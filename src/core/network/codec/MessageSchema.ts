@@ -1,5 +1,6 @@
 /** The layout of every message: field lists from the schema files, and the codecs made from them. */
 import type { ByteBuffer } from '../../../../engine/net/ByteBuffer.ts';
+import { fitting } from './fitting.ts';
 import { type Codec, type FixedCodec, SCALARS, type ScalarName } from './scalars.ts';
 
 /** Pairs of a field's name and its type, in wire order. */
@@ -30,12 +31,17 @@ export class MessageSchema {
   private readonly receiveTable: Record<string, FieldList> = {};
   private readonly sendTable: Record<string, FieldList> = {};
   private readonly onMissing: (field: string) => void;
+  private readonly isCareful: boolean;
   /** Made on first use, by type name or field list. */
   private readonly codecs = new Map<string | FieldList, Codec>();
 
-  /** `onMissing` hears of fields that a record to be written lacks; nothing is written for them. */
-  constructor(onMissing: (field: string) => void) {
+  /**
+   * `onMissing` hears of fields that a record to be written lacks; nothing is written for them. Whoever `isCareful` sends no
+   * number that its field can't hold.
+   */
+  constructor(onMissing: (field: string) => void, isCareful = false) {
     this.onMissing = onMissing;
+    this.isCareful = isCareful;
   }
 
   /** Adds a schema file; what it names again replaces what an earlier one said. */
@@ -85,9 +91,17 @@ export class MessageSchema {
     const names = fields.map(([name]) => name);
     return makeRecordCodec(
       names,
-      fields.map(([, type]) => this.codecOf(type)),
+      fields.map(([name, type]) => this.fieldCodec(name, type)),
       this.onMissing,
     );
+  }
+
+  private fieldCodec(name: string, type: string): Codec {
+    const item = type.startsWith(LIST_MARK) ? type.slice(LIST_MARK.length) : type;
+    if (!Object.hasOwn(SCALARS, item)) return this.codecOf(type);
+    const scalar = item as ScalarName;
+    const codec = fitting(name, scalar, SCALARS[scalar] as Codec, this.isCareful);
+    return item === type ? codec : listCodec(codec);
   }
 }
 
@@ -130,7 +144,8 @@ function makeRecordCodec(
           let at = 0;
           return { ${runs.map(run => readRun(run, names)).join(', ')} };
         },
-        write(buffer, record) {
+        write(buffer, given) {
+          const record = given ?? {};
           let at = 0;
           ${runs.map(run => writeRun(run, names)).join('\n')}
         }
@@ -177,7 +192,7 @@ function writeRun({ from, offsets, size }: Run, names: readonly string[]): strin
   const fields = offsets.map((_, n) => from + n);
   return `{
     const ${fields.map(i => `value${i} = record[${JSON.stringify(names[i])}]`).join(', ')};
-    if (${fields.map(i => `value${i} === undefined`).join(' || ')}) loop.write(buffer, record, ${from}, ${from + fields.length});
+    if (${fields.map(i => `value${i} == null`).join(' || ')}) loop.write(buffer, record, ${from}, ${from + fields.length});
     else {
       ${
         size > 0
@@ -199,10 +214,10 @@ function loopCodec(names: readonly string[], codecs: readonly Codec[], onMissing
     },
     /** The fields from one on, up to another. */
     write(buffer: ByteBuffer, value: unknown, from: number, to: number): void {
-      const record = value as MessageRecord;
+      const record = (value ?? {}) as MessageRecord;
       for (let i = from; i < to; i++) {
         const name = names[i] as string;
-        if (record[name] === undefined) onMissing(name);
+        if ((record[name] ?? null) === null) onMissing(name);
         else codecs[i]?.write(buffer, record[name]);
       }
     },
