@@ -123,6 +123,8 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     if (!game().inGame || this.interruption) return;
     const { model, reopenWindows } = battleCtrl();
     const isFighting = !model.isIdleBattle;
+    // Its battle ends unseen, and no further one would follow: the boxes say so.
+    model.stopSeries();
     this.interruption = {
       wasBusy: isFighting || openWindows().length > 0,
       battle: (isFighting && reopenWindows) || [],

@@ -227,6 +227,13 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     GameGlobal.messager.dispatch(MessageConst.FIGHT_AUTO_CHANGE);
   }
 
+  /** Floors and levels that follow by themselves. */
+  stopSeries(): void {
+    this.towerAutoContinue = false;
+    this.cancelTowerTimer();
+    carbon().stopLineupAutoChallenge();
+  }
+
   /** A battle of another kind ends the climb. */
   cancelAutoForType(type: number): void {
     if (type !== Tower) {

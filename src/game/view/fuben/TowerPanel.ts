@@ -158,7 +158,8 @@ export class TowerPanel extends DungeonView {
     const model = battles();
     const { selected } = this.autoGrp.autoBox;
     const isOtherAuto = carbon().lineupAutoChallenge || model.autoChallenge;
-    if (!model.isIdleBattle || isOtherAuto) {
+    // It can be stopped at any time, also while a floor is fought for.
+    if (selected && (!model.isIdleBattle || isOtherAuto)) {
       this.autoGrp.autoBox.selected = !selected;
       if (model.isIdleBattle) GameGlobal.tips.tipLang('OTHER_AUTO_RUNS');
       else GameGlobal.tips.tipLang('BATTLE_FIGHTING');

@@ -149,11 +149,13 @@ export class LineupTowerMainView extends DungeonView {
   private onAutoToggle(): void {
     const [model, dungeons] = [battles(), carbon()];
     const { selected } = this.autoGrp.autoBox;
-    if (!model.isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    // It can be stopped at any time, also while a level is fought for.
+    if (!selected) dungeons.stopLineupAutoChallenge();
+    else if (!model.isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
     else if (model.autoChallenge || model.towerAutoContinue) GameGlobal.tips.tipLang('OTHER_AUTO_RUNS');
     else {
       dungeons.stopLineupAutoChallenge();
-      if (selected && !this.isClosed()) {
+      if (!this.isClosed()) {
         dungeons.lineupAutoChallenge = true;
         dungeons.lineupMapType = this.map;
         model.autoContinueCount = 0;
