@@ -2,7 +2,7 @@
 
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
+import { JADE, PRESTIGE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -39,7 +39,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { DuoQuan } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LADDER_RANK } = CommonConst.ITEM_SOURCE;
-const PRESTIGE = 1009;
 
 /** Stands for a rank among gains. */
 const RANK = -1;

@@ -1,6 +1,7 @@
 /** The contest across the servers, as its players see it: seats, matches, replays, and homage to the champion. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { CROSS_TOKEN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
@@ -325,7 +326,7 @@ export const crossArena = {
         tellSeats(role);
         if (paidFights.left(role) === 0) return {};
         paidFights.use(role);
-        return { gains: [[1037, won ? 10 : 4]] };
+        return { gains: [[CROSS_TOKEN, won ? 10 : 4]] };
       },
     },
   },

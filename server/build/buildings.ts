@@ -25,7 +25,7 @@ import { hasMonthCard } from '../activity/welfare/monthCards.ts';
 import { findHero, tellStrength } from '../hero/HeroRoster.ts';
 import { earn, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { learnFormations } from './formations.ts';
@@ -58,8 +58,6 @@ declare module '../world/Agenda.ts' {
 
 const QUEUE_IS_FULL = 4190;
 const MAIN_IS_TOO_LOW = 4191;
-const AT_THE_END = 4121;
-const NOT_YET = 4122;
 
 /** After so long players are told that it is worth their while to come. */
 const WORTH_FETCHING = 5 * MINUTE;

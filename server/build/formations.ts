@@ -10,7 +10,7 @@ import type { AttrPair } from '../../data/tables/Tables.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { isBuildingOpen, levelOf } from './buildings.ts';
@@ -26,8 +26,6 @@ declare module '../world/Role.ts' {
     formations: { current: number; all: Formation[] };
   }
 }
-
-const AT_THE_END = 4121;
 
 const IDS = Object.keys(tables.HERO_TACTICAL_FIG).map(Number);
 

@@ -32,7 +32,7 @@ import {
 import { BagChange, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { checkPrice, findPieces } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { checkOpen, levelOf } from './buildings.ts';
@@ -58,7 +58,6 @@ declare module '../world/Role.ts' {
 }
 
 const CANNOT_STAY = 4192;
-const NOT_YET = 4122;
 
 const { ATTR } = HeroConst;
 /** What the garrison lends. */

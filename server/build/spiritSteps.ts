@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { checkOpen, levelOf } from './buildings.ts';
@@ -20,9 +20,6 @@ declare module '../world/Role.ts' {
     spiritSteps: Record<number, number>;
   }
 }
-
-const AT_THE_END = 4121;
-const NOT_YET = 4122;
 
 const TYPES = [1, 2, 3, 4, 5, 6, 7];
 const HIGHEST = 50;

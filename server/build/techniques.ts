@@ -7,7 +7,7 @@ import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { checkOpen, levelOf } from './buildings.ts';
@@ -34,9 +34,6 @@ declare module '../world/Role.ts' {
     techniques: Record<number, Technique>;
   }
 }
-
-const AT_THE_END = 4121;
-const NOT_YET = 4122;
 
 const all = techniqueGroups.flatMap(({ items }) => items);
 

@@ -7,7 +7,7 @@ import { finishPrice, forgeKindOf, MOST_AT_ONCE, termOf } from '#game/model/rule
 import type { ProductRow } from '../../data/tables/build/workshops.ts';
 import { pay, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { checkOpen } from './buildings.ts';
@@ -38,8 +38,6 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-const AT_THE_END = 4121;
-const NOT_YET = 4122;
 const IS_BUSY = 4194;
 
 const workshopsAt = (level: number) => ({

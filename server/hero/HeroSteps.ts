@@ -3,6 +3,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { HERO_EXP, JADE } from '#core/const/items';
+import { RED } from '#core/const/qualities';
 import { ServerConst } from '#core/const/ServerConst';
 import {
   awakeningRow,
@@ -18,7 +19,7 @@ import type { HeroRow, ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, pay, trade } from '../shop/bag.ts';
-import { Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { type HeroRecord, newHero, plainHeroes } from './HeroRoster.ts';
@@ -42,8 +43,6 @@ export interface Trainee {
 
 /** Codes of refusals. */
 const TOO_HIGH = 4120;
-export const AT_THE_END = 4121;
-export const NOT_YET = 4122;
 export const CANNOT_BEGIN_ANEW = 4123;
 const NO_SPARE_HERO = 26;
 const NO_BREAK_MATERIAL = 1206;
@@ -54,7 +53,6 @@ const HAS_FAILED = 4127;
 /** What one item adds to the chance of the next level, in per cent. */
 export const ITEM_RATE = 5;
 export const CERTAIN = 100;
-const GREAT = 6;
 /** The parameter with the price of undoing an awakening, by layer. */
 const UNDOING = 247;
 const STAGES_OF_LAYER = 5;
@@ -139,7 +137,7 @@ export function awaken(role: Role, { config, hero, tell }: Trainee): void {
   const price = given(cost, cost2);
   if (price.length === 0) throw new Refusal(AT_THE_END);
   const { star = 0 } = awakeningRow(readRow, config, hero.awakeningStage) ?? {};
-  if (config.quality < GREAT || hero.star < star) throw new Refusal(NOT_YET);
+  if (config.quality < RED || hero.star < star) throw new Refusal(NOT_YET);
   pay(role, price, SOURCE_PROPUSE);
   hero.awakeningStage++;
   tell({ wake: hero.awakeningStage });

@@ -1,6 +1,8 @@
 /** What a veteran's heroes do not wear: each thing once as it is found, and once with much work in it. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { GOLDEN } from '#core/const/qualities';
 import { tables } from '../../data/tables/shop/items.ts';
 import type { ItemRow } from '../../data/tables/Tables.ts';
 import { type Info, isPiece, newPiece, type Piece } from '../shop/BagChange.ts';
@@ -22,7 +24,6 @@ const WORKED: Partial<Record<number, Partial<Info>>> = {
 
 /** Equipment of these qualities can be identified, and forged. */
 const HIGH = 6;
-const GOLDEN = 7;
 
 const highWork = ({ type, quality }: ItemRow): Partial<Info> => ({
   ...(type === TYPE_EQUIP && quality >= HIGH && { ascended: true }),

@@ -17,7 +17,7 @@ import { before, sumCosts } from '#game/model/rules/growth/growthCosts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { AT_THE_END, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_NOW, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
@@ -28,7 +28,6 @@ const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
 
 type Beast = RecordOf<typeof guardMonster>;
 
-const NEEDS_MORE = 4122;
 /** Row of the parameters: the price of beginning anew. */
 const RESET_PRICE = 1920;
 /** At once. */
@@ -114,7 +113,7 @@ export const beasts = {
       const beast = findBeast(role, id);
       const next = beastLevelRow(readRow, id, beast.level + 1);
       if (!next) throw new Refusal(AT_THE_END);
-      if (beast.fateLevels.some(level => level < next.fateLevel)) throw new Refusal(NEEDS_MORE);
+      if (beast.fateLevels.some(level => level < next.fateLevel)) throw new Refusal(NOT_YET);
       pay(role, next.cost, SOURCE_PROPUSE);
       beast.level++;
       tell(role);

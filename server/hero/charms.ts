@@ -1,6 +1,8 @@
 /** How the fate stars and talismans of the line-up grow, and what a talisman takes in. */
+
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { GOLDEN } from '#core/const/qualities';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
 import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
@@ -12,7 +14,7 @@ import { findWorn, improve } from '../account/Wardrobe.ts';
 import { pieceRecord } from '../shop/BagChange.ts';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { PLACE } from './HeroRoster.ts';
@@ -20,10 +22,6 @@ import { PLACE } from './HeroRoster.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LIFE_STRENGTH, SOURCE_MERGE_TALISMAN, SOURCE_UPDATE_TALISMAN } = CommonConst.ITEM_SOURCE;
 const { TALISMAN_INLAY } = HeroConst.FORGE_OP;
-
-const AT_THE_END = 4121;
-/** Talismans of a lower quality take nothing in. */
-const GOLDEN = 7;
 
 interface Way {
   stepCost: (read: ReadRow, itemId: number, playerLevel: number) => StepCost;

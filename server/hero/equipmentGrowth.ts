@@ -3,6 +3,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { RED } from '#core/const/qualities';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
@@ -18,7 +19,7 @@ import {
 } from '#game/model/rules/growth/equipmentSteps';
 import { forge, maxForgeLevel } from '#game/model/rules/growth/forging';
 import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
-import { HIGH_QUALITY, IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
+import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/hero/equipment.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -27,7 +28,7 @@ import { countDeed } from '../activity/deeds.ts';
 import type { Info, Piece } from '../shop/BagChange.ts';
 import { checkPrice, countOf } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { findHero } from './HeroRoster.ts';
@@ -38,7 +39,6 @@ const { EQUIP_FUMO, EQUIP_IDENTIFY } = SystemConst.FEATURE_ID;
 const REASON = CommonConst.ITEM_SOURCE.SOURCE_FORGE_EQUIP;
 
 const LEVELS_OF_HEROES = 98;
-const HIGHEST = 4121;
 
 const leaderOf = (role: Role): Leader => ({
   hero: findHero(role, OWN_CHARACTER).level,
@@ -64,7 +64,7 @@ function take(role: Role, growing: readonly Growing[], isOne: boolean): EvenStep
   const costs = growing.flatMap(({ cap, costOf, from }) => (from < cap ? [costOf(from)] : []));
   if (costs.length === 0) throw new Refusal(LEVELS_OF_HEROES);
   for (const cost of costs) checkPrice(role, cost ?? []);
-  throw new Refusal(HIGHEST);
+  throw new Refusal(AT_THE_END);
 }
 
 function grow(role: Role, growth: Exclude<Growth, 'gold'>, ids: readonly number[], isOne: boolean): void {
@@ -115,7 +115,7 @@ function castGold(role: Role, id: number): void {
   const piece = findWorn(role, 'equipment', id);
   const level = extraOf(piece, FORGE_OP.CAST_GOLD);
   const cost = stepCost(readRow, 'gold', piece.itemId)(level);
-  if (!cost) throw new Refusal(HIGHEST);
+  if (!cost) throw new Refusal(AT_THE_END);
   const gained = extras(piece, new Map([[FORGE_OP.CAST_GOLD, level + 1]]));
   improve(role, 'equipment', [{ piece, gained }], cost, REASON);
 }
@@ -123,7 +123,7 @@ function castGold(role: Role, id: number): void {
 /** What a thing adds in forging; 0 for what cannot be melted. */
 function forgeExp(itemId: number): number {
   const { quality = 0, type, useValues } = readRow('ITEM', itemId) ?? {};
-  const melts = type === PackageConst.ITEM_TYPE.TYPE_EQUIP && quality <= HIGH_QUALITY;
+  const melts = type === PackageConst.ITEM_TYPE.TYPE_EQUIP && quality <= RED;
   return itemId === HERO_ITEM || melts ? (useValues?.[0] ?? 0) : 0;
 }
 
@@ -134,7 +134,7 @@ function melt(role: Role, id: number, fodder: Requests[typeof ID.CS_EQUIP_FORGE]
   if (price.length === 0 || !price.every(isFood)) throw new Refusal(NOT_POSSIBLE);
   const highest = maxForgeLevel(readRow, piece.itemId);
   const state = { lv: extraOf(piece, FORGE_OP.FORGE_LV), exp: extraOf(piece, FORGE_OP.FORGE_EXP) };
-  if (state.lv >= highest) throw new Refusal(HIGHEST);
+  if (state.lv >= highest) throw new Refusal(AT_THE_END);
   const added = price.reduce((sum, [item, count]) => sum + forgeExp(item) * count, 0);
   const { exp, lv } = forge(readRow, piece.itemId, highest, state, added);
   const gained = extras(
@@ -183,8 +183,7 @@ const needsIdentified = ({ info }: Piece): void => {
 const WORKS: Record<Identify['opType'], Work | undefined> = {
   [EQUIP_EX_OP.IDENTIFY](role, { info, itemId }) {
     needsFeature(role, EQUIP_IDENTIFY);
-    if (info.ascended || (readRow('ITEM', itemId)?.quality ?? 0) < HIGH_QUALITY)
-      throw new Refusal(NOT_POSSIBLE);
+    if (info.ascended || (readRow('ITEM', itemId)?.quality ?? 0) < RED) throw new Refusal(NOT_POSSIBLE);
     return [{ ascended: true }, priceIn(readParameter(IDENTIFYING))];
   },
   [EQUIP_EX_OP.TUOYIN](_, piece) {

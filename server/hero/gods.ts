@@ -19,7 +19,7 @@ import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_NOW, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
@@ -30,8 +30,6 @@ const REASON = CommonConst.ITEM_SOURCE.SOURCE_SHENLING;
 
 type God = RecordOf<typeof godRecord>;
 
-const AT_THE_END = 4121;
-const NOT_YET = 4122;
 const NO_PLACE = 4130;
 /** The parameter with the price of beginning anew. */
 const RESET = 1927;

@@ -11,7 +11,7 @@ import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import {
@@ -24,7 +24,6 @@ import {
   tellLineup,
 } from './HeroRoster.ts';
 import {
-  AT_THE_END,
   awaken,
   awakeningCosts,
   breakOut,
@@ -32,7 +31,6 @@ import {
   CERTAIN,
   ITEM_RATE,
   levelUp,
-  NOT_YET,
   starUp,
   type Trainee,
   undoAwakening,

@@ -18,7 +18,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { standBy } from './CompanionPlaces.ts';
@@ -30,7 +30,6 @@ const { GUARDED, OPEN, SEALED } = SLOT_STATE;
 
 type Relic = RecordOf<typeof relicRecord>;
 
-const AT_THE_END = 4121;
 const HAS_FAILED = 4128;
 const NO_ROOM = 3056;
 /** Parameters: the prices of draws, and the books that open places. */

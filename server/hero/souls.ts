@@ -15,15 +15,13 @@ import { findWorn, improve, wornAt } from '../account/Wardrobe.ts';
 import { BagChange, itemOfHeap, itemRecord, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { checkPrice } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { rollLines } from './SoulLines.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LIFE_REFINE, SOURCE_LIFE_STRENGTH } = CommonConst.ITEM_SOURCE;
-
-const AT_THE_END = 4121;
 
 interface Food {
   /** Other souls. */

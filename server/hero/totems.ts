@@ -18,16 +18,13 @@ import {
 import { isOpen } from '../account/openFeatures.ts';
 import { countOf, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_NOW, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { tellStrength } from './HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_PROPUSE } = CommonConst.ITEM_SOURCE;
-
-const AT_THE_END = 4121;
-const NOT_YET = 4122;
 
 declare module '../world/Role.ts' {
   interface RoleParts {

@@ -9,7 +9,7 @@ import { tellStrength } from '../hero/HeroRoster.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { knowsInvasion, settings } from './InvasionField.ts';
@@ -24,7 +24,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 const { GEM_TYPE, GET, ITEM_TYPE } = ArenaConst.PLANES_ACT;
-const IS_GROWN = 4121;
 
 const [EXP, ENERGY] = [20, 10];
 
@@ -48,7 +47,7 @@ function tellPlane(role: Role): void {
 function upgrade(role: Role, type: number): void {
   const { plane } = role.state;
   const done = upgrades.used(role);
-  if (plane.level === HIGHEST_LEVEL && plane.stage === HIGHEST_STAGE) throw new Refusal(IS_GROWN);
+  if (plane.level === HIGHEST_LEVEL && plane.stage === HIGHEST_STAGE) throw new Refusal(AT_THE_END);
   upgrades.check(role);
   pay(role, [at(type === GEM_TYPE ? settings.gemCosts : settings.itemCosts, done)], SOURCE_TARGET);
   upgrades.use(role);

@@ -1,16 +1,14 @@
+import { RED } from '#core/const/qualities';
 import { recruitNews } from '#game/model/chat/recruitNews';
 import { announce } from '../chat/chat.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 
-/** The lowest quality that is worth it. */
-const GREAT = 6;
-
 /** For whoever gives heroes away: tells the whole server, if the hero is great enough. */
 export function tellOfHero(role: Role, configId: number): void {
   const hero = readRow('HERO', configId);
-  if (hero && hero.quality >= GREAT) announce(role, recruitNews(role.state.name, hero.name));
+  if (hero && hero.quality >= RED) announce(role, recruitNews(role.state.name, hero.name));
 }
 
 export const luck = {

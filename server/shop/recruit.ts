@@ -1,5 +1,7 @@
 /** Recruiting heroes: draws with tickets or jade, free ones in between, a sure hero, and wishes that come true. */
+
 import { CommonConst } from '#core/const/CommonConst';
+import { RED } from '#core/const/qualities';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
@@ -76,7 +78,6 @@ const poolOn = (day: number) =>
       active && kind === POOL && from <= day && qualityOf(hero) === Number(quality) ? [[hero, 1]] : [],
     ),
   }));
-const GREAT = 6;
 
 function qualityOf(hero: number): number {
   return readRow('HERO', hero)?.quality ?? 0;
@@ -93,7 +94,7 @@ function drawHero(role: Role): number {
   const { recruit } = role.state;
   recruit.cycle = (recruit.cycle + 1) % cycleLength;
   const pool = poolOn(openDay(role));
-  const great = pool.flatMap(({ reward }) => reward.filter(([hero]) => qualityOf(hero) === GREAT));
+  const great = pool.flatMap(({ reward }) => reward.filter(([hero]) => qualityOf(hero) === RED));
   const [hero] = draw(recruit.cycle === 0 ? [{ rate: 100, reward: great }] : pool);
   if (!isEventOn(role)) return hero;
   recruit.wishProgress++;

@@ -6,13 +6,12 @@ import { skillId, skillTypes } from '../../data/tables/union/union.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { countOf, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { ownGuild } from './Unions.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const NOT_YET = 4122;
 const TOO_LITTLE_MERIT = 202;
 
 declare module '../world/Role.ts' {

@@ -25,6 +25,8 @@ export const SOLD_OUT = 4133;
 export const NO_TURNS = 4134;
 /** It cannot grow any more. */
 export const AT_THE_END = 4121;
+/** What its next step needs isn't there yet. */
+export const NOT_YET = 4122;
 /** It isn't there yet. */
 export const CANNOT_BE_CLAIMED = 4103;
 export const ALREADY_TAKEN = 4119;

@@ -136,8 +136,10 @@ test.each(ids)('%s closes, and leaves nothing behind', async id => {
   await game.loaded();
   closeByButton(game, id);
   closeEverything();
+  // Half a minute later the last of them may have ended by itself.
+  const timers = unplanned(before).filter(line => line.startsWith('timer '));
   game.wait(FORGOTTEN);
-  expect(unplanned(before)).toEqual([]);
+  expect([timers, unplanned(before)]).toEqual([[], []]);
 });
 
 // An hour in all, in parts that each end in a few seconds, however many windows there are.

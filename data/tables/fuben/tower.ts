@@ -1,5 +1,5 @@
 /** The floors of the tower of trials: who waits there, and what it brings to pass them and to hold their records. */
-import { COIN, JADE, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import { COIN, JADE, PRESTIGE, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { RewardRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -53,8 +53,6 @@ function groupOf(floor: number): number {
 
 /** Rows of the rewards. */
 const [CLEARED, HELD] = [3000, 3200];
-
-const PRESTIGE = 1009;
 
 export const towerRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Object.fromEntries(
   FLOORS.flatMap(floor => {

@@ -1,11 +1,13 @@
 /** How pieces of equipment grow: what each step gives, and what the next one costs. */
+
 import type { CommonConst } from '#core/const/CommonConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, REFINE_STONE } from '#core/const/items';
+import { GOLDEN } from '#core/const/qualities';
 import { allRound, byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, SuitRow, TableData } from '../Tables.ts';
-import { EQUIPMENT_QUALITIES, equipmentId, GOLDEN } from './gear.ts';
+import { EQUIPMENT_QUALITIES, equipmentId } from './gear.ts';
 
 const { ATTR } = HeroConst;
 

@@ -2,6 +2,7 @@
  * What heroes wear. Pieces of equipment go by rule: a material for each quality, a form for each slot. How divine weapons
  * and mounts grow stands here, too.
  */
+
 import type { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
@@ -62,8 +63,6 @@ declare module '../Tables.ts' {
 }
 
 export const EQUIPMENT_QUALITIES = [3, 4, 5, 6, 7];
-/** Only pieces of this quality are cast in gold and forged further. */
-export const GOLDEN = 7;
 
 const LOWEST_QUALITY = 3;
 const MATERIALS = ['青铜', '寒铁', '玄晶', '赤霄', '混沌'];

@@ -1,8 +1,10 @@
 /** How heroes grow beyond their levels: stars, breaks, awakening. `category` is what a hero does in a team. */
+
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, STAR_PILL } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
+import { RED } from '#core/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
@@ -70,14 +72,13 @@ interface AwakeningNodeRow extends Row {
 const MOST = { star: 30, break: 10, layer: 10, track: 10 };
 const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
-const GREAT = 6;
 
 const BREAK_PILL = 200_803;
 const LOTUS = 200_804;
 const NODE_FLOWER = 200_805;
 const DIVINE_SHARD = 200_806;
 /** In place of spare heroes of the highest quality, which are too rare. */
-const BEST_STAR_STONE = HeroConst.QUALITY_ITEMS[GREAT];
+const BEST_STAR_STONE = HeroConst.QUALITY_ITEMS[RED];
 
 /** A column for each quality. */
 const byQuality = <Suffix extends string, Cell>(suffix: Suffix, cell: (quality: number) => Cell) =>
@@ -107,7 +108,7 @@ const starRows = categories.flatMap(({ role, category }) =>
       `${category}_${star}`,
       {
         ...byQuality('Attrs', quality => (star > 0 ? strengthOf(role, quality, 0.5 * star) : [])),
-        ...(star < MOST.star && { ...byQuality('Cost', pills), ownCost: pills(GREAT) }),
+        ...(star < MOST.star && { ...byQuality('Cost', pills), ownCost: pills(RED) }),
         ...(isMilestone && { material: 1, goldCost2: [BEST_STAR_STONE, 1 + Math.floor(star / 10)] as const }),
         ...bonus(STAR_TITLES, star, 5, 100),
       },
@@ -119,7 +120,7 @@ const breakRow = (level: number) => {
   const pills = (quality: number): ItemCount => [BREAK_PILL, 5 * (quality - 2) * (level + 1)];
   return {
     ...byQuality('Attrs', quality => (level > 0 ? boosts(200 * level * (quality - 2)) : [])),
-    ...(level < MOST.break && { ...byQuality('Cost', pills), ownCost: pills(GREAT) }),
+    ...(level < MOST.break && { ...byQuality('Cost', pills), ownCost: pills(RED) }),
     ...(level % 2 === 1 && level < MOST.break && { material: Math.ceil(level / 4) }),
     ...bonus(BREAK_TITLES, level, 2, 150),
   };
@@ -137,7 +138,7 @@ const awakeningRows = categories.flatMap(({ role, category }) =>
         layer,
         stage: step,
         star: Math.min(MOST.star, 5 + 2 * layer),
-        ...(stage > 0 && { attrs: strengthOf(role, GREAT, 0.4 * stage) }),
+        ...(stage > 0 && { attrs: strengthOf(role, RED, 0.4 * stage) }),
         ...(!isLast &&
           (isLayersEnd ? { material: layer + 1 } : { cost: [LOTUS, 10 * (layer + 1)] as const })),
       },
@@ -147,7 +148,7 @@ const awakeningRows = categories.flatMap(({ role, category }) =>
 
 /** What only one hero awakens with. */
 const essenceOf = (hero: number) => hero + 300_000;
-const awakened = [...heroes.filter(({ quality }) => quality >= GREAT), ...trueForms];
+const awakened = [...heroes.filter(({ quality }) => quality >= RED), ...trueForms];
 export const essences = awakened.map(({ id }) => essenceOf(id));
 
 /** Layers in turn add to the energy skill and to the normal attack. */

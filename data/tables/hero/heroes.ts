@@ -1,6 +1,8 @@
 /** The heroes. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { JADE } from '#core/const/items';
+import { RED } from '#core/const/qualities';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import type { AttrPair, HeroRow, TableData } from '../Tables.ts';
 import { talentOf } from './talents.ts';
@@ -99,14 +101,12 @@ export function strengthOf(role: Role, quality: number, share = 1): AttrPair[] {
   ];
 }
 
-/** Heroes of this quality have a talent, and awaken. */
-const GREAT = 6;
 const TRUE_FORM = 7;
 
 /** Awakened to the last, a great hero takes its true form, which has the same skills. */
 export const trueFormOf = (id: number) => id + 100;
 export const trueForms = heroes
-  .filter(({ quality }) => quality >= GREAT)
+  .filter(({ quality }) => quality >= RED)
   .map(hero => ({
     ...hero,
     id: trueFormOf(hero.id),
@@ -134,8 +134,8 @@ export const heroRow = (hero: Hero, rank: number, skilledAs = hero.id): HeroRow 
   skillId: normalSkill(skilledAs),
   skillId2: energySkill(skilledAs),
   description: hero.text,
-  ...(hero.quality >= GREAT && { talent: talentOf(hero.role), nodes: 1 }),
-  ...(hero.quality === GREAT && { awakensTo: [trueFormOf(hero.id)] }),
+  ...(hero.quality >= RED && { talent: talentOf(hero.role), nodes: 1 }),
+  ...(hero.quality === RED && { awakensTo: [trueFormOf(hero.id)] }),
   resetCost: [JADE, 10 * hero.quality],
   gallery: 1,
   rank,

@@ -11,6 +11,7 @@ const LAYER = {
   TOP: 2,
   TOPUP: 3,
   CHAT: 4,
+  /** Of the guide alone: tips lie on `ROLE.TIP`, above everything. */
   TIP: 5,
   MINIGAME: 6,
   LOADING: 7,

@@ -1,13 +1,12 @@
 /** Long-running aims: seven rows of tasks, in each of which one follows the other. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, HERO_EXP, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import { COIN, HERO_EXP, JADE, PRESTIGE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import { type Aim, act, reach, won } from '../../shop/Aims.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';
 
 const { GOAL_KIND, TASK_BASE_IDS, TASK_COUNT, TASK_KIND } = ActivityConst;
 const { ARENA, HALL, HERO_LEVEL, LEVEL, TOWER } = TASK_COUNT;
-const PRESTIGE = 1009;
 
 /** Rewards of them are numbered from here. */
 const FIRST_REWARD = 800_000;

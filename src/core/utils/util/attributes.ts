@@ -124,8 +124,13 @@ function attrRangeEntry(id: number, min: number, max = -1, mode = 0): AttrRange 
   return max === -1 ? range : { ...range, max: write(max) };
 }
 
+/** What an attribute gains, as in 攻击+1200. Large values are told in units, unless they must be exact. */
+const attrLine = (id: number, value: number, isExact = false): string =>
+  `${attrName(id)}+${isExact ? attrValue2(id, value) : attrValueText2(id, value)}`;
+
 export const attributes = {
   attrName,
+  attrLine,
   attrValue,
   attrValue2,
   attrValueText,

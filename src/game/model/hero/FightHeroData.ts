@@ -1,5 +1,7 @@
 /** A hero in a line-up, with all that it wears, and what the player could do for it now. */
+
 import { HeroConst } from '#core/const/HeroConst';
+import { RED } from '#core/const/qualities';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -31,8 +33,6 @@ const SOUL_SLOTS = [1, 2, 3, 4, 5, 6];
 /** A break level that nobody reaches. */
 const CLOSED = 9999;
 
-/** Only heroes of this quality and above awaken. */
-const GREAT = 6;
 /** The parameter with the star that enlightenment takes. */
 const ENLIGHTENED = 362;
 
@@ -157,7 +157,7 @@ export class FightHeroData extends GrowingHero {
     return (
       !this.isMaxAwakening &&
       isOpen(FEATURE.ADAVANCE) &&
-      this.heroData.quality >= GREAT &&
+      this.heroData.quality >= RED &&
       this.awakeningNeedStar <= this.heroData.star &&
       owns(this.awakeningHeroCost) &&
       owns(this.awakeningCost)

@@ -1,5 +1,7 @@
 /** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
+
 import { Family } from '#core/base/Family';
+import { GOLDEN } from '#core/const/qualities';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -29,7 +31,6 @@ const FIRST_GATE = SystemConst.FEATURE_ID.OPEN_HERO_3;
 
 /** Any hero. */
 const ANY = -1;
-const BEST_QUALITY = 7;
 
 const bestFirst = byKeys<HeroData>(
   hero => -hero.quality,
@@ -84,7 +85,7 @@ export class RosterState extends Family {
 
   /** Once one of the best heroes is there, they are also to be met in the rogue-like run. */
   isQuality7Unlocked(): boolean {
-    return this.heroList.some(({ quality }) => quality >= BEST_QUALITY);
+    return this.heroList.some(({ quality }) => quality >= GOLDEN);
   }
 
   // ---- the line-up

@@ -1,7 +1,9 @@
 /** An item that somebody owns, or that a window previews. */
+
 import { BaseClass } from '#core/base/BaseClass';
 import { HeroConst } from '#core/const/HeroConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { RED } from '#core/const/qualities';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -17,13 +19,7 @@ import { HeroEquipInfoData } from '../hero/worn/HeroEquipInfoData.ts';
 import { type AttrValues, addAttrs, pairsOf } from '../rules/growth/attrValues.ts';
 import { type ForgeState, forge, maxForgeLevel } from '../rules/growth/forging.ts';
 import { GEAR_KIND, slotColumnOf } from '../rules/growth/itemGrowth.ts';
-import {
-  castGoldAttrs,
-  gearAttrs,
-  HIGH_QUALITY,
-  IDENTIFYING,
-  IMPRINTING,
-} from '../rules/growth/wornAttrs.ts';
+import { castGoldAttrs, gearAttrs, IDENTIFYING, IMPRINTING } from '../rules/growth/wornAttrs.ts';
 import { ITEM_ATTRS, type TalismanSkill, talismanValues } from './itemAttrs.ts';
 import { rowAt } from './rowAt.ts';
 
@@ -196,11 +192,11 @@ export class BagPropItemData extends BaseClass implements Omit<ItemRecord, 'equi
   }
 
   isHighEquip(): boolean {
-    return this.bagKind === BAG_KIND.TYPE_EQUIP && this.quality >= HIGH_QUALITY;
+    return this.bagKind === BAG_KIND.TYPE_EQUIP && this.quality >= RED;
   }
 
   isAboveQuality6(): boolean {
-    return this.quality > HIGH_QUALITY;
+    return this.quality > RED;
   }
 
   /** With `showTip` the player learns what it takes. */

@@ -44,6 +44,7 @@ export class LoadingUI extends BaseView {
 
   private tips: readonly string[] = [];
   private tipTime = 0;
+  private waitTimer = 0;
 
   constructor() {
     super();
@@ -63,7 +64,7 @@ export class LoadingUI extends BaseView {
     showBackground(this.bgImg);
     this.bottomUI.footerLbl.text = settings.footerText || this.bottomUI.footerLbl.text;
     if (!platform.isMiniGameHost()) {
-      clock.after(LONG_WAIT, () => {
+      this.waitTimer = clock.after(LONG_WAIT, () => {
         this.bottomUI.restartGrp.visible = true;
       });
     }
@@ -75,6 +76,10 @@ export class LoadingUI extends BaseView {
       },
     ];
     this.tips = readTips();
+  }
+
+  override onExit(): void {
+    clock.cancel(this.waitTimer);
   }
 
   override onOpen(steps: readonly LoadingStep[]): void {

@@ -30,8 +30,7 @@ const SIGN = { centre: { centerX: 0, scaleX: 1, scaleY: 1 }, aside: 140, small: 
 const MOVE = 200;
 const BOB = { points: 20, time: 1000, pause: 200 };
 
-const bonusText = ([[attr, value] = [0, 0]]: readonly AttrPair[]): string =>
-  `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`;
+const bonusText = ([[attr, value] = [0, 0]]: readonly AttrPair[]): string => Util.attrLine(attr, value);
 
 export interface PetInfoView extends Skin<'PetInfoSkin'> {}
 export class PetInfoView extends BaseView {

@@ -1,7 +1,9 @@
 /** The card of a drawn hero. A great one shines and trembles with its back up before it turns. */
+
 import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { RED } from '#core/const/qualities';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -11,7 +13,6 @@ import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
 import type { HeroRow } from '#data/tables/Tables';
 import { assets, Component, FrameClip, stopTweens, tween } from '#engine';
-import { GREAT } from '#game/model/hero/isGreatHero';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 
 const { ACTION, EFFECT_CLIP, IMAGE } = ArtConst;
@@ -83,7 +84,7 @@ export class RecruitCardItem extends Component {
     if (!heroRow) return;
     const release = blockTouches(this);
     this.isRevealed = true;
-    if (heroRow.quality < GREAT) {
+    if (heroRow.quality < RED) {
       this.turnFace(release);
       return;
     }

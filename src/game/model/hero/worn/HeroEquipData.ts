@@ -1,6 +1,8 @@
 /** A piece of equipment that a hero wears, in one of four slots, and what the player could do for it. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { GOLDEN } from '#core/const/qualities';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -18,8 +20,6 @@ import { WornGear } from './WornGear.ts';
 const { FEATURE_ID } = SystemConst;
 
 const SOCKETS = [1, 2, 3, 4] as const;
-/** In its place, pieces of the quality below are used up. */
-const GOLDEN = 7;
 
 const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
 

@@ -1,7 +1,9 @@
 /** What the line-up wears: equipment, divine weapons and mounts, fate stars, talismans and souls. */
+
 import { Family } from '#core/base/Family';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { GOLDEN } from '#core/const/qualities';
 import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -38,7 +40,6 @@ export interface ForgeFeed {
 }
 
 const MOST_FEED = 101;
-const GOLDEN = 7;
 
 type Entry = RecordOf<typeof wornGear> | RecordOf<typeof wornCharm>;
 

@@ -2,12 +2,14 @@
  * What the pieces of equipment that a hero wears give together: suits, the bonus for refining all of them, the camp that
  * is imprinted on them, and their enchantments. Client and server count alike.
  */
+
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { RED } from '#core/const/qualities';
 import type { AttrPair, SuitRow } from '#data/tables/Tables';
 import type { ReadRow } from '../growth/heroGrowth.ts';
 import { extraOf } from '../growth/itemGrowth.ts';
-import { HIGH_QUALITY, IMPRINTING, type WornInfo } from '../growth/wornAttrs.ts';
+import { IMPRINTING, type WornInfo } from '../growth/wornAttrs.ts';
 import { parameter } from '../parameters.ts';
 
 const { ATT_M, ATT_P } = HeroConst.ATTR;
@@ -20,8 +22,8 @@ export interface Garment {
 const SLOTS = 4;
 const LOWEST_QUALITY = 3;
 /** Golden pieces stand in for the missing ones of this suit. */
-const REPLACEABLE = HIGH_QUALITY;
-const SUITS = [HIGH_QUALITY, HIGH_QUALITY + 1];
+const REPLACEABLE = RED;
+const SUITS = [RED, RED + 1];
 /** Number of pieces to what the suit gives for them. */
 export const SUIT_STEPS = [
   [2, 'attrs2'],
@@ -90,7 +92,7 @@ function suitAttrs(read: ReadRow, worn: readonly Garment[]): AttrPair[] {
 /** What a piece gives more to heroes of the camp that is imprinted on it. */
 function imprintAttrs(read: ReadRow, { itemId, info }: Garment, camp: number): AttrPair[] {
   const { attrs = [], quality = 0 } = read('ITEM', itemId) ?? {};
-  if (!camp || info.boundGroup !== camp || quality < HIGH_QUALITY) return [];
+  if (!camp || info.boundGroup !== camp || quality < RED) return [];
   const factor = parameter(read, IMPRINTING)[2];
   return attrs.map(([attr, value]) => [attr, Math.round(value * Math.max(0, factor - 1))]);
 }

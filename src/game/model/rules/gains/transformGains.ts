@@ -1,4 +1,5 @@
 /** What other shapes give to whoever wears them and to all heroes, and what their next steps take. */
+import { RED } from '#core/const/qualities';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { type AttrValues, addAttrs, pairsOf } from '../growth/attrValues.ts';
@@ -7,16 +8,13 @@ import type { ReadRow } from '../growth/heroGrowth.ts';
 
 export type TransformRecord = Reply<'SC_GET_HUASHEN_INFO'>['transforms'][number];
 
-/** Great shapes have stars. */
-const GREAT = 6;
-
 export const transformLevelRow = (read: ReadRow, id: number, level: number) =>
   read('HERO_HUASHEN_LEVEL', `${read('HERO_HUASHEN', id)?.levelGroup}_${level}`);
 export const transformStarRow = (read: ReadRow, id: number, star: number) =>
   read('HERO_HUASHEN_STAR', `${id}_${star}`);
 
 export const hasStars = (read: ReadRow, id: number): boolean =>
-  (read('HERO', read('HERO_HUASHEN', id)?.hero ?? 0)?.quality ?? 0) >= GREAT;
+  (read('HERO', read('HERO_HUASHEN', id)?.hero ?? 0)?.quality ?? 0) >= RED;
 
 /** What the step from there takes; nothing at the end of the way. */
 export const transformLevelCost = (read: ReadRow, id: number, from: number) =>

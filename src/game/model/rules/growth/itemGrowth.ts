@@ -1,6 +1,8 @@
 /** What has been put into the things that heroes wear. Client and server count alike, each with its own copy of the tables. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { RED } from '#core/const/qualities';
 import type { ValueOf } from '#core/const/ValueOf';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
@@ -40,8 +42,6 @@ export const GEAR = {
 } as const;
 
 const FATE_STARS = 1;
-/** Above this quality, equipment is cast in gold and forged. */
-const HIGH_QUALITY = 6;
 
 export const extraOf = ({ extraValues }: Worked, type: number): number =>
   extraValues.find(extra => extra.type === type)?.value ?? 0;
@@ -81,7 +81,7 @@ function forgingItems(read: ReadRow, itemId: number, worked: Worked): ItemCount 
 export function equipmentCosts(read: ReadRow, itemId: number, worked: Worked): ItemCount[] {
   const { quality = 0 } = read('ITEM', itemId) ?? {};
   const { level, refine, star, gems } = worked;
-  const gold = quality > HIGH_QUALITY ? before(extraOf(worked, FORGE_OP.CAST_GOLD) + 1) : [];
+  const gold = quality > RED ? before(extraOf(worked, FORGE_OP.CAST_GOLD) + 1) : [];
   return sumCosts([
     ...before(level).map(from => read('EQUIP_STRENGTH_FIG', `${quality}_${from}`)?.cost),
     ...before(refine).flatMap(from => read('EQUIP_REFINE_FIG', `${quality}_${from}`)?.cost),
@@ -91,7 +91,7 @@ export function equipmentCosts(read: ReadRow, itemId: number, worked: Worked): I
     }),
     ...before(star).map(from => read('EQUIP_CAST_FIG', `${quality}_${from}`)?.cost),
     ...gold.map(to => read('EQUIP_CAST_GOLD_FIG', `${itemId}_${to}`)?.cost),
-    quality > HIGH_QUALITY ? forgingItems(read, itemId, worked) : undefined,
+    quality > RED ? forgingItems(read, itemId, worked) : undefined,
   ]);
 }
 

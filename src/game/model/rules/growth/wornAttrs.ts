@@ -1,6 +1,8 @@
 /** What the things give that heroes wear, with all that has been worked into them. Client and server count alike. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { RED } from '#core/const/qualities';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item as itemRecord } from '#data/messages/Records';
 import type { AttrPair } from '#data/tables/Tables';
@@ -20,8 +22,6 @@ export type WornInfo = Worked &
 const { ITEM_TYPE } = PackageConst;
 const { ATT_M, ATT_P } = HeroConst.ATTR;
 
-/** From this quality on, equipment can be identified and imprinted; above it, cast in gold and forged. */
-export const HIGH_QUALITY = 6;
 /** Rows of the parameters; their third value says by how much the piece's own attributes grow. */
 export const IDENTIFYING = 1866;
 export const IMPRINTING = 1867;
@@ -49,7 +49,7 @@ export interface EquipmentAttrs {
 export function equipmentAttrs(read: ReadRow, itemId: number, info: WornInfo): EquipmentAttrs {
   const { attrs, quality = 0 } = read('ITEM', itemId) ?? {};
   const base = attrsOf(attrs);
-  const isIdentified = quality >= HIGH_QUALITY && info.ascended;
+  const isIdentified = quality >= RED && info.ascended;
   const factor = isIdentified ? Math.max(1, parameter(read, IDENTIFYING)[2]) : 1;
   const worked = base.map(value => (value > 0 ? value * factor : value));
   addAttrs(worked, equipmentGains(read, itemId, info));

@@ -1,5 +1,6 @@
 /** The contest across the servers: its seats, the matches of those who hold them, and the brackets of the final. */
 import { ArenaConst } from '#core/const/ArenaConst';
+import { CROSS_TOKEN } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -23,7 +24,7 @@ const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaCons
 /** Row of the rules. */
 const RULES = 86;
 /** The shop and its goods that the token is sold among. */
-const [SHOP, TOKEN] = [1, 1037];
+const SHOP = 1;
 /** What the homage of a day is asked for with, and told by once it is paid. */
 const HOMAGE = 101;
 const OWN_GAMES = 1;
@@ -71,7 +72,7 @@ export class ArenaCrossView extends DungeonView {
     UIUtil.onTap(this.rewardBtn, () => viewer.open('CROSS_REWARD'));
     UIUtil.onTap(this.guessBtn, () => viewer.open('CROSS_ALERT_GUESS'));
     UIUtil.onTap(this.dailyBtn, () => arenaCtrl().requestCrossDailyAction(HOMAGE));
-    UIUtil.onTap(this.tokenBtn, () => viewer.open('SHOP_WIN', SHOP, TOKEN));
+    UIUtil.onTap(this.tokenBtn, () => viewer.open('SHOP_WIN', SHOP, CROSS_TOKEN));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_ARENA));
     keepFresh(this, this.showDaily, this.showSeats);
     listen(this, {

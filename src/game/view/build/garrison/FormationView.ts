@@ -151,7 +151,7 @@ function inUse(attrs: readonly AttrPair[] = [], isNext = false): TextElement[] {
   return attrs
     .filter(([attr]) => attr !== 7)
     .map(([attr, value]) => ({
-      text: `${Util.attrName(attr)}+${Util.attrValue2(attr, value)}`,
+      text: Util.attrLine(attr, value, true),
       ...(isNext && { style: NEXT }),
     }));
 }

@@ -37,7 +37,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     this.rowNameLabel.text = `${row.name}　${level}级`;
     this.rowNameLabel.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
     this.icon.source = attr ? UIUtil.attrIconPath(attr) : '';
-    this.valueLabel.text = attr ? `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}` : '';
+    this.valueLabel.text = attr ? Util.attrLine(attr, value) : '';
     this.upgradeGroup.visible = hasNext && isOpen;
     this.infoLabel.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
     this.maxMark.visible = !hasNext;

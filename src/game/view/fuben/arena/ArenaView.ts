@@ -1,4 +1,5 @@
 /** The arena of the player's own server: a ladder of others around the player, and what the player's place is worth. */
+import { PRESTIGE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -22,8 +23,6 @@ import { ownRankText } from './ownRankText.ts';
 /** Row of the rules, and of the parameters. */
 const RULES = 220;
 const SETTLED_AT = 172;
-
-const PRESTIGE = 1009;
 
 /** Points by which rows overlap, above the first and below the last one: the stages go down in a zigzag. */
 const GAP = -180;

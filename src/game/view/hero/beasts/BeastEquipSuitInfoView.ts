@@ -61,7 +61,7 @@ function show(
 }
 
 function stepTexts({ attrs, lv }: BeastSuit, isReached: boolean, isNext: boolean): TextElement[] {
-  const gains = attrs.map(([attr, value]) => `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`);
+  const gains = attrs.map(([attr, value]) => Util.attrLine(attr, value));
   if (gains.length === 0) return [];
   const text = `${isNext ? '\n' : ''}${lv}级　${gains.join('　')}`;
   return [{ text, style: isReached ? REACHED : AHEAD }];

@@ -40,7 +40,7 @@ function gemSection({ equipInfo }: BagPropItemData): DetailSection {
       const column = HeroConst.GEM_COLUMN[socket];
       const [[attr, value] = [0, 0]] =
         (column && ConfigUtil.getRow('EQUIP_GEM_FIG', levelAt(socket))?.[column]) || [];
-      const gain = value > 0 ? `　${Util.attrName(attr)}+${Util.attrValue2(attr, value)}` : '';
+      const gain = value > 0 ? `　${Util.attrLine(attr, value, true)}` : '';
       return { text: `${i > 0 ? '\n' : ''}${Util.kindTextC(socket)} ${levelAt(socket)}级${gain}` };
     }),
   };

@@ -37,7 +37,7 @@ export const stepLines = (
 ): TextElement[] =>
   steps.map(([pieces, attrs], i) => ({
     text: `${i > 0 ? '\n' : ''}${pieces}件　${toldAttrs(attrs)
-      .map(([attr, value]) => `${Util.attrName(attr)}+${Util.attrValue2(attr, Math.round(value * factor))}`)
+      .map(([attr, value]) => Util.attrLine(attr, Math.round(value * factor), true))
       .join('　')}`,
     style: count >= pieces ? ACTIVE : INACTIVE,
   }));

@@ -40,7 +40,7 @@ export const growthSections = (gear: Gear): DetailSection[] =>
   });
 
 const gains = (attrs: Milestone['attrs']): string =>
-  attrs.map(([attr, value]) => `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`).join('　');
+  attrs.map(([attr, value]) => Util.attrLine(attr, value)).join('　');
 
 /** What levels give for good. With `ahead` those are told, too, that it has not come to. */
 export function milestoneSections(gear: Gear, ahead: boolean): DetailSection[] {
@@ -76,9 +76,7 @@ export function goalTexts({ kind, propInfo }: Gear): TextElement[] {
       ({ level }) => level > equipInfo.level,
     );
     if (!goal) return [];
-    const lines = toldAttrs(goal.attrs).map(
-      ([attr, value]) => `\n${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`,
-    );
+    const lines = toldAttrs(goal.attrs).map(([attr, value]) => `\n${Util.attrLine(attr, value)}`);
     return [
       { text: `${list === 'Second' ? '\n' : ''}${goal.level}级${LISTS[list]}`, style: GOAL },
       { text: lines.join('') },

@@ -1,5 +1,7 @@
 /** The sheet of the hero page: its tabs, and the page that shows. */
+
 import { MessageConst } from '#core/const/MessageConst';
+import { RED } from '#core/const/qualities';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -23,8 +25,6 @@ const PAGES: readonly { type: PageType; name: string }[] = [
   { type: tabs.SPECIAL, name: '觉醒' },
 ];
 
-/** Only heroes of this quality and above awaken. */
-const GREAT = 6;
 /** Of a red dot, from the corner of its tab: top and right. */
 const DOT = [4, 4] as const;
 
@@ -71,7 +71,7 @@ export class GrowthPages {
     const { pageBar, selectedHero } = this.host;
     const awakens =
       selectedHero !== undefined &&
-      selectedHero.heroData.quality >= GREAT &&
+      selectedHero.heroData.quality >= RED &&
       common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
     pageBar.items = PAGES.filter(({ type }) => type !== tabs.SPECIAL || awakens);
     this.selectPage(this.currentPage);

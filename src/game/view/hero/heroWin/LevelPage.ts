@@ -192,7 +192,7 @@ export class LevelPage extends GrowthPage {
       const [bonus] = ConfigUtil.getRow('LEVEL_EXP_FIG', level)?.levelBonus ?? [];
       if (!bonus) return [];
       const [attr, value] = bonus;
-      const text = `${level}级：${Util.attrName(attr)}+${Util.attrValue2(attr, value)}`;
+      const text = `${level}级：${Util.attrLine(attr, value, true)}`;
       return [UIUtil.colorMarkup(text, heroData.level >= level)];
     });
     GameGlobal.viewer.open('RULE_UI', lines.join('\n'), '境界加成');

@@ -21,7 +21,7 @@ export function bonusesUpTo(
     const [label, [pair] = []] = read(step);
     if (!label || !pair) return [];
     const [attr, value] = pair;
-    return [{ step, text: `${label}　${Util.attrName(attr)}+${Util.attrValue2(attr, value)}` }];
+    return [{ step, text: `${label}　${Util.attrLine(attr, value, true)}` }];
   });
 }
 

@@ -1,6 +1,8 @@
 /** Tells the story of a relic, what it gives and what its skill does. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
+import { RED } from '#core/const/qualities';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -11,8 +13,6 @@ import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 /** The texts for qualities from 4 on. */
 const QUALITY_TEXTS = 4018;
-/** From this quality on, relics shine. */
-const GREAT = 6;
 /** Milliseconds, for each way. */
 const PULSE = 1500;
 
@@ -34,7 +34,7 @@ export class NewRelicsInfoView extends BaseView {
       { text: `　${word}`, style: { size: 24 } },
     ];
     this.pictureImg.source = ArtConst.TREASURE + item.icon + ArtConst.IMAGE;
-    this.lightImg.visible = item.quality >= GREAT;
+    this.lightImg.visible = item.quality >= RED;
     for (const [i, star] of this.starGrp.children.entries()) UIUtil.setGray(star, i >= relic.star);
     this.levelLbl.text = `等级 ${relic.level}`;
     this.placeLbl.elements = [{ text: `出处：${row.place}` }];

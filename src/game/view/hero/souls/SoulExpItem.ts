@@ -22,6 +22,6 @@ export class SoulExpItem {
     const share = Math.min(1, line.attr.value / BEST);
     barImg.width = this.fullWidth * share;
     barImg.visible = share > 0;
-    valueLbl.text = `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`;
+    valueLbl.text = Util.attrLine(attr, value);
   }
 }

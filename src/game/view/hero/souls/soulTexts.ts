@@ -25,8 +25,7 @@ export const lineAttrs = (lines: readonly SoulLine[]): AttrPair[] =>
     }),
   );
 
-export const attrText = ([attr, value]: AttrPair): string =>
-  `${Util.attrName(attr)}+${Util.attrValueText2(attr, value)}`;
+export const attrText = ([attr, value]: AttrPair): string => Util.attrLine(attr, value);
 
 /** What a higher level will add; empty once the soul has come to it. */
 export function extraText(itemId: number, level: number): string {

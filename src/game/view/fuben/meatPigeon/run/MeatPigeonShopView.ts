@@ -1,6 +1,8 @@
 /** The shop of a run, where heroes are bought and sold. */
+
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { GOLDEN } from '#core/const/qualities';
 import { carbon, carbonCtrl, heroes, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -18,7 +20,6 @@ import { MeatPigeonShopSellItemRender, type SellableHero } from './MeatPigeonSho
 
 const { CURRENCY_1: COIN } = CarbonConst;
 const { BUY, LOCK, REFRESH, SELL } = CarbonConst.RUN_SHOP_ACT;
-const BEST_QUALITY = 7;
 const [UNLOCKED, LOCKED] = ['锁定', '已锁定'];
 const IN_LINEUP = '选中的英雄正在阵中，确定出售吗？';
 const NOTHING = '请先选择要出售的英雄';
@@ -116,7 +117,7 @@ export class MeatPigeonShopView extends Component {
       100 * (rogueRun?.currentChapterId ?? 0) + (rogueRun?.passedLevels ?? 0) + 1,
     );
     const rates = (node?.goodsRates ?? []).filter(
-      ([quality]) => quality !== BEST_QUALITY || heroes().isQuality7Unlocked(),
+      ([quality]) => quality !== GOLDEN || heroes().isQuality7Unlocked(),
     );
     this.oddsLbl.elements = [
       { text: '出现几率' },
