@@ -1,10 +1,9 @@
 /** The mine, whose stations players hold together and fight for. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { JumpConst } from '#core/const/JumpConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { carbon, house, jumpCtrl, union } from '#core/features';
+import { carbon, house, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
@@ -150,14 +149,11 @@ describe('in the windows', () => {
     ['nothing is missing', { stoneA: 20, stoneC: 40 }, 1],
   ])('a station is taken unless %s', (_, state, sent) => {
     tell(state);
-    jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.WORLD_TWO);
-    jumpCtrl().setJumpStep(4);
     const view = game.open('CARBON_STONE_STATION', RIDGE);
     game.reply(ID.SC_CARBON_STONE_STATION_INFO, { station: blank(mineStation, { id: RIDGE }), holders: [] });
     game.tap(view.occupyBtn);
     expect(game.sent(ID.CS_CARBON_STONE_STATION_ENTER)).toHaveLength(sent);
     expect(game.tips()).toHaveLength(1 - sent);
-    expect(jumpCtrl().getJumpSource()).toBe(0);
   });
 
   test.each([

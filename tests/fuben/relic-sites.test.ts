@@ -1,12 +1,11 @@
 /** Relic sites that players search, hold for some time, and rob. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { carbon, jumpCtrl } from '#core/features';
+import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { blank } from '#tests/blank';
@@ -185,8 +184,6 @@ describe('in the windows', () => {
   });
 
   test('only one search runs at a time, and the best find is not given up unasked', () => {
-    jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.RELIC_ONCE);
-    jumpCtrl().setJumpStep(4);
     const view = game.open('RELIC_RANDOM_VIEW');
     game.tap(view.confirmBtn);
     expect(game.tips()).toHaveLength(1);
@@ -194,13 +191,11 @@ describe('in the windows', () => {
     game.tap(view.searchBtn);
     expect(game.sent(ID.CS_CARBON_RELIC_REFRESH_CHOOSE)).toHaveLength(1);
     find(TOMB);
-    expect(jumpCtrl().getJumpStep()).toBe(5);
     game.tap(view.searchBtn);
     expect(isOpen('ALERT_UI')).toBe(true);
     expect(game.sent(ID.CS_CARBON_RELIC_REFRESH_CHOOSE)).toHaveLength(1);
     GameGlobal.viewer.close('ALERT_UI', true);
     game.tap(view.confirmBtn);
     expect(game.sent(ID.CS_CARBON_RELIC_OPEN)).toHaveLength(1);
-    expect(jumpCtrl().getJumpSource()).toBe(0);
   });
 });

@@ -11,9 +11,7 @@ import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode, Group, ItemRenderer, Label } from '#engine';
-import type { EquipListItemRenderer } from '#game/view/hero/equip/EquipListItemRenderer';
 import type { HeroWin } from '#game/view/hero/HeroWin';
-import { fingertip } from '#tests/fingertip';
 import { leftSince, living } from '#tests/leftovers';
 import { startPlay } from '#tests/play';
 import { newBeast } from '../../server/hero/beasts.ts';
@@ -558,44 +556,6 @@ test('who has no beast is shown once where they are found', () => {
   expect(hands()).toBe(before);
 });
 
-test('the task about equipment points at a worn piece first', () => {
-  lineUp([1, OWN]);
-  own({}, [SWORD]);
-  game.reply(ID.SC_HERO_EQUIPLIST, {
-    equipment: [{ lineupPosition: 102, propInfo: itemRecord(NECKLACE, 1, {}, 9) }],
-  });
-
-  jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.EQUIP_STRENG);
-  jumpCtrl().setJumpStep(2);
-  const win = openPage();
-  const parts = win.equipSlot2.numChildren;
-  game.wait(200);
-  expect(win.equipSlot2.numChildren).toBeGreaterThan(parts);
-  game.tap(win.equipSlot2);
-  expect(jumpCtrl().getJumpStep()).toBe(3);
-});
-
-test('the task about equipment shows who wears nothing what to put on, and goes on there', () => {
-  lineUp([1, OWN]);
-  own({}, [SWORD]);
-  jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.EQUIP_STRENG);
-  jumpCtrl().setJumpStep(2);
-  const win = openPage();
-  const pointsAt = (part: DisplayNode | undefined) => {
-    game.wait(200);
-    return part !== undefined && fingertip()?.lineage().includes(part);
-  };
-  expect(pointsAt(win.equipSlot1)).toBe(true);
-  game.tap(win.equipSlot1);
-  game.wait(200);
-  const choice = GameGlobal.viewer
-    .getView('EQUIP_SELECT_SCROLLER')
-    ?.pickList.cellAt(0) as EquipListItemRenderer;
-  expect(pointsAt(choice.pickBtn)).toBe(true);
-  game.tap(choice.pickBtn);
-  expect(pointsAt(win.equipSlot1)).toBe(true);
-});
-
 // ---- the pick list
 
 describe('the pick list', () => {
@@ -624,14 +584,5 @@ describe('the pick list', () => {
     game.tap((list.pickList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
     expect(picked).toEqual([[true, entries[0], expected]]);
     expect(GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')).toBeUndefined();
-  });
-
-  test('the task about the garrison ends with the choice', () => {
-    jumpCtrl().setJumpSource(JumpConst.GUIDE_TASK.HIRE_ONE);
-    jumpCtrl().setJumpStep(4);
-    const { list } = open({ pos: 1, showAttr: true });
-    game.wait(400);
-    game.tap((list.pickList.cellAt(0) as unknown as { pickBtn: DisplayNode }).pickBtn);
-    expect([jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()]).toEqual([0, 0]);
   });
 });

@@ -372,7 +372,7 @@ const pointed = (): DisplayNode | null => fingertip()?.parent ?? null;
 const EMPTY: readonly ViewId[] = [
   ...(['SHOP_WIN', 'RANK_UI', 'PACKAGE_WIEW', 'MONSTER_VIEW', 'LIMIT_GIFT', 'BUILD_MAIN_MINE'] as const),
   ...(['HERO_EQUIP', 'HERO_WEN', 'HERO_FATE', 'HERO_AWAKING', 'PET_MAIN_VIEW', 'BOSS_VIEW'] as const),
-  ...(['BATTLE_UI', 'LOOKING_VIEW'] as const),
+  ...(['BATTLE_UI', 'LOOKING_VIEW', 'SHANG_ZHEN_VIEW'] as const),
   ...(['UNION_WIN', 'UNION_BUILD_VIEW', 'UNIVERSE_MAIN_WIN', 'CARBON_ARENA_VIEW', 'CARBON_DAILY'] as const),
 ];
 const filled = Object.entries(TYPE).filter(([, type]) => !EMPTY.includes(jumpTargets[type].window));

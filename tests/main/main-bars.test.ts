@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
@@ -19,7 +18,6 @@ import {
   common,
   heroes,
   house,
-  jumpCtrl,
   login,
   loginCtrl,
   player,
@@ -44,7 +42,6 @@ import { tell } from '#tests/tell';
 const { BUILD, GUILD, MAIN_CITY, RECRUIT: RECRUITING, RED_BAG } = SystemConst.FEATURE_ID;
 const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_PLAYER_LINGYE, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;
 const { Tower, CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;
-const { GUIDE_TASK } = JumpConst;
 const { MUSIC_ID } = AudioConst;
 const { CS_GET_SHARE_REWARD } = ServerConst.MESSAGE_ID;
 const { Tab } = MainBottomUI;
@@ -173,21 +170,15 @@ test('a tab that leads nowhere says why, and nothing else changes', () => {
   const game = enterGame({ features: [MAIN_CITY] });
   const play = vi.spyOn(GameGlobal.sound, 'playMusic');
 
-  jumpCtrl().setJumpSource(GUIDE_TASK.HIRE_ONE);
   game.tap(tabButton(Tab.BAG));
-  const [background, source] = [MainScene.backgroundImage.source, jumpCtrl().getJumpSource()];
-  jumpCtrl().setJumpStep(1);
+  const background = MainScene.backgroundImage.source;
 
   game.tap(tabButton(Tab.ABODE));
   arena().inMapBattle = true;
   game.tap(tabButton(Tab.HERO));
   expect(game.tips()).toEqual(['通关第2关开启', '正在讨伐魔神，战斗结束后才能离开']);
   expect([chosenTabs(), isOpen('PACKAGE_WIEW'), play.mock.calls]).toEqual([[Tab.BAG], true, []]);
-  expect([MainScene.backgroundImage.source, jumpCtrl().getJumpSource(), jumpCtrl().getJumpStep()]).toEqual([
-    background,
-    source,
-    1,
-  ]);
+  expect(MainScene.backgroundImage.source).toBe(background);
 });
 
 test.each([Tab.BAG, Tab.FAIRY_AU])('after a reconnect, tab %i opens its page again', tab => {
@@ -294,24 +285,6 @@ test('after a battle its windows come back, unless the player has gone elsewhere
 });
 
 // ---- guided tasks
-
-test.each<[string, number, number, number, string | undefined]>([
-  ['a task of the hero tab', GUIDE_TASK.EQUIP_STRENG, Tab.HERO, 2, 'tabAnchor1'],
-  ['a task of the bag', GUIDE_TASK.USE_SKILLBOOL, Tab.EXPERIENCE, 2, 'tabAnchor2'],
-  ['a task of the home base', GUIDE_TASK.WORKSHOP_TEN, Tab.ABODE, 2, 'tabAnchor3'],
-  ['a task of the dungeons, left for the bag', GUIDE_TASK.PASS_TOWER, Tab.BAG, 0, 'tabAnchor4'],
-  ['a task without a way', GUIDE_TASK.HIRE_UPLV, Tab.HERO, 0, undefined],
-])('%s: the hand shows the way, and the step goes on', (_, task, tab, step, anchor) => {
-  const game = enterGame();
-
-  jumpCtrl().setJumpSource(task);
-  jumpCtrl().setJumpStep(1);
-  bottomBar().showTaskPointer();
-  expect(pointedAt()).toBe(anchor);
-  game.tap(tabButton(tab));
-  expect([jumpCtrl().getJumpStep(), jumpCtrl().getJumpSource()]).toEqual([step, step && task]);
-  expect(pointedAt()).toBeUndefined();
-});
 
 test('new players are led back to the battle screen', () => {
   const game = enterGame({ stage: 1 });

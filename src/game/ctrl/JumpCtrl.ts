@@ -50,9 +50,6 @@ export class JumpCtrl extends BaseCtrl {
   /** Name of the member of the bottom bar that the last step has led to, or that it passed over. */
   lastStepItem = '';
 
-  /** The task whose windows lead the player on, one of `JumpConst.GUIDE_TASK`, and how far the way is gone. */
-  private source = 0;
-  private step = 0;
   /** The task of the main line to which the hand leads; it stays there until that is done. */
   goal = 0;
   /** Where it is done, and the windows that this has opened one after the other; until when the hand goes on to others. */
@@ -66,32 +63,6 @@ export class JumpCtrl extends BaseCtrl {
     messager.addListener(MessageConst.JUMP_TASK_FINISH, this.queueMainSteps, this);
     messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.goOn, this);
     messager.addListener(MessageConst.DONGFU_UPDATE_BUILD_INFO, this.leaveWaitingTask, this);
-  }
-
-  getJumpSource(): number {
-    return this.source;
-  }
-
-  setJumpSource(source: number): void {
-    this.source = source;
-  }
-
-  getJumpStep(): number {
-    return this.step;
-  }
-
-  setJumpStep(step: number): void {
-    this.step = step;
-  }
-
-  /** The windows on the way lead on by themselves; once the task is done, the hand leads back to its reward. */
-  beginTask(task: number): void {
-    const jump = ConfigUtil.getRow('TASK_FIG', task)?.jump;
-    // Only the heroes' windows have a hand of their own.
-    this.begin(jump && jumpTargets[jump].tab !== 'HERO' ? [lastStep(jump)] : []);
-    this.goal = task;
-    this.source = task;
-    this.step = 1;
   }
 
   // ---- jumps

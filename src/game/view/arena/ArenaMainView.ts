@@ -2,10 +2,9 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arena, common, game, jumpCtrl } from '#core/features';
+import { arena, common, game } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -20,15 +19,12 @@ import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
 const { FEATURE_ID } = SystemConst;
 const { NONE, REPORT, ELECT_WAIT, ELECT, FINAL_WAIT, FINAL, RESULT } = ArenaConst.CROSS_STATE;
-const { CHALLENGE_AMP, CHALLENGE_ARENA } = JumpConst.GUIDE_TASK;
 
 /** Row of the rules. */
 const RULES = 220;
 /** Row of the parameters: when the season of the sky arena ends. */
 const SEASON_END = 67;
 const HIGHLIGHT = ON_DARK.value;
-/** The step of a guided task on which the player chooses an arena. */
-const CHOOSING = 3;
 
 const line = (text: string, next = ''): TextElement[] => [
   { text },
@@ -53,8 +49,6 @@ interface Tab {
   readonly tipsFunc: () => boolean;
   readonly window: ViewId;
   readonly status?: () => readonly TextElement[];
-  /** The guided task that leads here. */
-  readonly task?: number;
 }
 
 export interface ArenaMainView extends Skin<'ArenaMainSkin'> {}
@@ -66,7 +60,6 @@ export class ArenaMainView extends DungeonView {
       openId: FEATURE_ID.ARENA,
       reward: 1862,
       window: 'CARBON_ARENA_VIEW',
-      task: CHALLENGE_ARENA,
       tipsFunc: () => arena().hasArenaChallenges(),
       status: () => line('与同服仙友互换名次，每日按名次领奖'),
     },
@@ -74,7 +67,6 @@ export class ArenaMainView extends DungeonView {
       openId: FEATURE_ID.ARENA_TIANTI,
       reward: 1859,
       window: 'ARENA_SKY_VIEW',
-      task: CHALLENGE_AMP,
       tipsFunc: () => arena().hasSkyChallenges(),
       status: seasonEnd,
     },
@@ -109,7 +101,6 @@ export class ArenaMainView extends DungeonView {
 
   override onOpen(): void {
     this.refreshTabs();
-    this.showGuide();
   }
 
   override tick(): void {
@@ -151,25 +142,7 @@ export class ArenaMainView extends DungeonView {
   private selectTab(index: number): void {
     const tab = this.tabs[index];
     if (!tab) return;
-    const isOpen = common().isSystemOpen(tab.openId, true);
-    const isGuided = jumpCtrl().getJumpStep() === CHOOSING && jumpCtrl().getJumpSource() === tab.task;
-    if (isGuided || !isOpen) this.endGuide();
-    if (isOpen) GameGlobal.viewer.open(tab.window);
-  }
-
-  private showGuide(): void {
-    if (jumpCtrl().getJumpStep() !== CHOOSING) return;
-    const index = this.tabs.findIndex(({ task }) => task === jumpCtrl().getJumpSource());
-    const target = this.groups[index]?.tabBtn;
-    if (!target) return;
-    UIUtil.guideA(this, target, true);
-    UIUtil.guideB(this, target, true);
-  }
-
-  private endGuide(): void {
-    UIUtil.guideA(this, this.tabGrp1.tabBtn, false);
-    jumpCtrl().setJumpStep(0);
-    jumpCtrl().setJumpSource(0);
+    if (common().isSystemOpen(tab.openId, true)) GameGlobal.viewer.open(tab.window);
   }
 }
 

@@ -5,7 +5,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { house, jumpCtrl, player } from '#core/features';
+import { house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -154,14 +154,8 @@ export class BuildItem {
   // ---- entering it
 
   private onBuildTap(): void {
-    if (this.isUnlocked) {
-      tell(MessageConst.BUILD_ITEM_CLICK, this.buildIndex);
-      return;
-    }
-    GameGlobal.tips.tip(this.lockText);
-    UIUtil.guideA(this, this.container, false);
-    jumpCtrl().setJumpSource(0);
-    jumpCtrl().setJumpStep(0);
+    if (this.isUnlocked) tell(MessageConst.BUILD_ITEM_CLICK, this.buildIndex);
+    else GameGlobal.tips.tip(this.lockText);
   }
 }
 

@@ -4,14 +4,14 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, common, game, heroes, house, houseCtrl, jumpCtrl, player } from '#core/features';
+import { carbon, common, game, heroes, house, houseCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock, type DisplayNode, FrameClip, type Image, tween } from '#engine';
+import { type DisplayNode, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { MINERS_TITLE, MINES } from '#game/model/rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
@@ -20,7 +20,7 @@ import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BuildItem } from './BuildItem.ts';
 import { BuildQueue } from './BuildQueue.ts';
 import { buildingWaits, godsWait } from './baseNotices.ts';
-import { enterFeature, GUIDES } from './entrances.ts';
+import { enterFeature } from './entrances.ts';
 import { MineHarvest } from './works/MineHarvest.ts';
 
 const { ACADEMY, MAIN, RES_1, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
@@ -31,8 +31,6 @@ const GODS_DAY = 1924;
 /** The base moves down by so much for what stands above it. */
 const BELOW_SIGNS = 140;
 
-/** Milliseconds until the map stands still. */
-const SETTLED = 300;
 const CLOUDS = [50_000, 45_000];
 
 /** New players do not overlook the workshop, while they can pay for a term. */
@@ -47,7 +45,6 @@ export class BuildView extends BaseView {
   private readonly queue: BuildQueue;
   private readonly harvest: MineHarvest;
   private readonly godsClip = new FrameClip();
-  private guideTimer = 0;
 
   constructor() {
     super();
@@ -75,14 +72,11 @@ export class BuildView extends BaseView {
     this.activityButtons.restoreFoldState();
     this.initScene();
     this.refresh();
-    this.showJumpGuide();
   }
 
   override onExit(): void {
     this.activityButtons?.destroy();
     this.activityButtons = null;
-    clock.cancel(this.guideTimer);
-    UIUtil.guideA(this, this.mapScroller, false);
     Util.removeMovieClip(this.godsClip);
     for (const item of this.buildItems) item.destroy();
   }
@@ -181,29 +175,8 @@ export class BuildView extends BaseView {
 
   /** Jumps call it as well, also for buildings that do not stand on the map. */
   enterBuilding(kind: number): void {
-    this.moveGuideOn(kind);
     if (kind === ACADEMY) house().techHallNoticePending = false;
     enterFeature(kind);
-  }
-
-  // ---- guided tasks, which lead to a building in their second step
-
-  private showJumpGuide(): void {
-    const { mapGrp } = this.mapScroller;
-    const kind = GUIDES[jumpCtrl().getJumpSource()];
-    const item = kind && this.itemOf(kind);
-    if (!item || jumpCtrl().getJumpStep() !== 2) return;
-    this.guideTimer = clock.after(SETTLED, () => {
-      mapGrp.scrollY = Math.max(0, Math.min(item.container.y - SETTLED, mapGrp.contentHeight - this.height));
-      UIUtil.guideA(this, item.container, true);
-      UIUtil.guideB(this, item.container, true);
-    });
-  }
-
-  private moveGuideOn(kind: number): void {
-    if (GUIDES[jumpCtrl().getJumpSource()] !== kind || jumpCtrl().getJumpStep() !== 2) return;
-    UIUtil.guideA(this, this.itemOf(kind)?.container, false);
-    jumpCtrl().setJumpStep(3);
   }
 }
 

@@ -1,6 +1,5 @@
 /** Where the buildings of the home base lead. */
 import { BuildConst } from '#core/const/BuildConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,16 +7,6 @@ import { GameGlobal } from '#core/GameGlobal';
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, RES_1, SHOP, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
   BuildConst.BUILD_KIND;
 const { BATTLE_FIELD, PET: PETS, RANK: RANKS, SHOP: SHOPS } = SystemConst.FEATURE_ID;
-const { BOAT_USEITEM, HIRE_ONE, ICON_ONCE, WORKSHOP_TEN, WORLD_TWO } = JumpConst.GUIDE_TASK;
-
-/** Guided task to the building that it leads to. */
-export const GUIDES: Readonly<Partial<Record<number, number>>> = {
-  [WORKSHOP_TEN]: WORKSHOP,
-  [BOAT_USEITEM]: WORKSHOP,
-  [HIRE_ONE]: HIRE,
-  [ICON_ONCE]: ARCHAEOLOGY,
-  [WORLD_TWO]: WORLD_WAR,
-};
 
 /** A closed feature tells what it waits for. */
 const behind = (feature: FeatureId, open: () => void) => () => {

@@ -1,10 +1,9 @@
 /** The way to the chat, over the pages of the main screen. The player can put it wherever it is not in the way. */
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ViewConst } from '#core/const/ViewConst';
-import { arena, chat, chatCtrl, jumpCtrl } from '#core/features';
+import { arena, chat, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -69,19 +68,9 @@ export class ChatButtonView extends BaseView {
     clock.cancel(this.restTimer);
   }
 
-  pointAtButton(): void {
-    UIUtil.guideA(this, this.chatBtn, true);
-    UIUtil.guideB(this, this.chatBtn, true);
-  }
-
   private openChat(): void {
     const { viewer } = GameGlobal;
     if (this.isDragging) return;
-    if (jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.WORLD_CHAT && jumpCtrl().getJumpStep() === 1) {
-      UIUtil.guideA(this, this.chatBtn, false);
-      jumpCtrl().setJumpStep(0);
-      jumpCtrl().setJumpSource(0);
-    }
     if (isInPalace()) viewer.show('CHAT_ACTIVITY_WIN', PALACE_CHANNEL);
     else if (viewer.getView('UNIVERSE_WIN')) viewer.show('CHAT_WIN', TAB.UNIVERSE);
     else viewer.show('CHAT_WIN');

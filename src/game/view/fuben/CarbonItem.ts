@@ -3,7 +3,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { ArtConst } from '#core/const/ArtConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { common, jumpCtrl } from '#core/features';
+import { common } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -54,13 +54,7 @@ export class CarbonItem extends BaseClass {
 
   openEntry(): void {
     if (!this.isUnlocked(true)) return;
-    const { enter, guides, seen } = places[this.kind];
-    if (guides?.tasks.includes(jumpCtrl().getJumpSource()) && jumpCtrl().getJumpStep() === 2) {
-      if (guides.goOn) {
-        this.hidePointer();
-        jumpCtrl().setJumpStep(3);
-      } else this.clearGuide();
-    }
+    const { enter, seen } = places[this.kind];
     if (seen) {
       seen();
       tell(MessageConst.CARBON_CHECK_SHINE);
@@ -68,20 +62,10 @@ export class CarbonItem extends BaseClass {
     enter();
   }
 
-  clearGuide(): void {
-    this.hidePointer();
-    jumpCtrl().setJumpStep(0);
-    jumpCtrl().setJumpSource(0);
-  }
-
   destroy(): void {
     for (const picture of this.entryGroup.children) stopTweens(picture);
     Util.removeMovieClip(this.gate);
     this.gate = null;
-  }
-
-  private hidePointer(): void {
-    UIUtil.guideA(this, this.entryButton, false);
   }
 
   private showLock(): void {

@@ -2,21 +2,15 @@
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { UIUtil } from '#core/utils/UIUtil';
-import { clock, type Image, tween } from '#engine';
+import { type Image, tween } from '#engine';
 import { barInsets } from '../main/barInsets.ts';
 import { CarbonItem } from './CarbonItem.ts';
-import { type DungeonKind, dungeonKinds, kindOfTask } from './places.ts';
+import { type DungeonKind, dungeonKinds } from './places.ts';
 
 const { BOAT, BOSS, CHAOTIC, FLY, GARDEN, INVASION, MONSTER, MOUNT, RELIC, TOWER } = CarbonConst.DUNGEON_KIND;
 
-/** Milliseconds until the map has settled. */
-const POINTER_DELAY = 300;
-/** Points at the foot of the screen where a place is not yet in sight, or lies behind the bar. */
-const OUT_OF_SIGHT = 400;
 /** Closed to hosts that may not show battles. */
 const RESTRICTED: readonly DungeonKind[] = [MONSTER, TOWER, BOSS, MOUNT, BOAT, INVASION, CHAOTIC, GARDEN];
 const DRIFT = 1000;
@@ -76,28 +70,6 @@ export class CarbonWin extends BaseView {
   private buildEntries(): void {
     for (const kind of dungeonKinds)
       this.entries[kind] = new CarbonItem(this.mapScroller[`entryGrp${kind}` as const], kind);
-    if (jumpCtrl().getJumpStep() !== 2) return;
-    const kind = kindOfTask(jumpCtrl().getJumpSource());
-    if (kind) clock.after(POINTER_DELAY, () => this.pointAt(kind));
-  }
-
-  /** The player may have left meanwhile. */
-  private pointAt(kind: DungeonKind): void {
-    const target = this.entries[kind]?.entryButton;
-    if (!target) return;
-    UIUtil.guideA(this, target, true);
-    UIUtil.guideB(this, target, true);
-    this.scrollToEntry(kind);
-  }
-
-  private scrollToEntry(kind: DungeonKind): void {
-    const { viewport } = this.mapScroller;
-    const entry = this.entries[kind];
-    if (!viewport || !entry) return;
-    const height = UIUtil.visibleHeight(this.mapScroller);
-    const { y } = entry.entryGroup;
-    if (y > height - OUT_OF_SIGHT)
-      viewport.scrollY = Math.min(y - height / 2, viewport.contentHeight - height);
   }
 
   private hideRestrictedEntries(): void {

@@ -1,6 +1,5 @@
 /** The places on the map of the dungeon hub, by kind: what they wait for, and where they lead. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -10,7 +9,6 @@ import { tell } from '#core/news';
 
 const { DUNGEON_KIND: KIND } = CarbonConst;
 const { FEATURE_ID: FEATURE } = SystemConst;
-const { GUIDE_TASK: TASK } = JumpConst;
 
 type Kinds = typeof KIND;
 export type DungeonKind = Exclude<Kinds[keyof Kinds], Kinds['MAX']>;
@@ -22,8 +20,6 @@ interface Place {
   readonly enter: () => void;
   /** Notices that the player takes note of by going there. */
   readonly seen?: () => void;
-  /** Guided tasks that lead there; some go on in the window. */
-  readonly guides?: { readonly tasks: readonly number[]; readonly goOn?: true };
 }
 
 const open = (window: ViewId) => () => GameGlobal.viewer.open(window);
@@ -35,13 +31,11 @@ export const places: Readonly<Record<DungeonKind, Place>> = {
     feature: FEATURE.PVE_DUP,
     waits: () => carbon().hasDailyRedDot(),
     enter: open('CARBON_DAILY'),
-    guides: { tasks: [TASK.PASS_COIN] },
   },
   [KIND.CLOUD]: {
     feature: FEATURE.NORTHERN_EXPEDITION,
     waits: () => player().hasCloudNotice(),
     enter: open('CARBON_CLOUD_LEVEL'),
-    guides: { tasks: [TASK.PASS_ONE] },
   },
   [KIND.BOSS]: {
     feature: FEATURE.WORLD_BOSS,
@@ -57,34 +51,29 @@ export const places: Readonly<Record<DungeonKind, Place>> = {
     feature: FEATURE.ARENA,
     waits: () => arena().hasAnyArenaRedDot(),
     enter: open('ARENA_MAIN_VIEW'),
-    guides: { tasks: [TASK.CHALLENGE_AMP, TASK.CHALLENGE_ARENA], goOn: true },
   },
   [KIND.TOWER]: {
     feature: FEATURE.TOWER,
     waits: () => carbon().towerNoticeFlag || carbon().hasTowerRedDot(),
     enter: open('TOWER_VIEW'),
     seen: () => (carbon().towerNoticeFlag = false),
-    guides: { tasks: [TASK.PASS_TOWER] },
   },
   [KIND.RELIC]: {
     feature: FEATURE.ORE,
     waits: () => carbon().hasRelicRedDot(),
     enter: open('RELIC_VIEW'),
     seen: () => (carbon().hubFlagA = false),
-    guides: { tasks: [TASK.RELIC_ONCE], goOn: true },
   },
   [KIND.INVASION]: {
     feature: FEATURE.INVASION,
     waits: () => carbon().hasInvasionRedDot(),
     enter: open('INVASION_PANEL'),
-    guides: { tasks: [TASK.GOLD_CHALLENGE_ONCE] },
   },
   [KIND.BOAT]: {
     feature: FEATURE.BOAT,
     waits: () => carbon().hasBoatRedDot(),
     enter: open('BOAT_VIEW'),
     seen: () => (carbon().hubFlagB = false),
-    guides: { tasks: [TASK.BOAT_ONCE] },
   },
   [KIND.MOUNT]: {
     feature: FEATURE.WEST_TRAIN,
@@ -123,7 +112,3 @@ export const places: Readonly<Record<DungeonKind, Place>> = {
 
 /** All kinds, in their order. */
 export const dungeonKinds = Object.keys(places).map(Number) as DungeonKind[];
-
-/** Where a guided task leads. */
-export const kindOfTask = (task: number): DungeonKind | undefined =>
-  dungeonKinds.find(kind => places[kind].guides?.tasks.includes(task));

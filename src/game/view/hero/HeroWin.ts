@@ -106,7 +106,6 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   override onEnter(): void {
-    this.slots.enter();
     this.panel.refreshModelRedDots();
     this.panel.refreshLockMarks();
   }

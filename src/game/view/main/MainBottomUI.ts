@@ -147,7 +147,6 @@ export class MainBottomUI extends BaseView {
 
     battles().inBattle = tab === Tab.BATTLE;
     if (tab === Tab.EXPERIENCE) LocalDataUtil.setRoleValue('UNIVERSE_MARK', undefined);
-    if (tab !== Tab.FAIRY_AU) this.guide.moveTaskOn(tab);
     this.showMainWindow(window);
     if (tab !== Tab.BATTLE) MainScene.setBackground(0, false, tab === Tab.HERO);
     else sound.playMusic(battles().isIdleBattle ? MUSIC_ID.BATTLE : MUSIC_ID.FIGHTING);
@@ -235,11 +234,6 @@ export class MainBottomUI extends BaseView {
   }
 
   // ---- guided tasks
-
-  /** After the player has chosen a task. */
-  showTaskPointer(): void {
-    this.guide.pointAtTask();
-  }
 
   /** Points at a part of the bar; the offsets are from its middle. */
   pointAtButton(target: DisplayNode | null | undefined, show: boolean, offsetX = 0, offsetY = 0): void {

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
-import { clock, type DisplayNode } from '#engine';
+import type { DisplayNode } from '#engine';
 import { barrierToTask, waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
@@ -25,12 +25,8 @@ const TO_DO = 0xffffff;
 const COUNTDOWN = { textColor: 0xffc851, size: 25 };
 /** Points; longer aims get smaller. */
 const TEXT_WIDTH = 200;
-/** Milliseconds in which the screen has come back. */
-const BEFORE_HAND = 300;
 /** Where tasks have a hero placed, who may have to be found first. */
 const FREE_PLACE = 'freePlace';
-/** The way back to the reward. */
-const LAST_STEP = 5;
 
 /** In a later chapter, rewards that wait come first. */
 const ORDER = [TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED];
@@ -109,13 +105,6 @@ export const mainTask = {
     const { currentMainTask: task } = this;
     const [chapter] = activities().mainTaskList;
     if (!task || !chapter) return;
-    if (
-      jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.HIRE_ONE &&
-      jumpCtrl().getJumpStep() === LAST_STEP
-    ) {
-      jumpCtrl().setJumpSource(0);
-      jumpCtrl().setJumpStep(0);
-    }
     if (chapter.taskId > 1) jumpCtrl().openAndPoint('NEW_TASK_UI');
     else if (task.taskState === TASK_REWARD_GETTED)
       viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);
@@ -146,18 +135,6 @@ export const mainTask = {
     if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
     jumpCtrl().goal = task;
     return true;
-  },
-
-  /** A guided task ends where it began. */
-  pointAtTaskButton(this: BattleUI): void {
-    if (
-      jumpCtrl().getJumpSource() !== JumpConst.GUIDE_TASK.HIRE_ONE ||
-      jumpCtrl().getJumpStep() !== LAST_STEP
-    )
-      return;
-    clock.after(BEFORE_HAND, () => {
-      if (this.stage) this.pointAt(this.mainTaskButton, true);
-    });
   },
 
   // ---- rewards along the campaign

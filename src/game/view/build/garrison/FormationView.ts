@@ -2,11 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -23,7 +22,6 @@ import { BuildingHead } from '../BuildingHead.ts';
 import { FormationItemRenderer } from './FormationItemRenderer.ts';
 
 const { ARCHAEOLOGY } = BuildConst.BUILD_KIND;
-const { ICON_ONCE } = JumpConst.GUIDE_TASK;
 
 const NEXT = { textColor: ON_PAPER.enough };
 const EFFECT_SCALE = 1.5;
@@ -58,13 +56,6 @@ export class FormationView extends BaseView {
   override onOpen(): void {
     this.head.refresh();
     this.refreshSlots(house().selectedFormation || house().formation?.activeId);
-    if (jumpCtrl().getJumpSource() !== ICON_ONCE || jumpCtrl().getJumpStep() !== 3) return;
-    UIUtil.guideA(this, this.detailGrp.useBtn, true);
-    UIUtil.guideB(this, this.detailGrp.useBtn, true);
-  }
-
-  override onExit(): void {
-    UIUtil.guideA(this, this.detailGrp.useBtn, false);
   }
 
   /** Where the hand shows how a formation grows; its building has to know one first. */
@@ -132,13 +123,7 @@ export class FormationView extends BaseView {
   }
 
   private onUseTap(): void {
-    if (!this.slot) return;
-    if (jumpCtrl().getJumpSource() === ICON_ONCE && jumpCtrl().getJumpStep() === 3) {
-      UIUtil.guideA(this, this.detailGrp.useBtn, false);
-      jumpCtrl().setJumpSource(0);
-      jumpCtrl().setJumpStep(0);
-    }
-    houseCtrl().useFormation(this.slot.id);
+    if (this.slot) houseCtrl().useFormation(this.slot.id);
   }
 }
 

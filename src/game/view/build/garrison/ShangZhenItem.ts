@@ -1,13 +1,11 @@
 /** A post of the garrison: locked, free for a hero, or with the one who stands there. */
-import { JumpConst } from '#core/const/JumpConst';
-import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { house, houseCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
 import type { PickEntry } from '../../hero/picks/HeroPickCell.ts';
 
-const { HIRE_ONE } = JumpConst.GUIDE_TASK;
 /** The code for an empty list. */
 export const NOBODY_TO_STAY = 4193;
 
@@ -57,10 +55,6 @@ export class ShangZhenItem {
     if (candidates.length === 0) {
       GameGlobal.tips.tipCodeAlt(NOBODY_TO_STAY);
       return;
-    }
-    if (jumpCtrl().getJumpSource() === HIRE_ONE && jumpCtrl().getJumpStep() === 3) {
-      UIUtil.guideA(this, this.part, false);
-      jumpCtrl().setJumpStep(4);
     }
     const options = { pos: this.pos, showAttr: true };
     GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, this.onHeroPicked, this, options);

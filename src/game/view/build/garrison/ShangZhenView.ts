@@ -2,14 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
-import { house, houseCtrl, jumpCtrl } from '#core/features';
+import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { clock } from '#engine';
+import { clock, type DisplayNode } from '#engine';
 import { lentShare } from '#game/model/rules/gains/lentShare';
 import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
 import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
@@ -17,11 +16,9 @@ import { BuildingHead } from '../BuildingHead.ts';
 import { ShangZhenItem } from './ShangZhenItem.ts';
 
 const { HIRE } = BuildConst.BUILD_KIND;
-const { HIRE_ONE } = JumpConst.GUIDE_TASK;
 const { ATTR } = HeroConst;
 
 const RULES = 183;
-const SETTLED = 300;
 
 /** What is told of what the garrison lends; the first is what it is for. */
 const TOLD = [
@@ -43,7 +40,6 @@ export interface ShangZhenView extends Skin<'ShangZhenSkin'> {}
 export class ShangZhenView extends BaseView {
   private readonly head: BuildingHead;
   private readonly cells: readonly ShangZhenItem[];
-  private guideTimer = 0;
 
   constructor() {
     super();
@@ -62,12 +58,12 @@ export class ShangZhenView extends BaseView {
     this.head.refresh();
     this.refreshSlots();
     clock.later(() => this.centreGround());
-    this.guideTimer = clock.after(SETTLED, this.showGuide, this);
   }
 
-  override onExit(): void {
-    clock.cancel(this.guideTimer);
-    UIUtil.guideA(this, this.groundScroller, false);
+  /** The first free post, once there is somebody to send. */
+  override findHandPart(): DisplayNode | null {
+    const free = this.cells.find(cell => cell.isFree);
+    return (house().garrisonCandidates().length > 0 && free?.part) || null;
   }
 
   private centreGround(): void {
@@ -90,18 +86,5 @@ export class ShangZhenView extends BaseView {
       const value = Math.floor((sums[attr] ?? 0) * share);
       return value > 0 ? [[attr, value, 1]] : [];
     });
-  }
-
-  /** Shows the first free post to players who learn to fill it; without anybody to send the lesson is over. */
-  private showGuide(): void {
-    if (jumpCtrl().getJumpSource() !== HIRE_ONE || jumpCtrl().getJumpStep() !== 3) return;
-    const free = this.cells.find(cell => cell.isFree);
-    if (free && house().garrisonCandidates().length > 0) {
-      UIUtil.guideA(this, free.part, true);
-      UIUtil.guideB(this, free.part, true);
-    } else {
-      jumpCtrl().setJumpStep(0);
-      jumpCtrl().setJumpSource(0);
-    }
   }
 }

@@ -1,8 +1,7 @@
 /** The mine: its stations on the mountain, and what it takes to hold them. */
 import { JADE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, carbonCtrl, items, jumpCtrl } from '#core/features';
+import { carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,15 +10,13 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import { clock, ease, tween } from '#engine';
+import { ease, tween } from '#engine';
 import type { MineStation } from '#game/model/Carbon/MineStation';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { StoneItem } from './StoneItem.ts';
 
-const { WORLD_TWO } = JumpConst.GUIDE_TASK;
 const RULES = 75;
 const FORAGE = 1025;
-const POINTER_DELAY = 300;
 
 /** What the mine runs on. `cap` and `price` are rows of the parameters, `type` is what a purchase is called. */
 const CURRENCIES = [
@@ -67,11 +64,6 @@ export class StonePanel extends DungeonView {
     this.showStations();
     for (const i of CURRENCIES.keys()) this.showPurse(i);
     carbonCtrl().requestMineInfo();
-    if (this.isGuided) clock.after(POINTER_DELAY, () => this.showGuide());
-  }
-
-  override onExit(): void {
-    UIUtil.guideA(this, this.cells[0], false);
   }
 
   private onMine(): void {
@@ -122,23 +114,6 @@ export class StonePanel extends DungeonView {
   }
 
   private openStation({ id }: MineStation): void {
-    if (this.isGuided) {
-      UIUtil.guideA(this, this.cells[0], false);
-      jumpCtrl().setJumpStep(4);
-    }
     GameGlobal.viewer.open('CARBON_STONE_STATION', id);
-  }
-
-  // ---- the guided task
-
-  private get isGuided(): boolean {
-    return jumpCtrl().getJumpSource() === WORLD_TWO && jumpCtrl().getJumpStep() === 3;
-  }
-
-  private showGuide(): void {
-    const [first] = this.cells;
-    if (!this.stage || !this.isGuided) return;
-    UIUtil.guideA(this, first, true);
-    UIUtil.guideB(this, first, true);
   }
 }

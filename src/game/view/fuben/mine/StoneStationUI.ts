@@ -1,10 +1,9 @@
 /** A station of the mine: who holds it, what that brings, and the way there. */
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { carbon, carbonCtrl, jumpCtrl, player, union } from '#core/features';
+import { carbon, carbonCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -18,7 +17,6 @@ import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { StoneStationItem } from './StoneStationItem.ts';
 import { isPeaceful, stationPicture } from './stationPicture.ts';
 
-const { WORLD_TWO } = JumpConst.GUIDE_TASK;
 const [HOLDS, HOLDS_NOT, GUILD] = [ON_DARK.value, 0xd9bf8f, 0xff7e00];
 
 const PEACEFUL = '·祥和';
@@ -49,13 +47,6 @@ export class StoneStationUI extends BaseView {
     this.animates = true;
     this.showStation();
     carbonCtrl().requestMineStation(stationId);
-    if (!isGuided()) return;
-    UIUtil.guideA(this, this.occupyBtn, true);
-    UIUtil.guideB(this, this.occupyBtn, true);
-  }
-
-  override onExit(): void {
-    UIUtil.guideA(this, this.occupyBtn, false);
   }
 
   private get station(): MineStation | undefined {
@@ -96,11 +87,6 @@ export class StoneStationUI extends BaseView {
   private occupy(): void {
     const { station } = this;
     if (!station) return;
-    if (isGuided()) {
-      UIUtil.guideA(this, this.occupyBtn, false);
-      jumpCtrl().setJumpStep(0);
-      jumpCtrl().setJumpSource(0);
-    }
     const { mineCollectList, mineStoneA, mineStoneC } = carbon();
     const { tips } = GameGlobal;
     if (mineCollectList.length > 0) tips.tipLangAlt('CARBON_STONE_GET_FIRST');
@@ -114,8 +100,6 @@ export class StoneStationUI extends BaseView {
       });
   }
 }
-
-const isGuided = (): boolean => jumpCtrl().getJumpSource() === WORLD_TWO && jumpCtrl().getJumpStep() === 4;
 
 const line = (caption: string, value: string, textColor: number = HOLDS): TextElement[] => [
   { text: caption },

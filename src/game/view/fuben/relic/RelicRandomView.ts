@@ -1,11 +1,10 @@
 /** Looks for a relic site by chance: the first search costs nothing, and each finds another kind. */
 import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
+import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -15,7 +14,6 @@ import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { RelicGoldItem } from './RelicGoldItem.ts';
 import { occupationsLine } from './relicTexts.ts';
 
-const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
 const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
 /** Row of the parameters: the prices of the first search and of further ones. */
 const PRICES = 82;
@@ -39,7 +37,6 @@ export class RelicRandomView extends BaseView {
     this.kindList.items = ConfigUtil.relicTypeList();
     this.occupyLbl.elements = occupationsLine();
     this.showResult();
-    if (isGuidedTo(4)) this.pointAt(this.searchBtn, true);
   }
 
   private get price(): number {
@@ -67,16 +64,8 @@ export class RelicRandomView extends BaseView {
       answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,
       fits: ({ changes }) => changes.some(({ id }) => id === PRO_LODE_FOUND_ID),
       button: this.searchBtn,
-      done: () => this.onFound(),
+      done: () => GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS'),
     });
-  }
-
-  private onFound(): void {
-    GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS');
-    if (!isGuidedTo(4)) return;
-    this.pointAt(this.searchBtn, false);
-    this.pointAt(this.confirmBtn, true);
-    jumpCtrl().setJumpStep(5);
   }
 
   private confirm(): void {
@@ -84,23 +73,7 @@ export class RelicRandomView extends BaseView {
       GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH');
       return;
     }
-    if (isGuidedTo(5)) {
-      jumpCtrl().setJumpSource(0);
-      jumpCtrl().setJumpStep(0);
-    }
     carbonCtrl().confirmRelicSearch();
     this.close();
   }
-
-  override onExit(): void {
-    this.pointAt(this.confirmBtn, false);
-  }
-
-  private pointAt(button: typeof this.searchBtn, on: boolean): void {
-    UIUtil.guideA(this, button, on);
-    UIUtil.guideB(this, button, on);
-  }
 }
-
-const isGuidedTo = (step: number): boolean =>
-  jumpCtrl().getJumpSource() === RELIC_ONCE && jumpCtrl().getJumpStep() === step;

@@ -14,7 +14,6 @@ import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { RelicItem } from './RelicItem.ts';
 import { attacksLine, occupationsLine } from './relicTexts.ts';
 
-const { RELIC_ONCE } = JumpConst.GUIDE_TASK;
 /** Rows of the parameters. */
 const [REFRESH_REST, FINISH_PRICE] = [83, 408] as const;
 /** Numbers of texts. */
@@ -49,14 +48,9 @@ export class RelicView extends DungeonView {
     this.restUntil = 0;
     this.tick();
     this.showCounts();
-    this.showGuide();
     if (model.relicInfoRequested || model.relicList.length > 0) return;
     model.relicInfoRequested = true;
     carbonCtrl().requestRelicInfo();
-  }
-
-  override onExit(): void {
-    UIUtil.guideA(this, this.searchBtn, false);
   }
 
   override tick(): void {
@@ -100,25 +94,7 @@ export class RelicView extends DungeonView {
     }
   }
 
-  // ---- the guided task
-
-  /** The way goes on in the window of the search. */
-  private showGuide(): void {
-    if (jumpCtrl().getJumpSource() !== RELIC_ONCE || jumpCtrl().getJumpStep() !== 3) return;
-    if (carbon().getRelicSite(0)) {
-      jumpCtrl().setJumpSource(0);
-      jumpCtrl().setJumpStep(0);
-      return;
-    }
-    UIUtil.guideA(this, this.searchBtn, true);
-    UIUtil.guideB(this, this.searchBtn, true);
-  }
-
   private onSearch(): void {
-    if (jumpCtrl().getJumpSource() === RELIC_ONCE && jumpCtrl().getJumpStep() === 3) {
-      UIUtil.guideA(this, this.searchBtn, false);
-      jumpCtrl().setJumpStep(4);
-    }
     GameGlobal.viewer.show('RELIC_RANDOM_VIEW');
   }
 }

@@ -1,7 +1,6 @@
 /** Tells all about a piece of equipment. What a hero wears is taken off or replaced here, and what lies in the bag begins anew. */
-import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { heroCtrl, heroes, itemCtrl, items, jumpCtrl } from '#core/features';
+import { heroCtrl, heroes, itemCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -28,9 +27,6 @@ export function wearInstead(position: number, { data, lineupPosition }: EquipCho
   if (lineupPosition) heroCtrl().sendEquipSwap(lineupPosition, position);
   else heroCtrl().sendEquipPlace(data.uid, position);
 }
-
-const isGuided = () =>
-  jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jumpCtrl().getJumpStep() === 3;
 
 /** Whether beginning anew brings anything back; what a piece was identified and imprinted for, it keeps. */
 const isInvested = ({ equipInfo }: BagPropItemData): boolean =>
@@ -78,7 +74,6 @@ export class EquipInfoPop extends DetailView {
     this.hero = hero;
     this.sell(isForSale === true ? goods : null);
     this.refresh();
-    if (isGuided()) this.pointAtGrowth(true);
   }
 
   private get isWorn(): boolean {
@@ -131,17 +126,7 @@ export class EquipInfoPop extends DetailView {
 
   private goToEquipment(): void {
     const { hero, item } = this;
-    if (isGuided()) {
-      jumpCtrl().setJumpStep(4);
-      this.pointAtGrowth(false);
-    }
     this.closeThen(() => GameGlobal.viewer.open('HERO_EQUIP', hero, item.equipSlot));
-  }
-
-  private pointAtGrowth(on: boolean): void {
-    const { growBtn } = this.actionsGrp;
-    UIUtil.guideA(this, growBtn, on);
-    UIUtil.guideB(this, growBtn, on);
   }
 
   // ---- what lies in the bag

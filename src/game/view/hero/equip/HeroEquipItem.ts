@@ -6,8 +6,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { ArtConst } from '#core/const/ArtConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
-import { heroCtrl, items, jumpCtrl } from '#core/features';
+import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -139,11 +138,9 @@ export class HeroEquipItem extends BaseClass {
     if (hero && !wornRecord) this.offerEquipment();
     else if (wornRecord && this.onSelect) this.onSelect();
     else if (wornRecord) {
-      this.advanceGuide();
       const { lineupPosition, propInfo } = wornRecord;
       viewer.open('EQUIP_INFO_POP', propInfo, lineupPosition, this.readOnly, this.passHero ? hero : null);
     } else if (equip) {
-      this.advanceGuide();
       viewer.open('EQUIP_INFO_POP', equip, slot, true);
     }
   }
@@ -158,15 +155,6 @@ export class HeroEquipItem extends BaseClass {
   private onEquipPicked({ data }: Choice, slot: number): void {
     if (!this.hero) return;
     heroCtrl().sendEquipPlace(data.uid, wornAt(this.hero.lineupPosition, slot));
-  }
-
-  /** The task that teaches how equipment is strengthened goes on in the piece's window. */
-  private advanceGuide(): void {
-    if (jumpCtrl().getJumpSource() !== JumpConst.GUIDE_TASK.EQUIP_STRENG || jumpCtrl().getJumpStep() !== 2)
-      return;
-    jumpCtrl().setJumpStep(3);
-    UIUtil.guideA(this, this.part, false);
-    UIUtil.guideB(this, this.part, false);
   }
 
   /** The window that has made it calls it when it leaves. */

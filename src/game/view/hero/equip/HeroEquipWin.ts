@@ -1,11 +1,11 @@
 /** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
@@ -18,8 +18,6 @@ import { StepPage } from './StepPage.ts';
 
 const Tab = { UPGRADE: 1, REFINE: 2, GEM: 3, CAST: 4, IDENTIFY: 5, CAST_GOLD: 7, FORGE: 8 } as const;
 type TabType = ValueOf<typeof Tab>;
-
-const { EQUIP_STRENG } = JumpConst.GUIDE_TASK;
 
 const BASIC = [
   { type: Tab.UPGRADE, name: '强化' },
@@ -60,7 +58,6 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     UIUtil.onTap(this.chainBtn, () =>
       GameGlobal.viewer.open('EQUIP_REFINE_CHAIN_WIN', this.chosen?.lineupPosition ?? 1),
     );
-    UIUtil.onTap(this.guided, this.endGuide, this);
   }
 
   override onOpen(hero?: FightHeroData | null, slot?: number | null, tab?: number): void {
@@ -69,7 +66,6 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
       hero,
       Object.values(Tab).find(one => one === tab),
     );
-    if (this.isGuided) this.pointAtStrengthening(true);
   }
 
   override onExit(): void {
@@ -107,6 +103,14 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     if (!this.chosen) return;
     this.showSlot(this.chosen);
     this.refreshTabs();
+  }
+
+  /** Who wears nothing there is shown a piece to work on, or what could be put on. */
+  override findHandPart(): DisplayNode | undefined {
+    if (!this.chosen || this.pieceOf(this.chosen)) return undefined;
+    const slot =
+      this.slots.find(one => one.getWornItem()) ?? this.slots.find(one => one.listCandidates().length > 0);
+    return slot?.part;
   }
 
   private pieceOf({ equipSlots }: FightHeroData): HeroEquipData | undefined {
@@ -148,27 +152,5 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   shine(): void {
     const { bigSlot } = this;
     UIUtil.playEffectClip(this, bigSlot, 1, true, bigSlot.width / 2, bigSlot.height / 2);
-  }
-
-  // ---- the task in which the player learns to strengthen equipment
-
-  private get guided() {
-    return this.pagesGrp.levelGrp.buttonsGrp.manyBtn;
-  }
-
-  private get isGuided(): boolean {
-    return jumpCtrl().getJumpSource() === EQUIP_STRENG && jumpCtrl().getJumpStep() === 4;
-  }
-
-  private pointAtStrengthening(on: boolean): void {
-    UIUtil.guideA(this, this.guided, on);
-    UIUtil.guideB(this, this.guided, on);
-  }
-
-  private endGuide(): void {
-    if (!this.isGuided) return;
-    jumpCtrl().setJumpStep(0);
-    jumpCtrl().setJumpSource(0);
-    this.pointAtStrengthening(false);
   }
 }

@@ -1,16 +1,11 @@
 /** What hangs and stands around the chosen hero: equipment, divine weapon and mount, guardian beast and god. */
-import { JumpConst } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import type { ViewId } from '#core/const/ViewConst';
-import { common, game, heroCtrl, heroes, jumpCtrl } from '#core/features';
+import { common, game, heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { findAction } from '#game/ctrl/jump/findAction';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { wornAt } from '#game/model/hero/worn/wornPlace';
@@ -27,11 +22,7 @@ const { ARTIFACT, MOUNT } = HeroEquipExItem.slotKinds;
 /** The parameter with the day from which on beasts and gods stand by heroes. */
 const COMPANION_DAY = 1924;
 
-/** Milliseconds until the page stands still, and for which the hand shows where beasts are found. */
-const SETTLED = 100;
 const POINTING = 3000;
-/** The places in which the guide looks for a piece to strengthen, in turn. */
-const GUIDE_ORDER = [0, 2, 1, 3];
 
 const TAKE_OFF = '一键卸下';
 const NO_BEAST = '还没有神兽，先去激活一只吧';
@@ -49,7 +40,6 @@ export class HeroSlots {
   private beast: GuardMonsterData | undefined;
   private god: GodsData | undefined;
 
-  private guideTimer = 0;
   private beastGuideTimer = 0;
 
   constructor(win: HeroWin) {
@@ -64,25 +54,11 @@ export class HeroSlots {
     UIUtil.onTap(win.godSlot, this.onGodTap, this);
     UIUtil.onTap(win.oneKeyBtn, this.oneKeyEquip, this);
     UIUtil.onTap(win.strengthenBtn, this.strengthen, this);
-    const { GAME_UI_CLOSE, GAME_UI_OPEN } = MessageConst;
-    listen(win, { [GAME_UI_OPEN]: this.onWindowMoved, [GAME_UI_CLOSE]: this.onWindowMoved }, this);
     const isTime = game().daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
     win.state = isTime ? 'guarded' : 'alone';
   }
 
-  enter(): void {
-    if (jumpCtrl().getJumpSource() === JumpConst.GUIDE_TASK.EQUIP_STRENG && jumpCtrl().getJumpStep() === 2) {
-      this.guideTimer = clock.after(SETTLED, this.showGuide, this);
-    }
-  }
-
-  /** Who wears nothing yet chooses a piece first, and comes back to strengthen it. */
-  private onWindowMoved(window: ViewId): void {
-    if (window === 'EQUIP_SELECT_SCROLLER') this.enter();
-  }
-
   leave(): void {
-    clock.cancel(this.guideTimer);
     if (this.beastGuideTimer) this.endBeastGuide();
     for (const item of this.equipment) item.destroy();
   }
@@ -129,17 +105,6 @@ export class HeroSlots {
     if (!hero) return;
     if (hero.equipSlots.length > 0) GameGlobal.viewer.open('HERO_EQUIP_DS', hero);
     else GameGlobal.tips.tipAlt(WEARS_NOTHING);
-  }
-
-  /** Points at a piece to strengthen, or at a place that could be filled, and at what could fill it. */
-  private showGuide(): void {
-    const choice = GameGlobal.viewer.getView('EQUIP_SELECT_SCROLLER');
-    const items = GUIDE_ORDER.flatMap(i => this.equipment[i] ?? []);
-    const item = items.find(item => item.getEquip()) ?? items.find(item => item.listCandidates().length > 0);
-    const target = choice ? findAction(choice) : item?.part;
-    if (!target) return;
-    UIUtil.guideA(this, target, true);
-    UIUtil.guideB(this, target, true);
   }
 
   // ---- divine weapon and mount

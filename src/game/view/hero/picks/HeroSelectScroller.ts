@@ -1,10 +1,9 @@
 /** Lets the player pick one of the heroes that a feature offers, and hands the choice back. */
-import { clock } from '#engine';
 import { byKeys } from '#game/model/package/byKeys';
 import { type PickHandler, PickView } from '#game/view/common/bases/PickView';
 import { HeroListItemAttrRenderer } from './HeroListItemAttrRenderer.ts';
 import { HeroListItemRenderer } from './HeroListItemRenderer.ts';
-import { type HeroPickCell, isGarrisonGuide, type PickEntry } from './HeroPickCell.ts';
+import type { PickEntry } from './HeroPickCell.ts';
 
 type Handler = PickHandler<PickEntry, [more: readonly unknown[]]>;
 
@@ -14,9 +13,6 @@ interface PickOptions {
   /** Shows what the heroes would give to the garrison. */
   showAttr?: boolean;
 }
-
-/** Milliseconds until the list stands still. */
-const SETTLED = 300;
 
 const ORDERS = [
   { name: '按怒气', first: ({ energy = 0 }: PickEntry) => -energy },
@@ -34,8 +30,6 @@ const ORDERS = [
 
 export interface HeroSelectScroller extends Skin<'HeroSelectSkin'> {}
 export class HeroSelectScroller extends PickView<PickEntry> {
-  private guideTimer = 0;
-
   constructor() {
     super('HeroSelectSkin', HeroListItemRenderer, ORDERS);
   }
@@ -53,15 +47,6 @@ export class HeroSelectScroller extends PickView<PickEntry> {
     this.pickList.items = [];
     this.pickList.itemRenderer = showAttr ? HeroListItemAttrRenderer : HeroListItemRenderer;
     this.offer(entries, handler, receiver, isOptions(options) ? [pos] : more);
-    if (isGarrisonGuide()) this.guideTimer = clock.after(SETTLED, this.showGuide, this);
-  }
-
-  override onExit(): void {
-    clock.cancel(this.guideTimer);
-  }
-
-  private showGuide(): void {
-    (this.pickList.cellAt(0) as HeroPickCell | undefined)?.showGuide();
   }
 }
 
