@@ -133,7 +133,7 @@ export const friends = {
   },
   habits: [
     {
-      timesADay: 0.05,
+      timesADay: 0.02,
       act(resident) {
         const { id, server } = resident.state;
         for (const player of resident.world.rolesOn(server)) {

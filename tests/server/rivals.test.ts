@@ -1,6 +1,8 @@
 /** Residents make a contest of whatever has a board or places, from its first minute on and in every turn. */
 import { afterAll, beforeAll, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { HOUR } from '#core/const/time';
 import { GameClient } from '#tests/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { boards } from '../../server/world/Board.ts';
@@ -17,6 +19,27 @@ beforeAll(async () => {
   await client.begin('newcomer', NEWEST);
 });
 afterAll(() => server.close());
+
+test('who founds a guild on the first day has company in the evening', async () => {
+  const { features, player } = client.state;
+  features.open.push(SystemConst.FEATURE_ID.GUILD);
+  Object.assign(player, { level: 19, vipLevel: 1 });
+  const form = { name: '云深处', announcement: '', flagModelId: 2, limitParam: 10, settings: 0 };
+  await client.send(ID.CS_REQUEST_CREATE_UNION, form);
+  await client.next(ID.SC_UNION_RET_CODE);
+  server.world.state.clock.ahead += 10 * HOUR;
+  server.world.agenda.settle();
+  const members = server.world.rolesOn(NEWEST).filter(({ state }) => state.fame.guild === form.name);
+  expect(members.length).toBeGreaterThan(3);
+});
+
+test('the beast of the fair waits for those who come home in the evening', () => {
+  server.switches.clock({ weekday: 5, time: '23:59' });
+  server.switches.clock({ time: '20:00' });
+  const { health = 0, most = 1 } = server.world.state.festivalBeasts?.[NEWEST] ?? {};
+  expect(health / most).toBeGreaterThan(0);
+  expect(health / most).toBeLessThan(0.5);
+});
 
 /** `day` and `weekday` are the last before the turn. */
 test.each([
@@ -35,6 +58,12 @@ test.each([
   const after = board?.entries(server.world, NEWEST) ?? [];
   expect(after).not.toEqual(before);
   expect(after.length).toBeGreaterThan(rivals);
+});
+
+test("few of the altar's numbers are lucky", () => {
+  server.switches.clock({ day: 7, time: '23:59' });
+  server.switches.clock({ time: '23:50' });
+  expect(server.world.state.altarLuck?.[NEWEST]?.tickets.length).toBeGreaterThan(60);
 });
 
 test('stations of the mine are held, though only one resident has come so far', async () => {

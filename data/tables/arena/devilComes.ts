@@ -54,7 +54,7 @@ const QUALITY = 7;
 /** Whose strength the first one has, by the stage of the campaign; each further one that of so many stages later. */
 const [FIRST_STAGE, STAGES] = [200, 12];
 /** At the first level; about two minutes of all who take part. */
-const HEALTH = 150_000_000;
+const HEALTH = 110_000_000;
 const HEALTH_GROWTH = 1.06;
 
 export const devilMonsters = {
