@@ -91,13 +91,11 @@ const helperOf = (role: Role) => {
   return { roleId, serverId, name, level, faceId: head, figureKind, figureClass, lookId };
 };
 
-/** Residents of these levels are on their way. */
-const [FIRST_LEVEL, LAST_LEVEL] = [60, 100];
+/** From which level on residents who have not risen are on their way. */
+const FIRST_LEVEL = 35;
 
-const isOnWay = (role: Role): boolean => {
-  const { level } = role.state.player;
-  return !hasRisen(role) && (!role.isResident || (level >= FIRST_LEVEL && level <= LAST_LEVEL));
-};
+const isOnWay = (role: Role): boolean =>
+  !hasRisen(role) && (!role.isResident || role.state.player.level >= FIRST_LEVEL);
 
 const asksEverybody = (role: Role): boolean =>
   isOnWay(role) &&
