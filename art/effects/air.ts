@@ -160,6 +160,7 @@ const late: Record<string, readonly Flow[]> = {
   banner_theme_1: [overBanner('lantern', 8, [0.4, 0.8], 190)],
   banner_theme_2: [overBanner('petal', 11, [0.6, 1.1], -190)],
   mini_tower: [mist(760, 0.3), cranes(520), rising('lantern', 8, [0.5, 1.1], 560)],
+  mirror_hall: [mist(1090, 0.25), falling('petal', 8, [0.8, 1.5]), rising('spark', 18, [0.5, 1.4], 640)],
   soul_valley: [mist(1080, 0.2), rising('spark', 24, [0.6, 1.7], 600)],
   battle_1_1: [mist(800, 0.45), cranes(430), falling('leaf', 9, [0.8, 1.5])],
   battle_1_2: [mist(820, 0.2), rising('ember', 20, [0.5, 1.4])],

@@ -1,11 +1,12 @@
 /** The paintings and signs of festivals: each festival has colours of its own, each kind of activity its things. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
+import type { GlyphName } from '../draw/glyph.ts';
 import type { Pictures } from '../Picture.ts';
 import { type Banner, painted } from './activityBanners.ts';
 import { ringed } from './signs.ts';
 
-const { KIND } = ActivityConst;
+const { KIND, TREASURE_KIND } = ActivityConst;
 
 type Things = Pick<Banner, 'title' | 'signs' | 'stage'> & {
   /** Who stands there, in the order of the festivals. */
@@ -100,6 +101,21 @@ const KINDS: Record<number, Things> = {
   },
 };
 
+/** On the tabs of the places of treasures: what is found there. */
+const PLACES: Record<keyof typeof ActivityConst.TREASURE_ITEM, GlyphName> = {
+  SHIPIN: 'gem-pendant',
+  SHENWEN: 'soul',
+  YIWU: 'amphora',
+  MIDIAN: 'star-swirl',
+  TUTENG: 'totem',
+  ZUOQI: 'horseshoe',
+  SHENQI: 'crossed-swords',
+  KEYIN: 'scroll-unfurled',
+  HUASHEN: 'duality-mask',
+  SHOUHU: 'tiger-head',
+  SHENLING: 'lotus-flower',
+};
+
 /** Those of its activities; lanterns at night, and a feast in the morning above the clouds. */
 const THEMES = {
   theme_1: {
@@ -127,6 +143,12 @@ export const pictures: Pictures = {
     Object.entries(KINDS).map(([kind, { signs }]) => [
       `${ArtConst.ACTIVITY}holiday_${kind}${ArtConst.IMAGE}`,
       ringed(signs[0]),
+    ]),
+  ),
+  ...Object.fromEntries(
+    Object.entries(PLACES).map(([place, sign]) => [
+      `${ArtConst.ACTIVITY}holiday_${KIND.TREASURE_MJ}_${TREASURE_KIND[place as keyof typeof PLACES]}${ArtConst.IMAGE}`,
+      ringed(sign),
     ]),
   ),
 };

@@ -1,6 +1,6 @@
 /**
  * Behind the windows in which treasures grow: an armoury, a stable, the map of the stars, an altar, the hall of the
- * gods, the grove of the totems, the valley of souls.
+ * gods, the grove of the totems, the hall of mirrors, the valley of souls.
  */
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
@@ -140,6 +140,18 @@ function poles(brush: Brush, ridge: (x: number) => number): void {
   }
 }
 
+/** Mirrors that hang in the air and look at each other. */
+function mirrors(brush: Brush): void {
+  for (const [x, y, size] of [
+    [96, 600, 150],
+    [664, 560, 170],
+    [70, 860, 110],
+    [690, 850, 120],
+  ] as const) {
+    glowing(brush, '#f0c8ff', 26, () => glyph(brush, 'mirror-mirror', x, y, size, '#f4e2ff'));
+  }
+}
+
 /** Lights that drift up from the valley. */
 function wisps(brush: Brush): void {
   const random = randomFrom(907);
@@ -243,6 +255,22 @@ export const pictures: Pictures = {
     light: '#ffe09a',
     seed: 883,
     furnish: poles,
+  }),
+  bg_mirror_hall_png: place({
+    sky: ['#1a1030', '#43306e', '#9a6cb0', '#f0c0c8', '#8a6a9c'],
+    far: '#8a6cae',
+    near: '#4c3574',
+    haze: '#e4c4e8',
+    floor: ['#c8a4d0', '#2a1c48'],
+    light: '#ffdcf8',
+    seed: 911,
+    sign: 'duality-mask',
+    furnish(brush, ridge) {
+      stars(brush, 60, 913);
+      pavilion(brush, 120, ridge(120) + 8, 1.2, '#2c1c4c', '#ffe0a0');
+      pavilion(brush, 640, ridge(640) + 8, 1.3, '#2c1c4c', '#ffe0a0');
+      mirrors(brush);
+    },
   }),
   bg_soul_valley_png: place({
     sky: ['#04141a', '#0d3a40', '#1f7470', '#7ac4a8', '#1f5a56'],

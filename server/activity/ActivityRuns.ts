@@ -14,11 +14,19 @@ export type Kind = ValueOf<typeof ActivityConst.KIND> | typeof SEARCH_KIND;
 const MONDAY = 1;
 const SUNDAY = 7;
 
+const mondayOf = (moment: number): number =>
+  addDays(new Date(moment).setHours(0, 0, 0, 0), -((new Date(moment).getDay() + SUNDAY - MONDAY) % SUNDAY));
+
+/** Whether it is the turn of an activity that others take turns with, a week each. */
+function hasTurn([week, of]: readonly [week: number, of: number], start: number, openTime: number): boolean {
+  const weeks = Math.round((mondayOf(start) - mondayOf(openTime)) / (SUNDAY * DAY));
+  return (((weeks - week) % of) + of) % of === 0;
+}
+
 /** Days of each week: this time if it is on, or else the next. They may reach over Sunday. */
 function weeklyRange([first, last]: readonly [first: number, last: number], now: number): Range {
   const length = ((last - first + SUNDAY) % SUNDAY) + 1;
-  const monday = new Date(now).setHours(0, 0, 0, 0);
-  const start = addDays(monday, first - MONDAY - ((new Date(now).getDay() + 6) % SUNDAY));
+  const start = addDays(mondayOf(now), first - MONDAY);
   const starts = [addDays(start, -SUNDAY), start, addDays(start, SUNDAY)];
   const current = starts.find(day => now < addDays(day, length)) ?? start;
   return [current, addDays(current, length)];
@@ -47,6 +55,7 @@ export function runOn(
   const range = isWeekly
     ? weeklyRange([first, last], now)
     : repeated(activityRange(row, age), row.every, now);
+  if (row.turn && range && !hasTurn(row.turn, range[0], age.openTime)) return undefined;
   return range && range[0] <= now && now < range[1] ? range : undefined;
 }
 

@@ -67,6 +67,8 @@ declare module '../Tables.ts' {
     time?: readonly [from: number, to: number] | readonly [from: CalendarDay, to: CalendarDay];
     /** With days of the server: it comes again after so many days. */
     every?: number;
+    /** With days of the week: only in one of so many weeks, 0 being the week in which the server opened. */
+    turn?: readonly [week: number, of: number];
     /** Of an activity between dates: only while the server is between so many days old. */
     openDays?: readonly [first: number, last: number];
     /** Of its button: the middle of the picture's name. */

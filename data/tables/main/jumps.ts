@@ -123,6 +123,8 @@ const names: Record<keyof typeof TYPE, string> = {
   ELITE_RECRUIT: '精英招募',
 };
 
+export const WITH_ACTIVITIES = 99;
+
 /** Shops without a type of their own. */
 const shops = { 29: '组队商店', 30: '混沌商店', 31: '列阵商店', 32: '仙境商店' };
 
@@ -142,7 +144,7 @@ export const tables = {
       }),
     ),
     /** For things that come and go with activities: the item window tells their name only. */
-    99: row('限时活动获得', TYPE.BATTLE),
+    [WITH_ACTIVITIES]: row('限时活动获得', TYPE.BATTLE),
     [ELIXIRS]: row(names.LIANJIN_MAKE, TYPE.LIANJIN_MAKE),
     ...Object.fromEntries(
       Object.entries(shops).map(([shop, name]) => [1000 + Number(shop), row(name, TYPE.SHOP, Number(shop))]),

@@ -10,8 +10,10 @@ import {
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
+import type { ItemIcon } from '../../../../art/itemIcons.ts';
+import { WITH_ACTIVITIES } from '../../main/jumps.ts';
 import { journeyCoins, journeyInsight, oddsGroup, prop, rule, together } from '../../Rows.ts';
-import { priceIn } from '../../shop/Worth.ts';
+import { priceIn, worthOf } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from '../Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
@@ -26,34 +28,60 @@ declare module '../../Tables.ts' {
 const { KIND, TREASURE_ITEM, TREASURE_KIND } = ActivityConst;
 /** Every dig brings one. */
 export const SHARD = 200_941;
+/** What treasures grow by, as the best finds of their places. */
+const [TOTEM_WOOD, SOUL_JADE, RELIC_SHARD, SHAPE_STONE] = [2_020_001, 390_999, 361_102, 363_102] as const;
+const [GOD_SPIRIT, BEAST_SAND, IMPRINT_SCROLL] = [362_102, 366_103, 200_322] as const;
+const [MOUNT_PILL, WEAPON_HAMMER] = [202_322, 202_312] as const;
 
 const ONE_DIG = 100;
+/** What the best find of a place is worth. */
+const BEST = 900;
+const asBest = (item: number): ItemCount => [item, Math.round(BEST / worthOf([[item, 1]]))];
+
+type Festival = typeof LANTERN_FAIR | typeof GREAT_FEAST;
+type Place = readonly [
+  id: number,
+  name: string,
+  treasure: keyof typeof TREASURE_ITEM,
+  best: readonly ItemCount[],
+];
+
+/** A festival has another place each week. New servers begin with its first one. */
+const inTurn = (festival: Festival, places: readonly Place[]) =>
+  places.map(([id, name, treasure, best], i) => ({
+    ...festival,
+    id,
+    name,
+    turn: [i, places.length] as const,
+    treasure: TREASURE_KIND[treasure],
+    ticket: TREASURE_ITEM[treasure],
+    best,
+  }));
 
 /** With the best that can be found there. */
 const PLACES = [
-  {
-    ...LANTERN_FAIR,
-    id: 28_201,
-    name: '星河秘藏',
-    treasure: TREASURE_KIND.MIDIAN,
-    ticket: TREASURE_ITEM.MIDIAN,
-    best: [
-      [GREAT_STAR_STONE, 5],
-      [JADE, 888],
-    ],
-  },
-  {
-    ...GREAT_FEAST,
-    id: 28_202,
-    name: '宝阁秘藏',
-    treasure: TREASURE_KIND.SHIPIN,
-    ticket: TREASURE_ITEM.SHIPIN,
-    best: [
-      [GREAT_BREAK_STONE, 5],
-      [RECRUIT_TICKET, 10],
-    ],
-  },
-] as const;
+  ...inTurn(LANTERN_FAIR, [
+    [28_201, '星河秘藏', 'MIDIAN', [asBest(GREAT_STAR_STONE), [JADE, 888]]],
+    [28_203, '图腾秘林', 'TUTENG', [asBest(TOTEM_WOOD), [JADE, 888]]],
+    [28_204, '幽谷魂踪', 'SHENWEN', [asBest(SOUL_JADE), [RECRUIT_TICKET, 9]]],
+    [28_205, '荒古遗境', 'YIWU', [asBest(RELIC_SHARD), [JADE, 888]]],
+    [28_206, '幻形镜宫', 'HUASHEN', [asBest(SHAPE_STONE), [RECRUIT_TICKET, 9]]],
+    [28_207, '诸神遗殿', 'SHENLING', [asBest(GOD_SPIRIT), [JADE, 888]]],
+  ]),
+  ...inTurn(GREAT_FEAST, [
+    [28_202, '宝阁秘藏', 'SHIPIN', [asBest(GREAT_BREAK_STONE), [RECRUIT_TICKET, 10]]],
+    [28_208, '天马牧苑', 'ZUOQI', [asBest(MOUNT_PILL), [JADE, 888]]],
+    [28_209, '古剑遗冢', 'SHENQI', [asBest(WEAPON_HAMMER), [JADE, 888]]],
+    [28_210, '铭文古塔', 'KEYIN', [asBest(IMPRINT_SCROLL), [RECRUIT_TICKET, 9]]],
+    [28_211, '灵兽云峰', 'SHOUHU', [asBest(BEAST_SAND), [JADE, 888]]],
+  ]),
+];
+
+/** It counts at this place only. Tickets of the other places find treasures on all days, and shops have them. */
+const ticketTo = (place: string, icon: ItemIcon) =>
+  prop(`${place}签`, 5, icon, `在节庆的「${place}」寻宝时可代替仙玉，未用完的可留待下次`, {
+    sources: [WITH_ACTIVITIES],
+  });
 
 const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[] = [
   [5, [[JADE, 50], journeyCoins(90)]],
@@ -112,7 +140,16 @@ export const tables = {
       },
     ]),
   ),
-  ITEM: { [SHARD]: prop('古玉残片', 5, 'pendant', '节庆寻宝所得，可在寻宝兑换中换取珍品') },
+  ITEM: {
+    [SHARD]: prop('古玉残片', 5, 'pendant', '节庆寻宝所得，可在寻宝兑换中换取珍品'),
+    [TREASURE_ITEM.TUTENG]: ticketTo('图腾秘林', 'ticket_grove'),
+    [TREASURE_ITEM.SHENWEN]: ticketTo('幽谷魂踪', 'ticket_valley'),
+    [TREASURE_ITEM.YIWU]: ticketTo('荒古遗境', 'ticket_ruins'),
+    [TREASURE_ITEM.HUASHEN]: ticketTo('幻形镜宫', 'ticket_mirrors'),
+    [TREASURE_ITEM.SHENLING]: ticketTo('诸神遗殿', 'ticket_gods'),
+    [TREASURE_ITEM.KEYIN]: ticketTo('铭文古塔', 'ticket_tower'),
+    [TREASURE_ITEM.SHOUHU]: ticketTo('灵兽云峰', 'ticket_peak'),
+  },
   TREASURE_PARAM_FIG: Object.fromEntries(
     PLACES.map(({ best, id, name, ticket }) => [
       id,

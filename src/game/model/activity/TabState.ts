@@ -134,11 +134,12 @@ export class TabState extends Family {
     return existing(`${ArtConst.ACTIVITY_TITLE}${theme}${ArtConst.IMAGE}`);
   }
 
-  /** A picture of its own, or else that of its kind. */
+  /** A picture of its own, that of the place where treasures are dug, or else that of its kind. */
   getHolidayTabIcon(activity: number): string {
-    const { kind = 0, theme = '' } = activities().getActivityConfig(activity) ?? {};
+    const { kind = 0, theme = '', treasure = 0 } = activities().getActivityConfig(activity) ?? {};
     const pictureOf = (name: string | number) => existing(UIUtil.activityIcon(`holiday_${name}`));
-    return (theme && pictureOf(theme)) || pictureOf(kind);
+    const place = activities().treasureKindIndex(treasure);
+    return (theme && pictureOf(theme)) || (place && pictureOf(`${kind}_${place}`)) || pictureOf(kind);
   }
 
   getHolidayButtonIcon(): string {

@@ -20,17 +20,17 @@ const { TREASURE_KIND: PLACE } = ActivityConst;
 
 /** Where it is dug, by the kind of treasure. */
 const SCENES: Partial<Record<number, string>> = {
-  [PLACE.SHIPIN]: 'bg_armoury_png',
-  [PLACE.SHENWEN]: 'bg_altar_png',
+  [PLACE.SHIPIN]: 'bg_altar_png',
+  [PLACE.SHENWEN]: 'bg_soul_valley_png',
   [PLACE.YIWU]: 'bg_relics_png',
   [PLACE.MIDIAN]: 'bg_star_map_png',
   [PLACE.TUTENG]: 'bg_totem_grove_png',
   [PLACE.ZUOQI]: 'bg_stable_png',
   [PLACE.SHENQI]: 'bg_armoury_png',
   [PLACE.KEYIN]: 'bg_tower_png',
-  [PLACE.HUASHEN]: 'bg_gods_hall_png',
+  [PLACE.HUASHEN]: 'bg_mirror_hall_png',
   [PLACE.SHOUHU]: 'bg_beast_peak_png',
-  [PLACE.SHENLING]: 'bg_soul_valley_png',
+  [PLACE.SHENLING]: 'bg_gods_hall_png',
 };
 
 interface StageBox extends PointBox {
