@@ -8,6 +8,7 @@ import { gearLists } from '../hero/gear.ts';
 import { lineupEntries, powerOf } from '../hero/HeroRoster.ts';
 import { petRecord } from '../hero/pet.ts';
 import type { Feature } from '../world/Feature.ts';
+import { NOBODY, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -73,8 +74,10 @@ export const profiles = {
   beginner: { fame: { guild: '', position: 0 } },
 
   requests: {
-    [ID.CS_LOOK_OTHER_PLAYER](role, { playerId }) {
+    [ID.CS_LOOK_OTHER_PLAYER](role, { playerId, serverId }) {
       const other = role.world.findRole(playerId);
+      // Each server knows its own players only.
+      if (other.state.server !== serverId) throw new Refusal(NOBODY);
       const answer = () => role.send(ID.SC_OTHER_PLAYER, { profile: profileOf(other) });
       if (other.state.server === role.state.server) answer();
       else setTimeout(answer, FAR).unref();
