@@ -1,6 +1,6 @@
 /** Windows in which buildings grow: the main building with what its levels bring, the question before others, and haste. */
 import { texts } from '#data/texts/shared';
-import { AtTheEnd, Steps } from '../common/growth.tsx';
+import { AtTheEnd, Condition, Steps } from '../common/growth.tsx';
 import { Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
@@ -56,6 +56,7 @@ export const BuildMainAlertSkin = () => (
       <AtTheEnd text={texts.AT_HIGHEST_LEVEL} bottom={16} />
     </Panel>
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={106} />
+    <Condition centerX={0} bottom={112} />
     <row centerX={0} bottom={0} gap={space.edge}>
       <button id="speedButton" skin="JadeButton" label="加速" minWidth={200} />
       <button id="upgradeButton" skin="GoldButton" label="升级" minWidth={200} />

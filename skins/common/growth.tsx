@@ -5,7 +5,7 @@
 import { texts } from '#data/texts/shared';
 import type { Children, Elements } from '../elements/elements.ts';
 import { Ground } from './panels.tsx';
-import { space, text } from './theme.ts';
+import { colour, space, text } from './theme.ts';
 
 /** Rows of attributes stand closer here than in long lists. */
 const ATTRIBUTES = { kind: 'column', gap: -9 } as const;
@@ -51,6 +51,11 @@ export const Price = ({
     {children}
     <button id="goBtn" skin="GoldButton" label={label} />
   </row>
+);
+
+/** Stands in place of a price while the step waits for something else: `showBarrier` fills it. */
+export const Condition = (label: Elements['label']) => (
+  <label id="barrierLbl" {...text.note} color={colour.short} visible={false} inFlow={false} {...label} />
 );
 
 export const AtTheEnd = (label: Elements['label']) => (

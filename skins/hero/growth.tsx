@@ -1,5 +1,5 @@
 /** The pages on which a hero grows. All but the first show what it has now beside what the next step gives. */
-import { AtTheEnd, Material, Price, Steps } from '../common/growth.tsx';
+import { AtTheEnd, Condition, Material, Price, Steps } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';
 import { Divider, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -35,6 +35,7 @@ const LevelPage = () => (
       </row>
       <row height={84} gap={space.row} alignY="center">
         <list id="costList" />
+        <Condition />
         <button id="levelBtn" skin="GoldButton" label="升级" />
       </row>
     </column>

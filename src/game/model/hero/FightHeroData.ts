@@ -9,6 +9,7 @@ import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { attribute, lineupHero } from '#data/messages/Records';
 import type { ItemCount } from '#data/tables/Tables';
+import { type Barrier, unless } from '../common/Barrier.ts';
 import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';
@@ -114,14 +115,15 @@ export class FightHeroData extends GrowingHero {
 
   // ---- whether the hero itself can grow
 
+  /** The player's level leads; only the own character goes ahead. */
+  barrierToLevel(): Barrier | undefined {
+    const { level } = this.heroData;
+    return unless(this.isMainHero || level < player().level, `角色达到${level + 1}级后可继续升级`);
+  }
+
   canLevelUp(): boolean {
-    const { level, resource1004 } = player();
-    return (
-      !this.isMaxLevel &&
-      isOpen(FEATURE.HERO_LEVEL_UP) &&
-      (this.isMainHero || this.heroData.level < level) &&
-      resource1004 >= this.levelUpCost
-    );
+    const canPay = player().resource1004 >= this.levelUpCost;
+    return !this.isMaxLevel && isOpen(FEATURE.HERO_LEVEL_UP) && !this.barrierToLevel() && canPay;
   }
 
   canBreak(): boolean {
@@ -130,7 +132,7 @@ export class FightHeroData extends GrowingHero {
       this.lineupPosition === 1 ||
       this.breakMaterialCount === 0 ||
       this.hasBreakMaterial() ||
-      heroes().getSpareHeroesById(this.heroData.configId).length > 0
+      heroes().getSpareHeroesById(this.heroData.configId).length >= this.breakMaterialCount
     );
   }
 

@@ -1,4 +1,5 @@
 /** The next level of the main building: what all heroes gain by it, and what it takes. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -14,9 +15,10 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
 import { upgradeWaits } from './baseNotices.ts';
-import { openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { barrierToLevel, openSpeedUp, startUpgrade } from './upgradePath.ts';
 
 const { MAIN } = BuildConst.BUILD_KIND;
 /** The tutorial that led here goes on once the window has closed, after so many milliseconds. */
@@ -57,7 +59,12 @@ export class BuildMainAlert extends BaseView {
     const next = stepOf(main.level + 1);
     showSteps(this, now, next);
     this.costList.items = main.row?.cost ?? [];
-    this.costList.visible = next !== null && !main.isUpgrading;
+    const isWaiting = next !== null && !main.isUpgrading;
+    showBarrier(this.upgradeButton, isWaiting ? barrierToLevel(main) : undefined, {
+      barrierLbl: this.barrierLbl,
+      prices: this.costList,
+    });
+    this.costList.visible &&= isWaiting;
     setShown(this.upgradeButton, next !== null && !main.isUpgrading);
     setShown(this.speedButton, main.isUpgrading);
     UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));

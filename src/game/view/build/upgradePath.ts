@@ -12,16 +12,23 @@ const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
 /** Their windows tell already what the next level brings. */
 const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
 
-/** In the order of the tests. */
-export function barrierToUpgrade({ row, type }: BuildInfoData): Barrier | undefined {
+/** The main building follows the own character, all others follow it. */
+export function barrierToLevel({ row, type }: BuildInfoData): Barrier | undefined {
   const needed = row?.needLevel ?? 0;
+  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `主角需达到${needed}级`);
+  return unless(needed <= house().levelOf(MAIN), getText('RENMAI_LEVEL_TIPS'));
+}
+
+/** In the order of the tests. */
+export function barrierToUpgrade(building: BuildInfoData): Barrier | undefined {
+  const { row, type } = building;
   const price = row?.cost[0]?.[1] ?? 0;
   const short = unless(
     !ASKED.includes(type) || player().resource1021 >= price,
     getText('LINGYE_NEED_TIPS', price),
   );
-  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `主角需达到${needed}级`) ?? short;
-  return short ?? unless(needed <= house().levelOf(MAIN), getText('RENMAI_LEVEL_TIPS'));
+  const low = barrierToLevel(building);
+  return type === MAIN ? (low ?? short) : (short ?? low);
 }
 
 /** `agreed` is called when the player has confirmed the work. */

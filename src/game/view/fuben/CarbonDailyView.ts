@@ -5,7 +5,6 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode } from '#engine';
 import { DungeonView } from '../common/bases/DungeonView.ts';
-import { realmOf } from '../hero/realmOf.ts';
 import { DailyMaterialItem } from './DailyMaterialItem.ts';
 
 const RULES = 221;
@@ -22,7 +21,7 @@ export class CarbonDailyView extends DungeonView {
 
   override onOpen(): void {
     carbonCtrl().requestDailyInfo();
-    this.sweepLbl.text = `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}起可扫荡`;
+    this.sweepLbl.text = `角色${ConfigUtil.getParam(SWEEP_LEVEL, 0)}级起可扫荡`;
     this.refreshList();
   }
 

@@ -1,4 +1,5 @@
 /** The daily dungeons of one kind of material: what is fought for now, what it brings, and how often still. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -10,10 +11,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { buyAttempts } from '../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
-import { realmOf } from '../hero/realmOf.ts';
 
 type Kinds = typeof CarbonConst.MATERIAL_KIND;
 type MaterialKind = Kinds[keyof Kinds];
@@ -33,6 +35,11 @@ const [NO_ATTEMPT, SOLD_OUT] = [110, 116];
 const NEXT_IS_OPEN = '下一难度已开启，通关后即可挑战';
 /** Between the name of the place and what it is known for. */
 const DOT = '·';
+
+function barrierToSweep(): Barrier | undefined {
+  const level = ConfigUtil.getParam(SWEEP_LEVEL, 0);
+  return unless(player().level >= level, `角色达到${level}级后可扫荡`);
+}
 
 export interface DailyMaterialItem extends Skin<'DailyMaterialItemSkin'>, ItemRenderer<MaterialKind> {}
 export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
@@ -82,6 +89,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     this.hintLbl.text = this.isNextOpen(row.difficulty) ? NEXT_IS_OPEN : row.description;
     setShown(this.challengeBtn, isOpen);
     setShown(this.sweepBtn, carbon().isDailyCleared(kind));
+    showBarrier(this.sweepBtn, barrierToSweep());
     setShown(this.lockGrp, !isOpen);
     this.lockGrp.lockLbl.text = `通关第${stage}关\n后解锁`;
 
@@ -102,10 +110,8 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
   }
 
   private onSweepTap(): void {
-    const level = ConfigUtil.getParam(SWEEP_LEVEL, 0);
-    const { tips } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
-    else if (player().level < level) tips.tip(`境界达到${realmOf(level)}后可扫荡`);
+    if (!battles().isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    else if (!isFree(barrierToSweep())) return;
     else if (carbon().dailyInfoA[this.kind]?.timesLeft === 0) this.onBuyTap();
     else
       ask(this, {

@@ -1,4 +1,5 @@
 /** The technique hall: six groups of techniques, and what they give, one group and all together. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';
@@ -18,6 +19,7 @@ import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { BuildingHead } from '../BuildingHead.ts';
 import { BuildGongfaItemRenderer, canLearn } from './BuildGongfaItemRenderer.ts';
 
@@ -53,6 +55,7 @@ export class BuildGongfa extends BaseView {
     this.tabBar.selectedIndex = 0;
     houseCtrl().requestTechniques();
     this.head.refresh();
+    showBarrier(this.shopButton, jumpCtrl().barrierTo(JumpConst.TYPE.SHOP, TECHNIQUE_SHOP));
     this.refreshCurrency();
     this.refreshTechniques();
   }

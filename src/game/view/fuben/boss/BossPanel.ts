@@ -131,6 +131,7 @@ export class BossPanel extends DungeonView {
     this.awayLbl.text = ConfigUtil.getField('LANGUAGE_FIG', reason, 'language', '');
     this.challengeBtn.centerX = isThere ? null : 0;
     this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
+    this.challengeBtn.state = isThere ? null : 'disabled';
     if (isThere) this.showInspire();
     else this.showWindowsText();
     this.secondTick();

@@ -42,11 +42,13 @@ export class BreakPage extends MaterialPage {
   protected materialOf(hero: FightHeroData): Material | null {
     if (hero.isMainHero || hero.breakMaterialCount === 0) return null;
     const { configId, quality } = hero.heroData;
+    const copies = heroes().getSpareHeroesById(configId, USE_UP);
     return {
       count: hero.breakMaterialCount,
       item: Util.breakItemOf(quality) ?? 0,
       hasItems: hero.hasBreakMaterial(),
-      spares: heroes().getSpareHeroesById(configId, USE_UP),
+      spares: copies.length < hero.breakMaterialCount ? [] : copies,
+      copies: copies.length,
     };
   }
 

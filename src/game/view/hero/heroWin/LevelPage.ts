@@ -1,4 +1,5 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
+
 import { HERO_EXP } from '#core/const/items';
 import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -6,10 +7,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopTweens, type TextElement, tween } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { shapeMark } from '../shapeMark.ts';
@@ -96,6 +99,10 @@ export class LevelPage extends GrowthPage {
     growthGrp.materialBox.selected = heroes().heroFlag;
     growthGrp.materialList.items = [[row.rateItem, rateItems(heroData)]];
     growthGrp.costList.items = [[HERO_EXP, hero.levelUpCost]];
+    showBarrier(this.button, hero.barrierToLevel(), {
+      barrierLbl: growthGrp.barrierLbl,
+      prices: growthGrp.costList,
+    });
   }
 
   private redraw(): void {
@@ -144,6 +151,7 @@ export class LevelPage extends GrowthPage {
     if (!hero) return;
     const { tips } = GameGlobal;
     if (hero.isMaxLevel) tips.tipLangAlt('HERO_STAGE_LEVEL_MAX');
+    else if (!isFree(hero.barrierToLevel())) return;
     else if (player().resource1004 < hero.levelUpCost) {
       tips.tipAlt(NO_EXP);
       items().showItemSource(HERO_EXP);

@@ -22,7 +22,10 @@ export interface Material {
   /** That stands in for a spare hero. */
   item: number;
   hasItems: boolean;
+  /** Whom it can use up; nobody while there are too few. */
   spares: readonly PickEntry[];
+  /** How many there are of those that it takes together. */
+  copies?: number;
 }
 
 export abstract class MaterialPage extends GrowthPage {
@@ -75,7 +78,7 @@ export abstract class MaterialPage extends GrowthPage {
     }
   }
 
-  private showMaterial({ count, hasItems, item }: Material): void {
+  private showMaterial({ copies = 0, count, hasItems, item }: Material): void {
     const { countLbl, iconImg } = this.part.priceGrp.materialBox;
     const { materialHero } = this;
     const isThere = materialHero !== null || hasItems;
@@ -85,7 +88,7 @@ export abstract class MaterialPage extends GrowthPage {
         ? UIUtil.iconById(item)
         : '';
     countLbl.elements = [
-      { text: isThere ? `${count}` : '0', style: { textColor: isThere ? ON_DARK.enough : ON_DARK.short } },
+      { text: `${isThere ? count : copies}`, style: { textColor: isThere ? ON_DARK.enough : ON_DARK.short } },
       { text: `/${count}` },
     ];
   }
