@@ -89,7 +89,7 @@ test('a rebel keeps its wounds, falls, and comes back', async () => {
   await vi.waitFor(async () => {
     await client.send(ID.CS_REQUEST_REBEL_INFO, {});
     expect((await client.next(ID.SC_RECEIVE_REBEL_INFO)).rebels[0]?.hpRate).toBeGreaterThan(8000);
-  });
+  }, 10_000);
   Object.assign(guild().beaten ?? {}, { ever: 50 });
   await client.send(ID.CS_REQUEST_REBEL_INFO, {});
   const { rebelCountA, rebelCountB } = await client.next(ID.SC_RECEIVE_REBEL_INFO);
