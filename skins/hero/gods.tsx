@@ -105,7 +105,7 @@ const InfoPage = () => (
 
 const LevelPage = () => (
   <SheetPage id="levelGrp">
-    <GrowthPanel id="growthGrp" step="升级" />
+    <GrowthPanel id="growthGrp" step="升级" many="升{1}级" />
     <button id="toStarBtn" skin="JadeButton" label="前往升星" centerX={0} bottom={0} minWidth={190} />
   </SheetPage>
 );

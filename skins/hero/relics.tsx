@@ -95,7 +95,7 @@ export const HeroRelicsSkin = () => (
     }
   >
     <InfoPage />
-    <GrowthPanel id="levelGrp" step="升级" />
+    <GrowthPanel id="levelGrp" step="升级" many="升{1}级" />
     <SkillPage />
     <BooksPage />
     <StarPage />

@@ -44,7 +44,7 @@ export const HeroTotemSkin = () => (
     }
   >
     <InfoPage />
-    <GrowthPanel id="levelGrp" step="升级" />
+    <GrowthPanel id="levelGrp" step="升级" many="升{1}级" />
     <GrowthPanel id="stageGrp" step="升阶" />
   </LineupPage>
 );

@@ -88,7 +88,7 @@ export const PetInfoSkin = () => (
     }
   >
     <Pages>
-      <GrowthPanel id="levelGrp" step="升级" />
+      <GrowthPanel id="levelGrp" step="升级" many="升{1}级" />
       <GrowthPanel id="starGrp" step="升星" />
     </Pages>
   </Place>

@@ -100,7 +100,7 @@ test('monsters give the points that open the way up, where players and the boss 
   const { stage } = player.state.campaign;
   for (const [reached, outcome] of [
     [1, WON],
-    [3000, LOST],
+    [6000, LOST],
   ] as const) {
     Object.assign(own(), { reviveAt: 0 });
     player.state.campaign.stage = reached;

@@ -263,6 +263,6 @@ test('whoever takes over a place of the garrison is shown there', () => {
   expect(window.selectedHero?.id).toBe(31);
   game.tap(window.heroGrp.shareBtn);
   expect(GameGlobal.viewer.getView('SHANG_ZHEN_HERO_ATTRS_VIEW')?.shareLbl.text).toBe(
-    '上阵英雄获得其属性的3.5%',
+    '上阵英雄获得其属性的7%',
   );
 });

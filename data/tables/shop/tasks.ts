@@ -220,7 +220,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   ],
   [
     [2301, reach(FORMATIONS, 8)],
-    [2302, act(DEED.DUNGEON, 90)],
+    [2302, act(DEED.DUNGEON, 65)],
     [2303, reach(STARS, 6)],
     [2304, won(164)],
     [2305, reach(TECHNIQUES, 20)],
@@ -237,7 +237,7 @@ const LATER = [reach(GEMS, 8), reach(HALL, 6), reach(SOULS, 8), reach(BREAKS, 4)
     const stage = FIRST_LATER_STAGE + 20 * i;
     const aims = [
       reach(MOUNTS, 12 + 4 * i),
-      act(DEED.DUNGEON, 110 + 15 * i),
+      act(DEED.DUNGEON, 75 + 8 * i),
       own,
       won(stage),
       reach(WEAPONS, 12 + 3 * i),

@@ -4,6 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import type { Requests } from '#data/messages/Messages';
 import { HouseModel } from '../model/HouseModel.ts';
@@ -18,13 +19,31 @@ declare module '#core/GameSystem' {
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
 
+/** Building goes on while the player is elsewhere, so he hears of new levels wherever he is. */
+function greetLevels(
+  all: () => readonly { readonly type: number; readonly level: number }[],
+  nameOf: (type: number) => string,
+  change: () => void,
+): void {
+  const before = new Map(all().map(({ level, type }) => [type, level]));
+  change();
+  for (const { level, type } of all())
+    if (level > (before.get(type) || level)) GameGlobal.tips.tip(`${nameOf(type)}升至${level}级`);
+}
+
 export class HouseCtrl extends BaseCtrl<HouseModel> {
   onHouseInfo = this.keep(
     ID.SC_BUILD_LIST_DATA,
     list => this.model.setBuildings(list),
     M.DONGFU_INIT_BUILD_INFO,
   );
-  onBuildingsUpdate = this.keep(ID.SC_BUILD_UPDATE_LISTDATA, changes => this.model.updateBuildings(changes));
+  onBuildingsUpdate = this.keep(ID.SC_BUILD_UPDATE_LISTDATA, changes =>
+    greetLevels(
+      () => this.model.buildings,
+      type => this.model.buildingNames[type] ?? '',
+      () => this.model.updateBuildings(changes),
+    ),
+  );
   onTechniqueGroups = this.keep(
     ID.SC_DONGFU_DATA,
     groups => this.model.setTechniqueGroups(groups),
@@ -50,7 +69,16 @@ export class HouseCtrl extends BaseCtrl<HouseModel> {
     step => this.model.setSpiritStepLevel(step),
     M.UPDATE_JULING_INFO,
   );
-  onWorkshops = this.keep(ID.SC_SHUGELIST, list => this.model.setWorkshops(list), M.UPDATE_SHUGE_INFO);
+  onWorkshops = this.keep(
+    ID.SC_SHUGELIST,
+    list =>
+      greetLevels(
+        () => this.model.workshops,
+        type => getText(type === 1 ? 'SHUGE_DES1' : 'SHUGE_DES2'),
+        () => this.model.setWorkshops(list),
+      ),
+    M.UPDATE_SHUGE_INFO,
+  );
   onWorkshopEntries = this.keep(
     ID.SC_REFINE_DANFANG_LIST,
     lists => this.model.setWorkshopEntries(lists),

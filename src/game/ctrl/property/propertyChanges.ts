@@ -31,6 +31,7 @@ import {
   type Value,
   wholeNumber,
 } from './changeKinds.ts';
+import { changePower } from './powerNews.ts';
 
 const { PROPERTY: P } = PlayerConst;
 const { BOSS_BUY_TIMS_CHANGE, CARBON_RELIC_TIMES_CHANGE, WEST_TRAIN_TIMES_CHANGE } = MessageConst;
@@ -64,7 +65,7 @@ const changes: Readonly<Record<PropertyId, Change>> = {
   // who the player is
   [P.PRO_PLAYER_LEV]: counter('level'),
   [P.PRO_PLAYER_NAME]: renamed,
-  [P.PRO_PLAYER_FIGHT]: quiet('profileValue'),
+  [P.PRO_PLAYER_FIGHT]: changePower,
   [P.PRO_PLAYER_TITLE]: quiet('profileValue2'),
   [P.PRO_OFFICIAL_LEV]: other,
   [P.PRO_SEX]: other,

@@ -81,12 +81,11 @@ export class BuildItem {
     this.celebrate(building?.level ?? 0);
   }
 
-  /** A new level is seen and heard wherever the player has gone on the map. */
+  /** A new level is seen on the map; `HouseCtrl` tells of it. */
   private celebrate(level: number): void {
     const { tapArea } = this.container;
     if (this.seenLevel > 0 && level > this.seenLevel) {
       UIUtil.playEffectClip(this, tapArea, 2, true, tapArea.width / 2, tapArea.height / 2);
-      GameGlobal.tips.tip(`${house().buildingNames[this.buildIndex] ?? ''}升至${level}级`);
     }
     this.seenLevel = level;
   }

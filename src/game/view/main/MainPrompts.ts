@@ -16,6 +16,8 @@ import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
 /** How the offer of a special gift makes itself known. */
 const POPUP_MODE = { OPENS: 1, WAITS: 2 };
 
+const LEVEL_COLOUR = 0xffd76a;
+
 const whenQuiet = (open: () => void) => tell(MessageConst.AUTO_POPUP_FUNC, open);
 
 export class MainPrompts {
@@ -48,6 +50,7 @@ export class MainPrompts {
   private onLevelChanged(level?: number): void {
     const { settings, viewer } = GameGlobal;
     const reached = level ?? player().level;
+    GameGlobal.tips.addGainLine([{ text: `等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } }]);
     if (settings.skipBattleDialog || !levelStory(reached)) return;
     whenQuiet(() => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached));
   }

@@ -42,7 +42,7 @@ export class PetInfoView extends BaseView {
     super();
     this.skinName = 'PetInfoSkin';
     const { levelGrp, starGrp } = this.pagesGrp;
-    this.levelPanel = new GrowthPanel(levelGrp, (_, button) => this.grow(button));
+    this.levelPanel = new GrowthPanel(levelGrp, (steps, button) => this.grow(button, steps));
     this.starPanel = new GrowthPanel(starGrp, (_, button) => this.grow(button));
     this.sceneGrp.figureGrp.addChild(this.figure);
     this.tabBar.itemRenderer = TabBarItemRender;
@@ -126,7 +126,7 @@ export class PetInfoView extends BaseView {
     GameGlobal.viewer.open('RULE_UI', lines.join('|'), getText('MAID_TIANFU'), '');
   }
 
-  private grow(button: Button): void {
+  private grow(button: Button, steps = 1): void {
     const isLevel = this.tabBar.selectedIndex === LEVEL;
     const effect = () => {
       // Another page has nothing to celebrate.
@@ -134,7 +134,7 @@ export class PetInfoView extends BaseView {
       UIUtil.playEffectClip(this, this.sceneGrp.effectGrp, 1, true);
     };
     ask(this, {
-      send: () => (isLevel ? maidCtrl().sendLevelUp(1) : maidCtrl().sendStarUp()),
+      send: () => (isLevel ? maidCtrl().sendLevelUp(steps) : maidCtrl().sendStarUp()),
       answer: isLevel ? ID.SC_MAID_LEVELCHANGE : ID.SC_MAID_STEPCHANGE,
       button,
       done: effect,

@@ -9,8 +9,9 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
-import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
+import { affordableSteps, type StepCost, type Steps } from '#game/model/rules/growth/affordableSteps';
 import { evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
@@ -54,11 +55,22 @@ export const canStep = ({ costOf, from }: Pick<Growth, 'costOf' | 'from'>): bool
   affordableSteps(costOf, from, 1, ownedOf).count > 0;
 
 /** Empty where it is that of a single step. */
-function priceTogether(growing: readonly Growing[]): string {
-  const { costs, reached } = evenSteps(growing, ownedOf);
-  const steps = growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0);
+function priceOf(steps: number, costs: readonly ItemCount[]): string {
   const told = costs.map(([item, count]) => `${ConfigUtil.getItem(item)?.name}×${Util.formatUnits(count)}`);
   return steps > 1 ? `一键提升${steps}次，共需${told.join('、')}` : '';
+}
+
+function priceTogether(growing: readonly Growing[]): string {
+  const { costs, reached } = evenSteps(growing, ownedOf);
+  return priceOf(
+    growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0),
+    costs,
+  );
+}
+
+/** Calls it so many times: for requests that know a single step only. */
+export function times(steps: number, send: () => void): void {
+  for (let i = 0; i < steps; i++) send();
 }
 
 export class GrowthPanel {
@@ -91,9 +103,9 @@ export class GrowthPanel {
   show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
     const { buttonsGrp, costList, noteLbl, stepsGrp } = this.part;
-    const { barrier, costOf, from, next, now, together = [] } = growth;
-    const { note = [{ text: barrier ?? priceTogether(together) }] } = growth;
-    noteLbl.elements = note;
+    const { barrier, costOf, from, next, now, note, together } = growth;
+    const price = together ? priceTogether(together) : this.priceOfMany();
+    noteLbl.elements = note ? [...note, { text: price && `\n${price}` }] : [{ text: barrier ?? price }];
     const room = stepsGrp.parent;
     if (room) room.bottom = ABOVE_NOTE + Math.max(LINE, noteLbl.height);
     showSteps(this.part, now, next, room ? () => room.height : undefined);
@@ -108,8 +120,20 @@ export class GrowthPanel {
   }
 
   private affordable(most: number): number {
+    return this.stepsUpTo(most).count;
+  }
+
+  private stepsUpTo(most: number): Steps {
     const { growth } = this;
-    return growth?.next ? affordableSteps(growth.costOf, growth.from, most, ownedOf).count : 0;
+    return growth?.next
+      ? affordableSteps(growth.costOf, growth.from, most, ownedOf)
+      : { count: 0, costs: [] };
+  }
+
+  /** Where the second button tells how many steps it takes. */
+  private priceOfMany(): string {
+    const { count, costs } = this.stepsUpTo(MANY);
+    return this.manyText.includes('{1}') ? priceOf(count, costs) : '';
   }
 
   /** Leads to where the first thing that is lacking can be found. */

@@ -12,7 +12,7 @@ import type { Button } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { GodFigure } from './GodFigure.ts';
 import { GodsSkillItemRender } from './GodsSkillItemRender.ts';
@@ -42,8 +42,8 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   /** They keep their places while the window is open. */
   private sortedGods: readonly GodsData[] = [];
   private readonly figure = new GodFigure(this.figureGrp);
-  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp.growthGrp, (_, button) =>
-    this.grow('level', button),
+  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp.growthGrp, (steps, button) =>
+    this.grow('level', button, steps),
   );
   private readonly starPanel = new GrowthPanel(this.pagesGrp.starGrp.growthGrp, (_, button) =>
     this.grow('star', button),
@@ -187,12 +187,14 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   }
 
   /** A new star is celebrated in a window of its own. */
-  private grow(what: 'level' | 'star', button: Button): void {
+  private grow(what: 'level' | 'star', button: Button, steps = 1): void {
     const { chosen: god } = this;
     if (!god) return;
     ask(this, {
       send: () =>
-        what === 'level' ? heroCtrl().sendGodCultivate(god.id) : heroCtrl().sendGodCultivate2(god.id),
+        what === 'level'
+          ? times(steps, () => heroCtrl().sendGodCultivate(god.id))
+          : heroCtrl().sendGodCultivate2(god.id),
       answer: SC_GODS_INFO,
       grows: () => god[what],
       button,

@@ -17,7 +17,7 @@ import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#game/model/rules/gains/rel
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { Process } from '#game/view/common/parts/Process';
 import { showStars } from '#game/view/per/showStars';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
@@ -56,8 +56,8 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
 
   private readonly slots: readonly HeroRelicsSkillItem[];
   private readonly books: BooksPage;
-  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) =>
-    this.act(RELIC_OP.LEVEL, button),
+  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp, (steps, button) =>
+    this.act(RELIC_OP.LEVEL, button, steps),
   );
   private readonly starPanel = new GrowthPanel(this.pagesGrp.starGrp.growthGrp, (_, button) =>
     this.act(RELIC_OP.STAR, button),
@@ -255,11 +255,11 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     if (cost && items().hasAllCosts(cost, true)) this.act(operation, button);
   }
 
-  private act(operation: keyof typeof GROWN, button: Button): void {
+  private act(operation: keyof typeof GROWN, button: Button, steps = 1): void {
     const { chosen: relic, relicGrp } = this;
     if (!relic) return;
     ask(this, {
-      send: () => heroCtrl().sendRelicAction(relic.id, operation),
+      send: () => times(steps, () => heroCtrl().sendRelicAction(relic.id, operation)),
       answer: SC_DEMON_WEAPON_DATA_UPDATE,
       grows: () => GROWN[operation]?.(relic),
       button,

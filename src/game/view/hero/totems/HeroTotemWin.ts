@@ -21,7 +21,7 @@ import {
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { showStars } from '#game/view/per/showStars';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroTotemItemRenderer, type TotemEntry, totemNumber } from './HeroTotemItemRenderer.ts';
@@ -46,8 +46,8 @@ export interface HeroTotemWin extends Skin<'HeroTotemSkin'> {}
 export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
   static readonly Tab = Tab;
 
-  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp, (_, button) =>
-    this.grow(Tab.UPGRADE, button),
+  private readonly levelPanel = new GrowthPanel(this.pagesGrp.levelGrp, (steps, button) =>
+    this.grow(Tab.UPGRADE, button, steps),
   );
   private readonly stagePanel = new GrowthPanel(this.pagesGrp.stageGrp, (_, button) =>
     this.grow(Tab.UPSTAR, button),
@@ -205,10 +205,11 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     this.request(() => heroCtrl().sendTotemSelect(chosen), this.pagesGrp.infoGrp.useBtn);
   }
 
-  private grow(tab: typeof Tab.UPGRADE | typeof Tab.UPSTAR, button: Button): void {
+  private grow(tab: typeof Tab.UPGRADE | typeof Tab.UPSTAR, button: Button, steps = 1): void {
     const { id = 0 } = this.chosen ?? {};
-    if (tab === Tab.UPGRADE) this.request(() => heroCtrl().sendTotemUpgrade(id, 1), button, 'level');
-    else this.request(() => heroCtrl().sendTotemStep(id), button, 'stage');
+    if (tab === Tab.UPGRADE) {
+      this.request(() => times(steps, () => heroCtrl().sendTotemUpgrade(id, 1)), button, 'level');
+    } else this.request(() => heroCtrl().sendTotemStep(id), button, 'stage');
   }
 
   /** What grows is celebrated. */
