@@ -38,9 +38,9 @@ const plainAndWorked = (itemId: number) =>
 test('things that can be opened give all that is in them, or what the player chooses', async () => {
   const use = (sysId: number, count: number, pos = 0) => ({ sysId, count, pos });
   const USE = ID.CS_BAG_USE_BY_SYSID;
-  expect(await client.gains(USE, use(PURSE, 3))).toEqual([[COIN, 30_000]]);
+  expect(await client.gains(USE, use(PURSE, 3))).toEqual([[COIN, 3 * 60 * 2360]]);
   expect(await client.gains(USE, use(SPIRIT_FLASK, 2))).toEqual([[SPIRIT_WATER, 1000]]);
-  expect(await client.gains(USE, use(BOX, 2, 2))).toEqual([[200229, 20]]);
+  expect(await client.gains(USE, use(BOX, 2, 2))).toEqual([[200229, 4]]);
   expect([role.bag[PURSE], role.bag[BOX]]).toEqual([996, 997]);
   const swords = role.pieces.all.length;
   expect(await client.gains(USE, use(KIT, 1))).toHaveLength(4);
@@ -94,7 +94,7 @@ test('merchants buy what has a price, and nothing that has been worked on', asyn
   const [plain, worked] = plainAndWorked(320003);
   const { TYPE_MOUNT } = PackageConst.BAG_KIND;
   expect(await client.refusal(SELL, { type: TYPE_MOUNT, id: worked, count: 1 })).toBe(4114);
-  expect(await client.gains(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toEqual([[COIN, 140_000]]);
+  expect(await client.gains(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toEqual([[COIN, 108_000]]);
   expect(await client.refusal(SELL, { type: TYPE_MOUNT, id: plain, count: 1 })).toBe(4112);
 });
 

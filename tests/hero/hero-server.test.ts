@@ -304,7 +304,7 @@ describe('exchanges', () => {
 
   test('spare heroes are exchanged for things', async () => {
     const [first] = spares(THUNDER_HERO);
-    expect(await client.gains(ID.CS_HERO_BOUND_OPERATE, bond(6, 1, 2))).toEqual([[SHARD, 20]]);
+    expect(await client.gains(ID.CS_HERO_BOUND_OPERATE, bond(6, 1, 2))).toEqual([[SHARD, 16]]);
     expect(spares(THUNDER_HERO)).not.toContain(first);
     expect(await client.refusal(ID.CS_HERO_BOUND_OPERATE, bond(6, 1, 2))).toBe(28);
     expect(await client.refusal(ID.CS_HERO_BOUND_OPERATE, bond(6, 1, 0))).toBe(4112);

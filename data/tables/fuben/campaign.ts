@@ -93,7 +93,7 @@ const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
 const FIRST_PIECES = { from: 4, to: 11 };
 const PIECES_EACH = 5;
 /** From these stages on, pieces are purple, orange, red and golden. What can only be done with red ones opens soon after. */
-export const BETTER_PIECES = [100, 170, 240, 340] as const;
+export const BETTER_PIECES = [120, 200, 270, 380] as const;
 
 function pieceAt(stage: number): ItemCount[] {
   const { from, to } = FIRST_PIECES;

@@ -42,24 +42,24 @@ const HEROES = [54_010, 55_006, 55_013, 55_019] as const;
 const CHESTS: Record<number, readonly ItemCount[]> = {
   3: [
     [HEROES[0], 1],
-    [JADE, 300],
+    [JADE, 200],
     [RECRUIT_TICKET, 5],
   ],
   7: [
     [HEROES[1], 1],
-    [JADE, 800],
+    [JADE, 400],
     [RECRUIT_TICKET, 10],
     [COIN, 200_000],
   ],
   14: [
     [HEROES[2], 1],
-    [JADE, 1500],
+    [JADE, 600],
     [RECRUIT_TICKET, 20],
     [COIN, 1_000_000],
   ],
   19: [
     [HEROES[3], 1],
-    [JADE, 2000],
+    [JADE, 800],
     [RECRUIT_TICKET, 25],
     [COIN, 1_500_000],
   ],
@@ -70,7 +70,7 @@ export const tables = {
     NAMES.map((name, i) => {
       const chapter = i + 1;
       const rewards: ItemCount[] = [
-        [JADE, 50 * chapter],
+        [JADE, 20 * chapter],
         [COIN, 10_000 * chapter],
         [RECRUIT_TICKET, 1],
       ];

@@ -108,8 +108,8 @@ const features: Partial<Record<FeatureName, [name: string, ...conditions: Unlock
   ALIEN_CROSS: ['异界入侵', day(28)],
   ROUGE: ['幻境历险', stage(206)],
   // They take red equipment, which is found from a little before on.
-  EQUIP_IDENTIFY: ['装备鉴定', stage(242)],
-  EQUIP_FUMO: ['装备附魔', stage(248)],
+  EQUIP_IDENTIFY: ['装备鉴定', stage(272)],
+  EQUIP_FUMO: ['装备附魔', stage(278)],
 };
 
 /** Of those that items are found by. */

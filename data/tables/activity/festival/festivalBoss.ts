@@ -52,18 +52,18 @@ const MIDDLE_OF_FRONT = 2;
 
 const BOXES: readonly Rewards[] = [
   [
-    [JADE, 300],
+    [JADE, 150],
     [GREAT_BREAK_STONE, 1],
   ],
   [
-    [JADE, 150],
+    [JADE, 75],
     [RECRUIT_TICKET, 5],
   ],
   [
-    [JADE, 80],
+    [JADE, 40],
     [GREAT_STAR_STONE, 1],
   ],
-  [[JADE, 50], journeyCoins(90)],
+  [[JADE, 25], journeyCoins(90)],
 ];
 
 /** By the damage that was done. */
@@ -72,7 +72,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     1,
     1,
     [
-      [JADE, 600],
+      [JADE, 300],
       [GREAT_BREAK_STONE, 1],
       [RECRUIT_TICKET, 10],
     ],
@@ -81,7 +81,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     2,
     3,
     [
-      [JADE, 400],
+      [JADE, 200],
       [GREAT_BREAK_STONE, 1],
       [RECRUIT_TICKET, 6],
     ],
@@ -90,7 +90,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     4,
     10,
     [
-      [JADE, 250],
+      [JADE, 125],
       [STAR_IRON, 30],
       [RECRUIT_TICKET, 4],
     ],
@@ -99,7 +99,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     11,
     30,
     [
-      [JADE, 150],
+      [JADE, 75],
       [STAR_IRON, 20],
     ],
   ],
@@ -107,7 +107,7 @@ export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: 
     31,
     100,
     [
-      [JADE, 80],
+      [JADE, 40],
       [REFINE_STONE, 20],
     ],
   ],

@@ -102,12 +102,12 @@ const KINDS: readonly Board[] = [
 const DAYS = 2;
 
 const RANKS = [
-  places(1, 1, [JADE, 2000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 30]),
-  places(2, 2, [JADE, 1500], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 20]),
-  places(3, 3, [JADE, 1000], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 15]),
-  places(4, 10, [JADE, 600], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10]),
-  places(11, 20, [JADE, 400], [GREAT_STAR_STONE, 2]),
-  places(21, 50, [JADE, 200], journeyCoins(240)),
+  places(1, 1, [JADE, 1000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 30]),
+  places(2, 2, [JADE, 750], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 20]),
+  places(3, 3, [JADE, 500], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 15]),
+  places(4, 10, [JADE, 300], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10]),
+  places(11, 20, [JADE, 200], [GREAT_STAR_STONE, 2]),
+  places(21, 50, [JADE, 100], journeyCoins(240)),
 ];
 
 const gifts = giftOffers(

@@ -113,7 +113,7 @@ const days = DAYS.map(({ daily, gift: [item, count], growth }, index) => {
       id,
       row: { ...aim, taskType: 0, rewardId: id, tabName: TAB_NAMES[aim.showType] ?? '' },
       rewards: [
-        [JADE, 20 + 5 * day],
+        [JADE, 10 + 5 * day],
         [item, count * (aim.showType === GROWTH ? 2 : 1)],
       ] as const,
     };
