@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { FAREWELL, SHOP } from '../../../data/tables/activity/newcomer/sevenDays.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
@@ -85,7 +86,10 @@ const told = new LastTold();
 
 function tellTasks(role: Role): void {
   const info = infoOf(role);
-  if (told.isNews(role, info)) role.send(ID.SC_SEVEN_TASK_INFO, info);
+  if (!told.isNews(role, info)) return;
+  // First, as the tasks draw the window anew.
+  if (info.currentDay === days.length) role.send(ID.SC_LIMITBUYGROUP, { actId: SHOP, group: FAREWELL });
+  role.send(ID.SC_SEVEN_TASK_INFO, info);
 }
 
 function tellGifts(role: Role): void {

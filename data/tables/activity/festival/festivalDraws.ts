@@ -63,7 +63,8 @@ const { KIND, TREASURE_KIND } = ActivityConst;
 const [ELITE, BACK, WISHES, FORTUNE] = [27_007, 27_107, 27_008, 27_108];
 const [ELITE_TICKET, BACK_TICKET, WHEEL_TICKET] = [200_229, 200_230, 200_919];
 
-const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
+export const ofQuality = (wanted: number) =>
+  heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
 const great = ofQuality(6);
 const asPrizes = (ids: readonly number[]): ItemCount[] => ids.map(id => [id, 1]);
 
@@ -71,7 +72,7 @@ const asPrizes = (ids: readonly number[]): ItemCount[] => ids.map(id => [id, 1])
 const [eliteChoices, backChoices] = [great.slice(0, 3), great];
 
 /** The chosen hero stands for the first group. */
-const recruiting = (ticket: number, choices: readonly number[]) => ({
+export const recruiting = (ticket: number, choices: readonly number[]) => ({
   costItemId: ticket,
   singleCost: [JADE, 90] as const,
   tenCost: [JADE, 900] as const,
@@ -119,7 +120,7 @@ const boxesOf = (ticket: number): readonly (readonly [count: number, rewards: Re
     ],
   ],
 ];
-const boxRows = (activity: number, ticket: number) =>
+export const recruitBoxes = (activity: number, ticket: number) =>
   rewardRows(
     activity,
     boxesOf(ticket).map(([count, rewards]) => ({ activity, count, rewards })),
@@ -300,8 +301,8 @@ export const tables = {
     ),
   },
   ACT_BOX_FIG: {
-    ...boxRows(ELITE, ELITE_TICKET),
-    ...boxRows(BACK, BACK_TICKET),
+    ...recruitBoxes(ELITE, ELITE_TICKET),
+    ...recruitBoxes(BACK, BACK_TICKET),
     ...rewardRows(FORTUNE, [
       { activity: FORTUNE, count: 5, rewards: [[RECRUIT_TICKET, 5]] as const },
       { activity: FORTUNE, count: 14, rewards: [[GREAT_STAR_STONE, 1]] as const },

@@ -120,6 +120,16 @@ export const tables = {
       ]),
     ),
   },
+  ACTIVITY_TIPS: {
+    3: {
+      activity: GIFTS,
+      mode: ActivityConst.UNLOCK_RULE.PASS_LEVEL,
+      level: 20,
+      picture: 'server_gifts',
+      description: '二十关已过，仙途初成！\n开服好礼助您更进一步，每份礼包限购数次，先到先得。',
+      items: [JADE, RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE],
+    },
+  },
   RECH_REWARD_FIG: rechargeTotals(
     TOTAL,
     TIERS.map(([price, ...rewards]) => [price, rewards]),

@@ -51,7 +51,7 @@ declare module '../../Tables.ts' {
 
 const { ARENA, EQUIPMENT, HALL, HERO_LEVEL, LEVEL, TOWER } = ActivityConst.TASK_COUNT;
 
-const SHOP = 70_001;
+export const SHOP = 70_001;
 /** Types of tasks; each has a tab on every day. */
 const [DAILY, GROWTH] = [1, 2];
 const TAB_NAMES: Record<number, string> = { [DAILY]: '每日修行', [GROWTH]: '修为精进' };
@@ -163,6 +163,15 @@ const GIFTS: readonly (readonly Gift[])[] = [
   ],
 ];
 
+/** On the last day all gifts stand in the shops of all days, and these before them. */
+export const FAREWELL = 1;
+const FAREWELL_GIFTS: readonly Gift[] = [
+  [[GREAT_STAR_STONE, 5], 3, 1],
+  [[RECRUIT_TICKET, 10], 3, 1],
+];
+
+export const LAST_DAY_GIFTS = FAREWELL_GIFTS.map((_, place) => SHOP + place);
+
 const BOXES: readonly (readonly [points: number, rewards: readonly ItemCount[]])[] = [
   [
     60,
@@ -211,12 +220,13 @@ export const tables = {
   TASK_FIG: Object.fromEntries(tasks.map(({ id, row }) => [id, row])),
   DROP_FIG: Object.fromEntries(tasks.map(({ id, rewards }) => [id, { rewards }])),
   LIMITBUY_FIG: Object.fromEntries(
-    GIFTS.flatMap((gifts, index) =>
+    [FAREWELL_GIFTS, ...GIFTS].flatMap((gifts, day) =>
       gifts.map(([goods, discount, limit, vipLevel = 0], place) => [
-        SHOP + 100 * (index + 1) + place,
+        SHOP + 100 * day + place,
         {
           activity: SHOP,
-          day: index + 1,
+          day: day || DAYS.length,
+          group: FAREWELL,
           levels: [1, 999] as const,
           limit,
           rewards: [goods],

@@ -94,6 +94,7 @@ export const tables = {
       kind: KIND.DIRECT_RECHARGE_TYEP,
       showType: TAB.DIRECT_PURCHASE_TYPE,
       theme: 'weekly_offers',
+      tabPicture: 'showcase',
       weight: 80,
     },
     [TOTAL]: {
@@ -105,6 +106,16 @@ export const tables = {
       showType: TAB.NORMAL_RECHARGE,
       theme: 'recharge_total',
       weight: 70,
+    },
+  },
+  ACTIVITY_TIPS: {
+    4: {
+      activity: DAILY,
+      mode: ActivityConst.UNLOCK_RULE.HERO_LEVEL,
+      level: 10,
+      picture: 'daily_offers',
+      description: '角色已至十级！\n限时特惠每日更新，循环礼包中另有每日、每周与每月的免费赠礼。',
+      items: [JADE, RECRUIT_TICKET, STAR_IRON, STAR_PILL],
     },
   },
   DIRECT_BIG_RECHARGE_FIG: { ...daily.DIRECT_BIG_RECHARGE_FIG, ...weekly.DIRECT_BIG_RECHARGE_FIG },

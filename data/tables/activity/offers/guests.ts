@@ -1,0 +1,160 @@
+/** Each week the limited offers have one more guest: four of them come by turns, each for a whole week. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import type { TableData } from '../../Tables.ts';
+import { type Rewards, rewardRows } from '../Festivals.ts';
+import { ofQuality, recruitBoxes, recruiting } from '../festival/festivalDraws.ts';
+import { rechargeTotals } from '../recharge.ts';
+
+const { GROUP, KIND, TAB } = ActivityConst;
+const [RECRUIT, SPENDING, DAYS, TOTAL] = [21_081, 21_082, 21_083, 21_084];
+
+const WEEKS = 4;
+const inWeek = (week: number) =>
+  ({
+    group: GROUP.LIMIT_ACTIVITY,
+    listed: 1,
+    timeType: 1,
+    time: [1, 7],
+    turn: [week, WEEKS],
+    theme: 'theme_1',
+    weight: 72,
+  }) as const;
+const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
+
+const choices = ofQuality(5);
+
+const SPENT: readonly (readonly [need: number, rewards: Rewards])[] = [
+  [500, [journeyCoins(120), [RECRUIT_TICKET, 1]]],
+  [2000, [journeyInsight(600), [RECRUIT_TICKET, 3]]],
+  [
+    6000,
+    [
+      [STAR_IRON, 60],
+      [GREAT_STAR_STONE, 1],
+    ],
+  ],
+  [
+    15_000,
+    [
+      [GREAT_BREAK_STONE, 2],
+      [RECRUIT_TICKET, 10],
+    ],
+  ],
+];
+
+/** On so many days of the week something must be recharged. */
+const ON_DAYS: readonly Rewards[] = [
+  [[JADE, 50], journeyCoins(60)],
+  [
+    [JADE, 80],
+    [RECRUIT_TICKET, 1],
+  ],
+  [
+    [JADE, 100],
+    [STAR_IRON, 20],
+  ],
+  [
+    [JADE, 150],
+    [RECRUIT_TICKET, 2],
+  ],
+  [
+    [JADE, 200],
+    [GREAT_STAR_STONE, 1],
+  ],
+  [
+    [JADE, 250],
+    [RECRUIT_TICKET, 3],
+  ],
+  [
+    [JADE, 400],
+    [GREAT_BREAK_STONE, 2],
+  ],
+];
+
+const RECHARGED: readonly (readonly [price: number, rewards: Rewards])[] = [
+  [12, [[JADE, 80], journeyInsight(240)]],
+  [
+    68,
+    [
+      [JADE, 300],
+      [RECRUIT_TICKET, 4],
+    ],
+  ],
+  [
+    198,
+    [
+      [JADE, 700],
+      [GREAT_STAR_STONE, 2],
+    ],
+  ],
+  [
+    648,
+    [
+      [JADE, 1800],
+      [GREAT_BREAK_STONE, 3],
+    ],
+  ],
+];
+
+export const tables = {
+  ACTIVITY_TIME_FIG: {
+    [RECRUIT]: {
+      ...inWeek(1),
+      name: '群英荟萃',
+      description:
+        '选定一位心仪的英雄再来招募：抽中稀有英雄时，必为所选之人。\n每招募六十次必得所选英雄，累计招募次数还可领取宝箱。',
+      kind: KIND.ELITE_RECRUIT_TYPE,
+      showType: TAB.ZHAOMU,
+      tabPicture: 'hero_gift',
+    },
+    [SPENDING]: {
+      ...inWeek(2),
+      name: '惠民返礼',
+      description: `一周之内累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.CONSUMPTION_TYPE,
+      showType: TAB.CONSUMPTION_TYPE,
+      tabPicture: 'shop',
+    },
+    [DAYS]: {
+      ...inWeek(3),
+      name: '七日连充',
+      description: `一周之内每日充值任意金额，充值天数达到即可领取。\n${BY_MAIL}`,
+      kind: KIND.DAILY_TOAL_RECHARGE_TYPE,
+      showType: TAB.SEVEN_HAPPY,
+      tabPicture: 'sign_in',
+    },
+    [TOTAL]: {
+      ...inWeek(0),
+      name: '周累充礼',
+      description: `一周之内累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
+      kind: KIND.NORMAL_RECHARGE_TYPE,
+      showType: TAB.DAY_RECHARGE,
+      tabPicture: 'rebate',
+    },
+  },
+  TREASURE_PARAM_FIG: { [RECRUIT]: recruiting(RECRUIT_TICKET, choices) },
+  UP_DRAW_FIG: rewardRows(
+    RECRUIT,
+    choices.map(hero => ({ actId: RECRUIT, hero: [hero] })),
+  ),
+  ACT_BOX_FIG: recruitBoxes(RECRUIT, RECRUIT_TICKET),
+  REWARD_CONSUMPTION_FIG: rewardRows(
+    SPENDING,
+    SPENT.map(([need, rewards]) => ({ actId: SPENDING, need, rewards })),
+  ),
+  RECH_REWARD_FIG: {
+    ...rewardRows(
+      DAYS,
+      ON_DAYS.map((rewards, i) => ({
+        activity: DAYS,
+        price: 0,
+        daysNeeded: i + 1,
+        rewards,
+        description: `一周之内充值${i + 1}天`,
+      })),
+    ),
+    ...rechargeTotals(TOTAL, RECHARGED),
+  },
+} satisfies TableData;
