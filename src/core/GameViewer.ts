@@ -88,6 +88,8 @@ export class GameViewer extends SingletonClass {
   /** An id for every opening, the latest last. */
   private readonly openStack: ViewId[] = [];
   private readonly historyList: ViewId[] = [];
+  /** Told to close: whoever opens their id now, such as the next of several news, gets a new one. */
+  private readonly leaving = new WeakSet<BaseView>();
   /** Calls of `closeAll` under way. */
   private clearing = 0;
 
@@ -185,7 +187,9 @@ export class GameViewer extends SingletonClass {
       log(registration ? `${id} may not open now` : `${id} is not registered`);
       return null;
     }
-    const open = registration.viewClass.singleton() ? this.getView(id) : undefined;
+    const open = registration.viewClass.singleton()
+      ? this.getViews(id).findLast(view => !this.leaving.has(view))
+      : undefined;
     let view!: BaseView;
     const questions = GameGlobal.socket.sentBy(() => {
       view = open ? this.raise(open) : this.create(id, registration);
@@ -208,8 +212,10 @@ export class GameViewer extends SingletonClass {
     const views = this.getViews(id).reverse();
     if (views.length === 0) return;
     this.unstack(id);
+    const closed = all ? views : views.slice(0, 1);
+    for (const view of closed) this.leaving.add(view);
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_CLOSE, id);
-    for (const view of all ? views : views.slice(0, 1)) UIUtil.removeDisplay(view);
+    for (const view of closed) UIUtil.removeDisplay(view);
   }
 
   toggle<Id extends ViewId>(id: Id, ...args: OpenArguments<Id>): void {
