@@ -137,7 +137,7 @@ export const texts = {
   REBELS: '讨伐叛军',
   COUNCIL_HALL: '议事殿',
   PRAY_TREE: '许愿灵树',
-  OTHER_AUTO_RUNS: '请先关闭其他自动挑战',
+  SERIES_RUNS: '{1}自动挑战中，请先停止',
   ENTER_PLAYER_NAME: '请输入玩家名字',
   SKIP_ANIMATION: '跳过动画',
   CLIMB_HEAVEN: '踏上天阶',

@@ -123,7 +123,7 @@ describe('the window', () => {
     const { autoGrp, sweepBtn } = game.open('LINEUP_TOWER_VIEW');
     battles().towerAutoContinue = true;
     game.tap(autoGrp.autoBox);
-    expect(carbon().lineupAutoChallenge).toBe(false);
+    expect([carbon().lineupAutoChallenge, game.tips()]).toEqual([false, ['镇妖塔自动挑战中，请先停止']]);
     battles().towerAutoContinue = false;
     battles().autoContinueCount = 2;
     game.tap(autoGrp.autoBox);

@@ -89,7 +89,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   /** Likewise, for features whose battles begin with a request of their own. */
   challengeBy<Id extends keyof Requests>(id: Id, request: Requests[Id], how: Challenge = {}): boolean {
     if (!this.model.isIdleBattle) {
-      GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+      GameGlobal.tips.tip(this.model.whyBusy());
       return false;
     }
     // A second tap costs no second attempt.

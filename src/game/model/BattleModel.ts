@@ -7,6 +7,7 @@ import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { carbon, common, horcrux, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -24,7 +25,8 @@ import { type BattleReply, buildBattleRecord } from './battle/buildBattleRecord.
 
 const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
 const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
-const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
+const { BATTLE_SPEED_2, BATTLE_SKIP, LINEUP_TOWER: LINEUP, TOWER } = SystemConst.FEATURE_ID;
+const CAMPAIGN = '关卡';
 
 /** Row of the parameters: so many battles in a row may be lost before the next ones no longer follow. */
 const MOST_LOSSES = 1869;
@@ -180,6 +182,18 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   get isChallengeDue(): boolean {
     return this.autoChallenge && this.autoChallengeCounter >= CHALLENGE_PAUSE;
+  }
+
+  /** The one that runs, as players know it; empty when none does. */
+  private get series(): string {
+    if (this.towerAutoContinue) return ConfigUtil.getField('SYSTEM_OPEN_FIG', TOWER, 'name', '');
+    if (carbon().lineupAutoChallenge) return ConfigUtil.getField('SYSTEM_OPEN_FIG', LINEUP, 'name', '');
+    return this.autoChallenge ? CAMPAIGN : '';
+  }
+
+  /** What keeps the player from another fight: a series goes on until it is stopped, so its name helps. */
+  whyBusy(otherwise = getText('BATTLE_FIGHTING')): string {
+    return this.series ? getText('SERIES_RUNS', this.series) : otherwise;
   }
 
   get autoContinueLimit(): number {

@@ -110,7 +110,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
   }
 
   private onSweepTap(): void {
-    if (!battles().isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
     else if (!isFree(barrierToSweep())) return;
     else if (carbon().dailyInfoA[this.kind]?.timesLeft === 0) this.onBuyTap();
     else

@@ -161,8 +161,7 @@ export class TowerPanel extends DungeonView {
     // It can be stopped at any time, also while a floor is fought for.
     if (selected && (!model.isIdleBattle || isOtherAuto)) {
       this.autoGrp.autoBox.selected = !selected;
-      if (model.isIdleBattle) GameGlobal.tips.tipLang('OTHER_AUTO_RUNS');
-      else GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+      GameGlobal.tips.tip(model.whyBusy());
       return;
     }
     model.towerAutoContinue = selected;

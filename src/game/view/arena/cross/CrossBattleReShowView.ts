@@ -19,7 +19,7 @@ export class CrossBattleReShowView extends BaseView {
   }
 
   private watch({ isWin, left, leftId, right, rightId, vadioId }: PairResult): void {
-    if (!battles().isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
     else if (vadioId) {
       const sides = [
         { id: leftId, name: left },

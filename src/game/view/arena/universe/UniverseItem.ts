@@ -306,7 +306,7 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   private hunt(monster: MapMonster): void {
     const { tips, viewer } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
     else if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.tip(getText('ARENA_UNIVERSE_ERROR3'));
     else
       viewer.open('ALERT_UI', `确定要挑战${monster.name}吗？`, () => {

@@ -24,10 +24,9 @@ interface Row {
   readonly run: (unit: MapUnit, isStranger: boolean) => boolean;
 }
 
-const textOf = (
-  key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER' | 'BATTLE_FIGHTING',
-) => getText(key);
-const busy = () => (battles().isIdleBattle ? '' : textOf('BATTLE_FIGHTING'));
+const textOf = (key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER') =>
+  getText(key);
+const busy = () => (battles().isIdleBattle ? '' : battles().whyBusy());
 
 function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, serverId }: MapUnit): boolean {
   const { viewer } = GameGlobal;

@@ -74,7 +74,7 @@ export class ArenaCrossWarView extends DungeonView {
   private onMatchTap(): void {
     const { tips, viewer } = GameGlobal;
     if (carbon().crossWarTimesLeft < 1) tips.tipLang('NO_CHALLENGES_TODAY');
-    else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
     else {
       battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);
       ask(this, {

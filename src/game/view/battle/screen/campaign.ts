@@ -26,7 +26,6 @@ const NOT_READY = 4151;
 const NOBODY_THERE = '首领未现身';
 const LAST_STAGE = '已抵达最后一关，敬请期待后续篇章';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
-const ANOTHER_SERIES = '正在自动爬塔，请先停止';
 
 export const campaign = {
   /** `kind` is the battle type whose progress has changed. */
@@ -89,8 +88,8 @@ export const campaign = {
     challengeButton.scaleY = 0.92;
     tween(challengeButton).to({ scaleX: 1, scaleY: 1 }, 150);
 
-    if (battle?.bossChallenge && battle.battleType === Campaign) tips.tipLang('BATTLE_FIGHTING');
-    else if (!model.isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    if (battle?.bossChallenge && battle.battleType === Campaign) tips.tip(model.whyBusy());
+    else if (!model.isIdleBattle) tips.tip(model.whyBusy());
     else if (dungeons.isCampaignWon()) tips.tip(LAST_STAGE);
     else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);
     else {
@@ -120,7 +119,7 @@ export const campaign = {
     const { battleModel: model, autoChallengeCheck: box } = this;
     sound.playEffect();
     if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
-    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(ANOTHER_SERIES);
+    else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(model.whyBusy());
     else if (!common().isSystemOpen(AUTO_FIGHT)) {
       model.autoChallenge = false;
       const [condition] = ConfigUtil.getField('SYSTEM_OPEN_FIG', AUTO_FIGHT, 'conditions', []);

@@ -220,7 +220,7 @@ export class BossPanel extends DungeonView {
     const { boss } = this;
     const { tips } = GameGlobal;
     if (!boss) return;
-    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
     else if (boss.state === AWAY) tips.tipCode(TEXT.AWAY);
     else if (boss.state === BEATEN) tips.tipCode(TEXT.BEATEN);
     else if (carbon().bossTimesLeft <= 0) this.offerTimes(TEXT.NO_FIGHT);

@@ -115,7 +115,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
 
   private challenge(): void {
     const { tips } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
     else if (carbon().fieldBossTimesLeft <= 0) tips.tipCode(NO_FIGHT);
     else if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
     else battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);

@@ -216,7 +216,7 @@ export class HolyPanel extends DungeonView {
   private onFight(sweeps: boolean): void {
     const { land } = this;
     if (!land?.boss) return;
-    if (!battles().isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
     else if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
     else if (sweeps)
       this.askOnce(this.poachersGrp.sweepBtn, ID.SC_BAG_SHOW_GETTED_ITEMS, () =>

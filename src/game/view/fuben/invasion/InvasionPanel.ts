@@ -181,7 +181,7 @@ export class InvasionPanel extends DungeonView {
 
   private mayFight(): boolean {
     const { tips } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
     else if ((carbon().invasionTimes?.timesLeft ?? 0) <= 0) tips.tipLang('NO_ATTEMPTS_TODAY');
     else return true;
     return false;

@@ -151,8 +151,8 @@ export class LineupTowerMainView extends DungeonView {
     const { selected } = this.autoGrp.autoBox;
     // It can be stopped at any time, also while a level is fought for.
     if (!selected) dungeons.stopLineupAutoChallenge();
-    else if (!model.isIdleBattle) GameGlobal.tips.tipLang('BATTLE_FIGHTING');
-    else if (model.autoChallenge || model.towerAutoContinue) GameGlobal.tips.tipLang('OTHER_AUTO_RUNS');
+    else if (!model.isIdleBattle || model.autoChallenge || model.towerAutoContinue)
+      GameGlobal.tips.tip(model.whyBusy());
     else {
       dungeons.stopLineupAutoChallenge();
       if (!this.isClosed()) {

@@ -76,7 +76,7 @@ export class TeamFubenRoomUI extends BaseView {
     const weak = chapter >= HIGH_CHAPTER ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
     if (weak) tips.tip(`${weak.name}尚未开启高阶章节，无法出战`);
     else if (!carbon().isTeamLeader) tips.tipLang('WAIT_OPEN');
-    else if (!battles().isIdleBattle) tips.tipLang('BATTLE_FIGHTING');
+    else if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
     else
       ask(this, {
         send: () => carbonCtrl().sendRoomOperation(this.room, CarbonConst.ROOM_ACT.START),

@@ -13,7 +13,8 @@ const CANNOT_OPEN = '战斗中无法创建队伍';
 /** With a room, into that one. The button was tapped. */
 export function enterTeam(button: Button, chapter: number, level: number, kind: TeamJoin, room = 0): void {
   if (!battles().isIdleBattle) {
-    GameGlobal.tips.tip(kind === CarbonConst.TEAM_JOIN.OPEN ? CANNOT_OPEN : getText('NO_JOINING_IN_BATTLE'));
+    const why = kind === CarbonConst.TEAM_JOIN.OPEN ? CANNOT_OPEN : getText('NO_JOINING_IN_BATTLE');
+    GameGlobal.tips.tip(battles().whyBusy(why));
     return;
   }
   battles().stopAutoBattles();

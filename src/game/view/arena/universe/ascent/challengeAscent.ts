@@ -5,7 +5,6 @@ import { battleCtrl, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 
 const { CS_CARBON_FEISHENGBATTLE } = ServerConst.MESSAGE_ID;
-const AUTO = '自动挑战中，请先停下脚步';
 
 /** Tells whether it goes on. Whoever has won all levels, and then left the game, is asked the questions. */
 export function challengeAscent(back: readonly ViewId[]): boolean {
@@ -15,7 +14,7 @@ export function challengeAscent(back: readonly ViewId[]): boolean {
     return true;
   }
   if (battles().isIdleBattle && battles().autoChallenge) {
-    GameGlobal.tips.tip(AUTO);
+    GameGlobal.tips.tip(battles().whyBusy());
     return false;
   }
   // The battle screen keeps the bars of the main screen shut while it holds the player.

@@ -88,7 +88,7 @@ export class UniverseJobOperateView extends BaseView {
         return;
       }
       if (!battles().isIdleBattle) {
-        tips.tipLang('BATTLE_FIGHTING');
+        tips.tip(battles().whyBusy());
         return;
       }
       battleCtrl().reopenWindows = ['UNIVERSE_WIN', 'UNIVERSE_JOB_VIEW'];
