@@ -35,7 +35,7 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'feast',
     host: 55016,
-    title: '幸运转盘',
+    title: '鸿运转盘',
     signs: ['cartwheel', 'star-swirl', 'present'],
     colours: ['#f0b93a', '#f7e08a', '#58b8e8'],
   },

@@ -139,13 +139,8 @@ export function endDuel(
   if (invasion.duel?.key !== key) return;
   const foe = roleOf(world, invasion.duel.target);
   invasion.duel = null;
-  if (won) {
-    invasion.stay.kills++;
-    decide(role, foe);
-  } else {
-    invasion.stay.losses++;
-    decide(foe, role);
-  }
+  if (won) decide(role, foe);
+  else decide(foe, role);
 }
 
 function hunt(role: Role, own: Fighter, id: number): void {

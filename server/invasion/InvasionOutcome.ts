@@ -163,6 +163,9 @@ export function recover(world: World): void {
 /** Between players, residents, or one of each. Whoever has gone home meanwhile is spared. */
 export function decide(victor: Role, loser: Role): void {
   const { world } = victor;
+  // The report of a stay tells of all fights, whoever began them.
+  if (!victor.isResident) victor.state.invasion.stay.kills++;
+  if (!loser.isResident) loser.state.invasion.stay.losses++;
   if (!hours.isOn(world)) return;
   const { log } = fieldOf(world);
   const winning = fighterOf(victor);

@@ -29,6 +29,9 @@ export const SpecialGiftSkin = () => (
     />
     <row left={6} top={304} gap={space.near} alignY="center">
       <label id="nameLbl" {...text.heading} />
+      <group id="newGrp">
+        <Badge text="新" />
+      </group>
       <Badge id="worthLbl" text="" />
     </row>
     <label id="noteLbl" {...text.note} left={6} top={348} />

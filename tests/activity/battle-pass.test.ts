@@ -68,9 +68,10 @@ test('levels can be bought, and the paid rewards open with the paid pass', async
 test('nobody pays for levels beyond the highest', async () => {
   const { server, player } = await play();
   await payFor(server, player, MANY_LEVELS);
-  await payFor(server, player, MANY_LEVELS);
-  await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: TWELVE_LEVELS }) });
-  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
+  const order = (itemId: number) => ({ channelId: '', orderInfo: JSON.stringify({ itemId }) });
+  await player.refusal(ID.CS_RECHARGE, order(MANY_LEVELS));
+  await payFor(server, player, TWELVE_LEVELS);
+  await player.refusal(ID.CS_RECHARGE, order(TWELVE_LEVELS));
 });
 
 const SECONDS_LEFT = 1000;
@@ -109,12 +110,19 @@ test('hosts without extra offers sell no levels, and nobody sells what has ended
   expect(paidPassBtn.visible).toBe(false);
 });
 
-test('the highest level has no packages for sale, and the tasks lead to all passes', () => {
+test.each([
+  [14, [true, true, true]],
+  [30, [true, false, false]],
+  [40, [false, false, false]],
+])('at level %i only those packages are for sale whose levels there are', (level, forSale) => {
+  const { packageList } = openPass(level, 0).open('ZHANLING_BUYLV_VIEW', PASS);
+  const row = (place: number) => packageList.cellAt(place) as unknown as Skin<'OfferRowSkin'>;
+  expect(forSale.map((_, place) => row(place).buyBtn.visible)).toEqual(forSale);
+  expect(forSale.map((_, place) => row(place).lockGrp.visible)).toEqual(forSale.map(isOpen => !isOpen));
+});
+
+test('the tasks lead to all passes', () => {
   const game = openPass(40, 0);
-  const { packageList } = game.open('ZHANLING_BUYLV_VIEW', PASS);
-  const row = packageList.cellAt(0) as unknown as Skin<'OfferRowSkin'>;
-  expect([row.buyBtn.visible, row.lockGrp.visible]).toEqual([false, true]);
-  GameGlobal.viewer.close('ZHANLING_BUYLV_VIEW');
   game.tap(game.open('DAILY_TASK_UI').passBtn);
   expect(GameGlobal.viewer.getView('DAILY_TASK_UI')).toBeUndefined();
   expect(GameGlobal.viewer.getView('GOD_TRIAL_MAIN_VIEW')?.passList.items).toHaveLength(1);

@@ -1,12 +1,14 @@
 /** What activities show by themselves on the way of a player, in a world with its own rows. */
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE } from '#core/const/items';
-import { activities, activityCtrl } from '#core/features';
+import { CommonConst } from '#core/const/CommonConst';
+import { JADE, WHEEL_TICKET } from '#core/const/items';
+import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { LAST_DAY_GIFTS } from '../../data/tables/activity/newcomer/sevenDays.ts';
+import { pay } from '../../server/shop/bag.ts';
 
 const NEWCOMER = { account: 'new', server: 24, name: '初来乍到', sex: 1, camp: 1, faction: 1 };
 
@@ -86,4 +88,19 @@ test('in four weeks, four guests come to the limited offers, each with a panel o
     game.frames();
     expect(GameGlobal.viewer.getView('LIMIT_GIFT')?.getCurrentPanel()?.stage).toBeTruthy();
   }
+});
+
+test('a ticket for the wheel lights its tab, whenever it comes', async () => {
+  const { game, role, settle } = await startInWorld({ windows });
+  const WITH_TICKETS = 21_022;
+  const isLit = () => activities().hasActivityRedDot(WITH_TICKETS);
+  expect([items().getItemCount(WHEEL_TICKET) > 0, isLit()]).toEqual([true, true]);
+  pay(
+    role,
+    [[WHEEL_TICKET, items().getItemCount(WHEEL_TICKET)]],
+    CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY,
+  );
+  await settle();
+  game.frames();
+  expect(isLit()).toBe(false);
 });

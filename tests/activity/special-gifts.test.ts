@@ -54,7 +54,7 @@ const startTime = Math.floor(Date.now() / 1000);
 const offered = (giftId: number, status = FOR_SALE) => ({ giftId, status, startTime, count: 1 });
 
 test('only what comes later is news, and the first of it makes itself known', () => {
-  const game = startPlay();
+  const game = startPlay({ windows });
   const tell = vi.spyOn(GameGlobal.messager, 'dispatch');
   const news = () => tell.mock.calls.filter(([event]: unknown[]) => event === MessageConst.AUTO_SPECIAL_GIFT);
   const reply = (...gifts: number[]) =>
@@ -65,6 +65,8 @@ test('only what comes later is news, and the first of it makes itself known', ()
   expect(news()).toEqual([[MessageConst.AUTO_SPECIAL_GIFT, GEAR]]);
   expect([DAILY, GEAR, WITH_HERO].map(gift => activities().isGiftNew(gift))).toEqual([false, true, true]);
   expect(activities().hasSpecialGiftOffer()).toBe(true);
+  const isMarked = (gift: number) => game.open('SPECIAL_GIFT_VIEW', gift).newGrp.visible;
+  expect([DAILY, GEAR].map(isMarked)).toEqual([false, true]);
 });
 
 test('the window sells a gift, lets the player take it, and closes after the last one', () => {

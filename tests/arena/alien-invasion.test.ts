@@ -139,7 +139,7 @@ test('the wounded may go home at once; the second request changes nothing, and t
   await move(0, LEAVE);
   expect(own()).toBeUndefined();
   const report = player.replies.findLast(({ id }) => id === ID.SC_ALIEN_SINGLE_RESULT)?.record;
-  expect(report).toMatchObject({ centreId: ABROAD, value1: 1, value3: 2 });
+  expect(report).toMatchObject({ centreId: ABROAD, value1: 1, value3: 2, value4: 1 });
 });
 
 test('a task is paid once, and only when it is done', async () => {

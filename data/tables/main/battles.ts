@@ -116,16 +116,16 @@ const LONG: BattleTypeRow = {
   skip: 1,
   roundBuffs: [2, 4, 6, 8, 10, 12, 14, 16, 18].map(round => [round, fury.id]),
 };
-/** What holds the player lies over the buttons. */
-const HELD: BattleTypeRow = { maxRounds: 20 };
+/** Several players see them at once. */
+const TOGETHER: BattleTypeRow = { maxRounds: 20 };
+const IN_PALACE: BattleTypeRow = { ...TOGETHER, speed: 1, skip: 1 };
 
 const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
   ...Object.fromEntries([Boss, DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
   ...Object.fromEntries([AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION].map(type => [type, LONG])),
-  ...Object.fromEntries(
-    [Union_Fight, PALACE_MON, PALACE_BOSS, PALACE_PVP, TEAM_FUBEN].map(type => [type, HELD]),
-  ),
+  ...Object.fromEntries([Union_Fight, TEAM_FUBEN].map(type => [type, TOGETHER])),
+  ...Object.fromEntries([PALACE_MON, PALACE_BOSS, PALACE_PVP].map(type => [type, IN_PALACE])),
 };
 
 export const tables = { BATTLE_FIG: battleRows } satisfies TableData;

@@ -1,9 +1,9 @@
 /** Wheels that turn for what is recharged or spent, or for a ticket. Each of their prizes is won once. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { WHEEL_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
-import { TURN_MODE, WHEEL_TICKET } from '../../../data/tables/activity/festival/wheels.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
@@ -17,6 +17,7 @@ import { deedsSoFar } from '../deeds.ts';
 const { CS_TURNRECHARGE_REWARD, SC_TURNINFO, SC_TURNINFO_UPDATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_TURN_RECHARGE } = CommonConst.ITEM_SOURCE;
 const { CONSUMPTION_TURN_TYPE, TURN_RECHARGE } = ActivityConst.KIND;
+const { TURN_MODE } = ActivityConst;
 
 interface Turns {
   /** What was recharged or spent since the wheel stands there. */

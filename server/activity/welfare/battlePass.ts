@@ -167,8 +167,9 @@ function checkPackage(role: Role, { id }: { id: number }) {
   const offer = packageOf(id);
   if (!offer) throw new Refusal(NOT_POSSIBLE);
   const pass = passes.of(role, offer.activity);
-  if (reachedLevels(offer.activity, pass).length === levelsOf(offer.activity).length)
-    throw new Refusal(AT_THE_END);
+  // Nobody pays for levels that there are not.
+  const left = levelsOf(offer.activity).length - reachedLevels(offer.activity, pass).length;
+  if (left < (readRow('RECHARGE_FIG', id)?.amount ?? 0)) throw new Refusal(AT_THE_END);
   if ((pass.bought[offer.place] ?? 0) >= MOST_PACKAGES) throw new Refusal(SOLD_OUT);
   return { offer, pass };
 }

@@ -157,6 +157,8 @@ export const ActivityConst = {
     SHOUHU: 40321,
     SHENLING: 40322,
   },
+  /** What a wheel turns for. */
+  TURN_MODE: { MONEY: 1, JADE: 2, TICKET: 3 },
   TRIAL_TAB: { MAIN: 1, GOD_TRIAL: 2 },
   TAB: {
     NORMAL_RECHARGE_TYPE: 1,

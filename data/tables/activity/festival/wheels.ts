@@ -49,12 +49,10 @@ declare module '../../Tables.ts' {
   }
 }
 
-export const WHEEL_TICKET = 200_919;
-export const TURN_MODE = { MONEY: 1, JADE: 2, TICKET: 3 } as const;
 /** The parameter that says how much money brings a draw of luck. */
 export const LUCK_PRICE = 116;
 
-const { GROUP, KIND, TAB } = ActivityConst;
+const { GROUP, KIND, TAB, TURN_MODE } = ActivityConst;
 const [RECHARGE, TICKET, SPENDING, LUCK, FAIR] = [21_021, 21_022, 21_023, 21_024, 27_009];
 
 /** Of a turn, in money and in jade. */
@@ -167,7 +165,7 @@ export const tables = {
     },
     [LUCK]: {
       ...shown,
-      name: '幸运转盘',
+      name: '鸿运转盘',
       description:
         '每充值10元，可转动一次，可一次转动多次。\n转动达到指定次数，即可开启宝箱；未开启的宝箱会随信奉上。',
       kind: KIND.LUCK_TURN_TYPE,

@@ -78,6 +78,17 @@ const SINGLE_REWARDS: readonly (readonly [product: number, ...choices: (readonly
     ],
   ],
   [
+    5,
+    [
+      [LUCK_TOKEN, 198],
+      [GREAT_STAR_STONE, 2],
+    ],
+    [
+      [LUCK_TOKEN, 198],
+      [GREAT_BREAK_STONE, 2],
+    ],
+  ],
+  [
     6,
     [
       [LUCK_TOKEN, 328],

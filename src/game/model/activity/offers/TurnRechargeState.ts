@@ -1,9 +1,13 @@
 /** Wheels that turn for what is recharged or spent, or for a ticket. Each of their prizes is won once. */
 import { Family } from '#core/base/Family';
-import { activities } from '#core/features';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { WHEEL_TICKET } from '#core/const/items';
+import { activities, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
+
+const { TURN_MODE } = ActivityConst;
 
 type WheelState = Reply<'SC_TURNINFO_UPDATE'>['wheel'];
 
@@ -25,6 +29,17 @@ export class TurnRechargeState extends Family {
     this.turnRechargeStates[wheel.id] = wheel;
     activities().redDots[wheel.id] = wheel.spins > 0;
     activities().rollUpRedDots();
+  }
+
+  /** Some wheels turn for tickets, of which the bag tells. */
+  turnsLeft(activity: number): number {
+    const [prize] = this.getTurnPrizes(activity);
+    if (prize?.config.mode === TURN_MODE.TICKET) return items().getItemCount(WHEEL_TICKET);
+    return this.turnRechargeStates[activity]?.spins ?? 0;
+  }
+
+  hasTurn(activity: number): boolean {
+    return this.turnsLeft(activity) > 0 && this.getTurnPrizes(activity).some(({ geted }) => !geted);
   }
 
   /** In the order in which they lie on the wheel. */

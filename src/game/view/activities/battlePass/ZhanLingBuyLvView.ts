@@ -15,18 +15,19 @@ interface LevelPackage {
   /** What it is worth in points of the pass. */
   points: number;
   bought: number;
-  /** Nothing is left to buy levels for. */
-  isHighest: boolean;
+  /** Levels that can still be reached. */
+  left: number;
 }
 
 class LevelPackageRow extends OfferRow<LevelPackage> {
-  protected describe({ bought, isHighest, points, product }: LevelPackage): OfferRecord {
+  protected describe({ bought, left, points, product }: LevelPackage): OfferRecord {
+    const isTooMuch = left < (product.amount ?? 0);
     return {
       title: product.name,
       goods: [[PASS_POINTS[ActivityConst.PERIOD.DAILY], points]],
       price: moneyPrice(product),
       limit: [bought, MOST_PACKAGES],
-      ...(isHighest && { locked: getText('AT_HIGHEST_LEVEL') }),
+      ...(isTooMuch && { locked: left > 0 ? `距满级仅${left}级` : getText('AT_HIGHEST_LEVEL') }),
     };
   }
 
@@ -54,13 +55,15 @@ export class ZhanLingBuyLvView extends BaseView {
   private refresh(): void {
     const pass = activities().getBattlePass(this.activity);
     const products = ConfigUtil.getField('TASK_ACT_FIG', this.activity, 'packages', []);
+    const rows = pass?.getLevelRows() ?? [];
+    const left = rows.length - (pass?.level ?? 0);
     this.levelLbl.text = `当前等级 ${pass?.level ?? 0}`;
     this.packageList.items = products.flatMap((id, place) => {
       const product = ConfigUtil.getChargeTable()?.[id];
       if (!product) return [];
-      const points = levelPoints(pass?.getLevelRows() ?? [], product.amount ?? 0);
+      const points = levelPoints(rows, product.amount ?? 0);
       const bought = pass?.boughtCounts[place] ?? 0;
-      return [{ product, points, bought, isHighest: !pass?.nextLevelRow }];
+      return [{ product, points, bought, left }];
     });
   }
 }

@@ -1,7 +1,7 @@
 /** A wheel that turns for what is recharged or spent, or for a ticket. Each of its prizes is won once. */
-
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { activities, activityCtrl, items } from '#core/features';
+import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -15,8 +15,7 @@ import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
 import { HolidayTurnRechargeItem } from '../holiday/wheels/HolidayTurnRechargeItem.ts';
 
-const TICKET = 200_919;
-const [MONEY, JADE, WITH_TICKET] = [1, 2, 3];
+const { JADE, MONEY, TICKET } = ActivityConst.TURN_MODE;
 
 export interface LimitRechargeTurnView extends Skin<'TurnWheelSkin'>, ActivityPanel {}
 export class LimitRechargeTurnView extends ActivityPanel {
@@ -60,21 +59,19 @@ export class LimitRechargeTurnView extends ActivityPanel {
     return this.prizes[0]?.config.mode ?? MONEY;
   }
 
-  /** Turns that are left. */
   private get spins(): number {
-    if (this.mode === WITH_TICKET) return items().getItemCount(TICKET);
-    return activities().turnRechargeStates[this.activity]?.spins ?? 0;
+    return activities().turnsLeft(this.activity);
   }
 
   private refreshHeader(): void {
     const { mode, spins } = this;
     const allWon = this.prizes.every(({ geted }) => geted);
-    const text = mode === WITH_TICKET ? 'HAVE_CARD_NOW' : 'WELFARE_PRIZE_TIMES';
+    const text = mode === TICKET ? 'HAVE_CARD_NOW' : 'WELFARE_PRIZE_TIMES';
     this.spinsLbl.elements = TextUtil.parseRichText(getText(text, spins));
     setShown(this.wheelGrp.spinBtn, !allWon);
     setShown(this.wheelGrp.allWonGrp, allWon);
     UIUtil.setRedDot(this.wheelGrp.spinBtn, spins > 0);
-    setShown(this.turnBar, mode !== WITH_TICKET);
+    setShown(this.turnBar, mode !== TICKET);
     const { progress = 0, target = 1 } = activities().turnRechargeStates[this.activity] ?? {};
     const unit = mode === JADE ? '仙玉' : GameGlobal.settings.altPriceFields ? '' : '元';
     this.turnBar.max = target;
@@ -90,7 +87,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
         answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
         fits: ({ wheel }) => wheel.id === this.activity,
       });
-    } else if (this.mode === WITH_TICKET) {
+    } else if (this.mode === TICKET) {
       tips.tip(getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? ''));
     } else tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
   }

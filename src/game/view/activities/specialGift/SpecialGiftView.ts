@@ -78,6 +78,7 @@ export class SpecialGiftView extends BaseView {
     const { tabBar } = this.tabScroller;
     tabBar.items = this.gifts.map((_, place) => ({ name: `${place + 1}` }));
     const shown = Math.min(IN_SIGHT, this.gifts.length);
+    setShown(this.tabScroller, shown > 1);
     this.tabScroller.width = shown * WIDTH + (shown - 1) * GAP;
     this.refresh();
   }
@@ -101,6 +102,7 @@ export class SpecialGiftView extends BaseView {
     this.rewardList.items = row.rewards;
     const product = ConfigUtil.getChargeTable()?.[selectedGift.giftId];
     const isBought = selectedGift.status === BOUGHT;
+    setShown(this.newGrp, !isBought && activities().isGiftNew(selectedGift.giftId));
     this.buyBtn.label = isBought ? '领取' : product ? moneyPrice(product) : '';
     UIUtil.setRedDot(this.buyBtn, isBought);
     this.showHero(row.rewards[0]?.[0] ?? 0);
