@@ -63,14 +63,14 @@ export const texts = {
 
   // Classes, factions and what they are good at, as the role window asks for them.
   10017: '灵修',
-  10018: '剑修',
+  10018: '灵修',
   10021: '符修',
-  10022: '体修',
+  10022: '符修',
   10101: '昆仑',
   10102: '蓬莱',
   10301: '引灵泉疗伤，护佑同伴',
-  10302: '以剑破敌，攻势凌厉',
-  10303: '身如磐石，挡在众人之前',
+  10302: '引灵泉疗伤，护佑同伴',
+  10303: '画符为阵，束缚强敌',
   10304: '画符为阵，束缚强敌',
 
   // What a player reads while the game is loading, one after another by chance.

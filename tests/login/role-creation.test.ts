@@ -267,8 +267,8 @@ test('a school window makes the role of its own choice at once', () => {
 });
 
 test.each([
-  [0, { sex: 1, camp: 4, zhenying: 1 }, '昆仑剑修'],
-  [1, { sex: 1, camp: 2, zhenying: 2 }, '蓬莱体修'],
+  [0, { sex: 1, camp: 4, zhenying: 1 }, '昆仑灵修'],
+  [1, { sex: 1, camp: 2, zhenying: 2 }, '蓬莱符修'],
   [2, { sex: 2, camp: 2, zhenying: 1 }, '昆仑灵修'],
   [3, { sex: 2, camp: 3, zhenying: 2 }, '蓬莱符修'],
 ])('class %s of the scroll is asked for as %o', (index, role, text) => {

@@ -68,18 +68,26 @@ export const heroes: readonly Hero[] = (
   text,
 }));
 
-/** The player's own figure: men and women of the first four camps. */
-export const ownFigures: readonly Hero[] = [52_011, 52_111].flatMap(first =>
-  ([1, 2, 3, 4] as const).map(camp => ({
-    id: first + 10 * (camp - 1),
-    name: '主角',
-    quality: 5,
-    camp,
-    role: 'fighter',
-    skill: '一剑惊鸿',
-    icon: 'sword_wave',
-    text: '初入仙途的修士',
-  })),
+/** What the player's own character is in a team, by its class. */
+const CLASSES = {
+  fighter: ['一剑惊鸿', 'sword_wave'],
+  healer: ['灵泉润物', 'rain'],
+  helper: ['缚灵符阵', 'charm'],
+  guard: ['磐石镇岳', 'rock_wall'],
+} as const satisfies Record<Role, readonly [skill: string, icon: SkillIcon]>;
+
+/** The player's own figure, of men and of women: the same four classes, which are numbered otherwise. */
+export const ownFigures: readonly Hero[] = (
+  [
+    [52_011, ['fighter', 'helper', 'guard', 'healer']],
+    [52_111, ['fighter', 'healer', 'helper', 'guard']],
+  ] as const
+).flatMap(([first, classes]) =>
+  classes.map((role, i) => {
+    const [skill, icon] = CLASSES[role];
+    const camp = (i + 1) as 1 | 2 | 3 | 4;
+    return { id: first + 10 * i, name: '主角', quality: 5, camp, role, skill, icon, text: '初入仙途的修士' };
+  }),
 );
 
 export const normalSkill = (id: number) => id * 10 + 1;

@@ -81,8 +81,8 @@ export const LoginConst = {
   RACE_NAME: { PERSON: '人族', BEAST: '妖族', ELF: '仙族', GHOST: '魔族' },
   RACE_DESC: {
     PERSON: '以凡躯问天道，攻守兼备，愈战愈勇',
-    BEAST: '承上古血脉，皮坚骨韧，为同伴挡下风雨',
-    ELF: '御清风、引灵泉，护佑同伴生生不息',
-    GHOST: '踏夜而行，一击夺命，专破强敌',
+    BEAST: '承上古血脉，画符为阵，令强敌寸步难行',
+    ELF: '御清风而立如山，为同伴挡下风雨',
+    GHOST: '踏夜而行，摄魂夺魄，令强敌束手',
   },
 } as const;

@@ -18,10 +18,10 @@ interface RoleClass extends RoleRequest {
 
 /** Two in a row, one for each school. */
 const CLASSES: readonly RoleClass[] = [
-  { sex: 1, camp: 4, zhenying: 1, texts: [10018, 10101, 10302], name: '武修' },
-  { sex: 1, camp: 2, zhenying: 2, texts: [10022, 10102, 10303], name: '武修' },
-  { sex: 2, camp: 2, zhenying: 1, texts: [10017, 10101, 10301], name: '法修' },
-  { sex: 2, camp: 3, zhenying: 2, texts: [10021, 10102, 10304], name: '法修' },
+  { sex: 1, camp: 4, zhenying: 1, texts: [10018, 10101, 10302], name: '男修' },
+  { sex: 1, camp: 2, zhenying: 2, texts: [10022, 10102, 10303], name: '男修' },
+  { sex: 2, camp: 2, zhenying: 1, texts: [10017, 10101, 10301], name: '女修' },
+  { sex: 2, camp: 3, zhenying: 2, texts: [10021, 10102, 10304], name: '女修' },
 ];
 const figureOf = ({ sex, camp }: RoleClass) => UIUtil.roleModelId(sex, camp);
 
