@@ -94,7 +94,7 @@ const KINDS: Record<number, Things> = {
     signs: ['treasure-map', 'locked-chest', 'cut-diamond'],
   },
   [KIND.ELITE_RECRUIT_TYPE]: {
-    title: '群英荟萃',
+    title: '精英招募',
     stage: 'heights',
     hosts: [55006, 55017],
     signs: ['laurel-crown', 'scroll-unfurled', 'star-swirl'],
@@ -116,6 +116,9 @@ const PLACES: Record<keyof typeof ActivityConst.TREASURE_ITEM, GlyphName> = {
   SHENLING: 'lotus-flower',
 };
 
+/** Two festivals may call an activity of one kind by different names. */
+const OWN_TITLES: Record<string, string> = { [`theme_2_${KIND.ELITE_RECRUIT_TYPE}`]: '英雄归来' };
+
 /** Those of its activities; lanterns at night, and a feast in the morning above the clouds. */
 const THEMES = {
   theme_1: {
@@ -133,9 +136,12 @@ const THEMES = {
 export const pictures: Pictures = {
   ...Object.fromEntries(
     Object.entries(THEMES).flatMap(([theme, look], i) =>
-      Object.entries(KINDS).map(([kind, { hosts, ...things }]) => [
+      Object.entries(KINDS).map(([kind, { hosts, title, ...things }]) => [
         `${ArtConst.ACTIVITY_BANNER}${theme}_${kind}${ArtConst.IMAGE}`,
-        painted({ ...look, ...things, host: hosts[i] }, 700 + 31 * i + Number(kind)),
+        painted(
+          { ...look, ...things, title: OWN_TITLES[`${theme}_${kind}`] ?? title, host: hosts[i] },
+          700 + 31 * i + Number(kind),
+        ),
       ]),
     ),
   ),

@@ -169,5 +169,5 @@ export const texts = {
   ARENA_UNIVERSE_SHOP: '天界商店',
   ARENA_UNIVERSE_OTHER: '其他位面',
   ARENA_UNIVERSE_GET: '论道付出{1}修为，对方悟得{2}修为',
-  ARENA_UNIVERSE_GET_QUIT: '您已离开此界',
+  ARENA_UNIVERSE_GET_QUIT: '你已离开此界',
 } satisfies TextData;

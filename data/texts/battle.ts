@@ -21,7 +21,7 @@ export const texts = {
   BATTLE_TITLE_BOSS_XI: '首领来袭',
   BATTLE_TITLE_UNION_MI: '仙盟秘境',
   BATTLE_TITLE_UNION: '仙盟争霸',
-  BATTLE_TITLE_CAILIAO: '材料副本',
+  BATTLE_TITLE_CAILIAO: '日常副本',
   BATTLE_TITLE_DUOQUAN: '竞技场',
   BATTLE_TITLE_ARENA_ZHENBA: '跨服争霸',
   BATTLE_TITLE_MOSHEN: '魔神降临',
@@ -42,7 +42,7 @@ export const texts = {
 
   RANK_TYPE_LEVEL: '等级榜',
   RANK_TYPE_CAMPAIGN: '关卡榜',
-  RANK_TYPE_TOWER: '爬塔榜',
+  RANK_TYPE_TOWER: '登塔榜',
   RANK_TYPE_AREAN: '军衔榜',
   RANK_TITLE_LEVEL: '等级',
   RANK_TITLE_CAMPAIGN: '关卡',

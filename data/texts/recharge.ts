@@ -16,7 +16,7 @@ export const texts = {
   MONTH_CARD_DESC2: '每日可领{1}仙玉',
   MONTH_CARD_DESC3: '剩余{1}天',
   MONTH_CARD_DESC4: '永久有效',
-  MONTH_CARD_DESC5: '挂机收益提升{1}%',
+  MONTH_CARD_DESC5: '游历收益提升{1}%',
   MONTH_CARD_DESC6: '洞府可同时升级两座建筑',
   MONTH_CARD_ITEM_NAME1: '月卡',
   MONTH_CARD_ITEM_NAME2: '终身卡',

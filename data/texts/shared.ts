@@ -75,7 +75,7 @@ export const texts = {
   SERVICE_OPEN_RACE: '开服冲榜',
   ALIEN_INVASION: '异界入侵',
   TOTAL_ATTRIBUTES: '总属性',
-  TOO_WOUNDED: '您身负重伤，无法行动',
+  TOO_WOUNDED: '你身负重伤，无法行动',
   OWN_DAMAGE: '我的伤害：{1}',
   OWN_PLANES: '我的位面',
   OWN_RANK: '我的排名',

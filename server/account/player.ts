@@ -54,10 +54,13 @@ export function gainExp(role: Role, amount: number): void {
     player.level++;
   }
   if (player.level === HIGHEST_LEVEL) player.exp = 0;
-  if (player.level === before) return;
-  mayEarnLook(role);
-  role.send(SC_PLAYER_LEVEL_UP, { level: player.level, maxExp: expOf(player.level) });
-  openMore(role);
+  if (player.level > before) {
+    mayEarnLook(role);
+    role.send(SC_PLAYER_LEVEL_UP, { level: player.level, maxExp: expOf(player.level) });
+    openMore(role);
+  }
+  const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_EXP, value: player.exp }];
+  role.send(SC_PLAYER_ATTR, { reason: 0, changes });
 }
 
 /** So many hundredths of what the present level takes. */

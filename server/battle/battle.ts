@@ -156,12 +156,12 @@ export const battle = {
     [ID.CS_BATTLE_GET_DEF_HERO](role, { id }) {
       const other = role.world.seeRole(id);
       if (!other) return;
-      const list = lineupEntries(other).map(({ formationSlot: pos, heroData }) => ({
+      const list = lineupEntries(other).map(({ formationSlot: pos, heroData }, index) => ({
         roleId: id,
         pos,
         id: heroData.configId,
         name: other.state.name,
-        extra: 0,
+        extra: index === 0 ? (other.state.looks.worn[6] ?? 0) : 0,
         appearanceId: heroData.appearanceOn ? heroData.appearanceId : -1,
       }));
       role.send(ID.SC_BATTLE_DEF_HERO, { list });

@@ -81,8 +81,8 @@ function write(
 /** What every new role finds in its mail. */
 const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], days?: number][] = [
   [
-    '欢迎来到三界',
-    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；若败给首领，点「我要变强」便知缺了什么。\n愿你早日名动九州！',
+    '欢迎来到九霄',
+    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；若败给首领，点「我要变强」便知缺了什么。\n愿你早日名动九霄！',
     [],
   ],
   [
@@ -95,7 +95,7 @@ const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[
     ],
   ],
   [
-    '三日之约',
+    '限时补给',
     '这份补给只为新到的仙友保留三日，<font color="#a34a0e">逾期将被收回</font>，请及时领取。',
     [[HERO_EXP, 5000]],
     3,

@@ -39,7 +39,8 @@ export const CampaignResultSkin = () => (
       <label id="hintLbl" {...text.sceneValue} />
       <label id="fallenLbl" {...text.caption} color={colour.sand} />
       <column id="adviceGrp" gap={space.near} alignX="center">
-        <label {...text.caption} text="提升英雄等级与装备后再来挑战" />
+        <label id="adviceLbl" {...text.caption} />
+        <button id="wayBtn" skin="GoldButton" label="去提升" />
         <button id="helpBtn" skin="JadeButton" label="我要变强" />
       </column>
       <button id="statsBtn" skin="SmallQuietButton" label={texts.BATTLE_COUNTS} />

@@ -70,7 +70,7 @@ export const PrizeSkin = () => (
   </FlowDialog>
 );
 
-/** Five in a line. More than four lines are scrolled. All but the rewards lets a tap through, which closes it. */
+/** Five in a line. Of more than four, half a line tells that they are scrolled. All but the rewards lets a tap through, which closes it. */
 export const GetRewardsSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
     <column id="contentGrp" width={750} centerX={0} centerY={-40} gap={20} alignX="center" touchable={false}>
@@ -93,7 +93,7 @@ export const GetRewardsSkin = () => (
       </group>
       <column width={750} paddingY={28} alignX="center" touchable={false}>
         <image source="band_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} touchable={false} />
-        <scroller maxHeight={561}>
+        <scroller maxHeight={640}>
           <list id="rewardList" layout={{ kind: 'grid', columns: 5, gapX: 20, gapY: 27 }} />
         </scroller>
       </column>

@@ -36,7 +36,8 @@ const HERO_SHOWS = ['RECRUIT_HERO_FULL', 'RECRUIT_GET_HERO_CARD_UI'] as const;
 
 /** Their titles stand where gains rise, so these pass below what the windows hold. */
 const TITLED_WINDOWS = [
-  ...(['CAMP_RESULT_UI', 'GET_REWARDS', 'MINI_GAME_RESULT', 'MINI_GAME_TOWER_RESULT'] as const),
+  ...(['CAMP_RESULT_UI', 'FEATURE_UNLOCK', 'GET_REWARDS', 'PRAY_ALTAR_GET_VIEW', 'SIGN_DAY8'] as const),
+  ...(['MINI_GAME_RESULT', 'MINI_GAME_TOWER_RESULT'] as const),
   ...(['MINI_GAME_GUAJI_RESULT', 'MINI_GAME_LENGTH_RESULT'] as const),
 ];
 const BELOW_TITLES = 740;
@@ -68,6 +69,7 @@ export class GameTips extends SingletonClass {
     above: 300,
     way: 150,
     limit: height => Math.floor((Math.floor(height / 2) + 4) / 40),
+    counts: true,
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
   private finds = new RepeatedFinds();
@@ -152,7 +154,12 @@ export class GameTips extends SingletonClass {
   /** Of an item, or of a hero by its id. */
   tipGain(id: number, count: number, hero = false): void {
     const row = ConfigUtil.getRow(hero ? 'HERO' : 'ITEM', id);
-    if (row) this.addGainLine(gainLine('获得 ', row, count, GAIN_COLOR));
+    if (row) this.addGainLine(gainLine('获得 ', row, count, GAIN_COLOR), id);
+  }
+
+  /** Whoever shows gains says so as they arrive; no line repeats them. */
+  leaveGains(items: readonly number[]): void {
+    this.gains.takeBack(items);
   }
 
   /** Among the tips, after a word of its own: 额外获得：灵石 ×10. */
@@ -220,13 +227,13 @@ export class GameTips extends SingletonClass {
     };
   }
 
-  addGainLine(line: Line): void {
+  addGainLine(line: Line, item = 0): void {
     if (this.isLoading) {
-      this.early.push(() => this.addGainLine(line));
+      this.early.push(() => this.addGainLine(line, item));
       return;
     }
     this.attach();
-    if (this.layer) this.gains.add(line, this.layer);
+    if (this.layer) this.gains.add(line, this.layer, item);
   }
 
   // ---- tips

@@ -124,7 +124,7 @@ test('the wounded are not to be seen until they are well again', () => {
 
 test.each([
   ['an invader', NORMAL, 1, [{ type: 10, id: 2, value: 0 }], []],
-  ['a wounded one', DEAD, 1, [], ['您身负重伤，无法行动']],
+  ['a wounded one', DEAD, 1, [], ['你身负重伤，无法行动']],
   ['somebody at home', NORMAL, 0, [], ['守卫本位面时，无需攻打灵核']],
 ])('%s attacks a core', (_, state, side, sent, tips) => {
   invade(CORES);

@@ -114,9 +114,9 @@ test('the hub shows what waits behind its open doors only', () => {
     [false, true],
     [true, false],
   ]);
-  expect(tabGrp2.lockGrp.lockLbl.text).toBe('等级达到32级开启');
+  expect(tabGrp2.lockGrp.lockLbl.text).toBe('角色达到32级开启');
   game.tap(tabGrp2.tabBtn);
-  expect(game.tips()).toEqual(['等级达到32级开启']);
+  expect(game.tips()).toEqual(['角色达到32级开启']);
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [ARENA_TIANTI] });
   const hasDot = () => tabGrp2.children.some(({ name }) => name === 'redDot');
   for (const value of [1, 0]) {

@@ -2,14 +2,17 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
+import { JumpConst } from '#core/const/JumpConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, arena, battles, carbon } from '#core/features';
+import { activities, arena, battles, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { hero, lineupHero } from '#data/messages/Records';
 import { Label } from '#engine';
 import { setBattlePlans } from '#game/ctrl/battle/battlePlans';
+import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 
 const { Arena, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
@@ -81,6 +84,31 @@ test('who asks for help is helped, and the game goes on', () => {
   game.tap(open(LOST).adviceGrp.helpBtn);
   expect([isOpen(), GameGlobal.viewer.getView('HELP_WIN') !== undefined]).toEqual([false, true]);
   expect(onClosed).toHaveBeenCalledOnce();
+});
+
+test('a defeat names the weakest hero who can grow, and leads there', () => {
+  play(40, { open: [SystemConst.FEATURE_ID.HERO_LEVEL_UP], role: { resource1004: 1e6 } });
+  const levels = [30, 12, 4];
+  const heroes = levels.map((level, i) =>
+    blank(lineupHero, {
+      lineupPosition: i + 1,
+      heroData: blank(hero, { configId: [52_011, 53_001, 54_002][i] ?? 0, instanceId: i + 1, level }),
+    }),
+  );
+  game.reply(ServerConst.MESSAGE_ID.SC_HERO_FIGHT_LIST, { heroes });
+  const led = vi.spyOn(jumpCtrl(), 'leadToSystem').mockReturnValue(true);
+  const { adviceLbl, helpBtn, wayBtn } = open(LOST).adviceGrp;
+  expect([adviceLbl.text, wayBtn.visible, helpBtn.visible]).toEqual([
+    '燕赤霞（4级）现在就能升级',
+    true,
+    false,
+  ]);
+  game.tap(wayBtn);
+  expect([isOpen(), onClosed.mock.calls.length, led.mock.calls]).toEqual([
+    false,
+    1,
+    [[JumpConst.TYPE.HERO_2, 2]],
+  ]);
 });
 
 test.each([

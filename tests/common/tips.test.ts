@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst } from '#core/const/ViewConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import { TipsItem } from '#core/tips/TipsItem';
@@ -91,8 +93,28 @@ test('a window that opens on the layer of the tips does not cover them', () => {
 test('a slow phone leaves as much time to read', () => {
   const game = startGame({ frameTime: 400 });
   GameGlobal.tips.tip('up');
-  game.frames(6);
+  game.frames(3);
   expect(columns()).toEqual([['up']]);
+});
+
+test('a refusal that still stands there is read once, and two equal gains are two', () => {
+  const game = startGame();
+  const { tips } = GameGlobal;
+  const refuse = () => tips.tip('too high');
+  refuse();
+  refuse();
+  game.frames(8);
+  refuse();
+  game.frames(8);
+  expect(columns()).toEqual([['too high']]);
+  game.frames(200);
+  expect(columns()).toEqual([]);
+  refuse();
+  tips.tipGain(1001, 5);
+  tips.tipGain(1001, 5);
+  game.frames(16);
+  expect(columns().flat()).toEqual(expect.arrayContaining(['too high', '获得 仙玉 ×5', '获得 仙玉 ×5']));
+  expect(columns().flat()).toHaveLength(3);
 });
 
 test('texts choose their colours, and missing ones show nothing', () => {
@@ -239,4 +261,17 @@ test('a new scene begins without messages, and hears of gains once it is ready',
   gain();
   game.frames(8);
   expect(columns()).toEqual([['获得 仙玉 ×1']]);
+});
+
+test('gains that a window shows rise as no line, others do', () => {
+  const game = startPlay();
+  const gain = (id: number, value: number) =>
+    game.reply(ServerConst.MESSAGE_ID.SC_PLAYER_ATTR, { reason: 0, changes: [{ id, value }] });
+  gain(PlayerConst.PROPERTY.PRO_PLAYER_COIN, player().resource1002 + 800);
+  gain(PlayerConst.PROPERTY.PRO_HERO_EXP, player().resource1004 + 30);
+  const items = [{ itemId: 1002, count: 800, isExtra: false }];
+  game.reply(ServerConst.MESSAGE_ID.SC_BAG_SHOW_GETTED_ITEMS, { reason: 0, groups: [{ order: 0, items }] });
+  game.frames(20);
+  expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeDefined();
+  expect(columns()).toEqual([['获得 修为 ×30']]);
 });

@@ -153,7 +153,7 @@ describe('the equipment window', () => {
   test('tells what stands in the way', () => {
     const { pagesGrp } = show({ 101: [SWORD, { level: 50 }] });
     game.tap(pagesGrp.levelGrp.buttonsGrp.goBtn);
-    expect([game.tips(), game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([['装备等级不能超过主角等级'], []]);
+    expect([game.tips(), game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([['装备等级不能超过角色等级'], []]);
   });
 
   test('stays on its page when the other one is locked', () => {

@@ -389,7 +389,7 @@ test('a closed feature says what it waits for', () => {
   const game = play();
   game.tap(battle().bottomFrame.bottomToggle);
   game.tap(button('horcruxBtn'));
-  expect(game.tips()).toEqual(['等级达到38级开启']);
+  expect(game.tips()).toEqual(['角色达到38级开启']);
 });
 
 test.each<[number, ViewId]>([

@@ -140,7 +140,7 @@ test('what players type is sent as plain text, and only every four seconds', () 
 });
 
 test.each<[string, PlayOptions, (typeof TAB)[keyof typeof TAB], string]>([
-  ['below the level', { role: { level: 4 } }, TAB.WORLD, '等级达到5级后才能在此频道发言'],
+  ['below the level', { role: { level: 4 } }, TAB.WORLD, '角色达到5级后才能在此频道发言'],
   ['without a guild', {}, TAB.FAIRY_AU, '你还没有加入仙盟'],
   ['to nobody', {}, TAB.FRIEND, '请先选择一位好友'],
 ])('nobody speaks %s', (_, options, tab, tip) => {

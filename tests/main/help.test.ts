@@ -107,8 +107,8 @@ test('advice leads to the hero that was picked, and the help centre closes', () 
 });
 
 test.each<[why: string, picked: number, open: FeatureId[], tip: string]>([
-  ['of a lower quality', 1, [F.ADAVANCE], '红色及以上品质的英雄才能觉醒'],
-  ['before the feature has opened', 2, [], '英雄觉醒尚未开启'],
+  ['of a lower quality', 1, [F.JIE_XIAN, F.ADAVANCE], '红色及以上品质的英雄才能觉醒'],
+  ['before the feature has opened', 2, [F.JIE_XIAN], '英雄觉醒尚未开启'],
 ])('no hero awakens %s', (_, picked, open, tip) => {
   const game = play({ open });
   const help = game.open('HELP_WIN', 1);
@@ -117,6 +117,16 @@ test.each<[why: string, picked: number, open: FeatureId[], tip: string]>([
   const awakening = cells<HelpStrongItemRender>(adviceList).find(({ data }) => data.title === '英雄觉醒');
   awakening?.headerGrp.goBtn.bubble('tap', { id: 0, stageX: 0, stageY: 0 });
   expect([game.tips(), awakening?.isExpanded, help.stage !== null]).toEqual([[tip], false, true]);
+});
+
+test('advice names only what the player can do by now', () => {
+  const titles = (open: FeatureId[]) => {
+    play({ open });
+    const help = GameGlobal.viewer.open('HELP_WIN', 1);
+    return cells<HelpStrongItemRender>(help?.pages.adviceList as List).map(({ data }) => data.title);
+  };
+  expect(titles([])).not.toContain('修炼阵法');
+  expect(titles([F.BUILD, F.KAOGU])).toContain('修炼阵法');
 });
 
 // ---- the gallery

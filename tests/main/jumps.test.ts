@@ -152,7 +152,7 @@ test.each<[why: string, type: JumpType, options: PlayOptions, tips: string[], sh
   ['the shop waits for a feature', TYPE.SHOP, { open: [F.SHOP] }, ['开服第13天开启'], 31],
   ['such a shop has a jump of its own', TYPE.SHOP_DEVIL, { open: [F.SHOP] }, ['开服第22天开启']],
   ['the building is locked', TYPE.TECHNOLOGY, { role: { level: 19 } }, ['角色20级开启']],
-  ['there is no such find yet', TYPE.SECRET_FIND, { open: [F.LOOKING] }, ['等级达到40级开启']],
+  ['there is no such find yet', TYPE.SECRET_FIND, { open: [F.LOOKING] }, ['角色达到40级开启']],
   ['the tab is closed', TYPE.TOWER, { open: [F.TOWER] }, ['通关第12关开启']],
   ['the player is in no guild', TYPE.ASSOCIATION_TACTICAL, {}, ['你尚未加入仙盟']],
   ['the player is on no world map', TYPE.DEVIL_COMES, {}, ['请先进入天界地图']],

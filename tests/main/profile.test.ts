@@ -377,7 +377,7 @@ test('a title is unlocked for exactly its price', () => {
     '降妖伏魔',
     '初入仙途',
     '剑试天下',
-    '名动九州',
+    '名动九霄',
     '万仙来朝',
     '洞天福主',
   ]);

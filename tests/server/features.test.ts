@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, featureCtrl, features } from '#core/features';
@@ -10,6 +11,7 @@ import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { FEATURE_ID: F } = SystemConst;
+const { PRO_PLAYER_EXP } = PlayerConst.PROPERTY;
 
 // ---- the client
 
@@ -20,7 +22,7 @@ test('a closed feature tells on demand what it waits for', () => {
   expect(common().isSystemOpen(F.GUILD, true)).toBe(false);
   // Nobody could read anything about a feature that the game does not have.
   expect(common().isSystemOpen(F.KUN, true)).toBe(false);
-  expect(game.tips()).toEqual(['等级达到15级开启']);
+  expect(game.tips()).toEqual(['角色达到15级开启']);
 });
 
 test('every entry into the game tells anew what is open', () => {
@@ -152,6 +154,7 @@ test('the reward for an open feature is given once', async () => {
   expect((await client.next(ID.SC_SYS_ERROR)).code).toBe(4103);
 
   server.switches.progress({ level: 15 });
+  expect((await client.next(ID.SC_PLAYER_ATTR)).changes).toEqual([{ id: PRO_PLAYER_EXP, value: 0 }]);
   await claim();
   expect(await client.next(ID.SC_PLAYER_ATTR)).toMatchObject({ changes: [{ value: 50 }, { value: 70_000 }] });
   expect(await client.next(ID.SC_FEATURE_GET_STATUS)).toEqual({ ids: [GUILD_PREVIEW] });

@@ -83,7 +83,10 @@ export const battle = {
 
   /** Who the heroes on the other side belong to; the server is 0 for the player's own. */
   CS_BATTLE_GET_DEF_HERO: { id: 'int64', battleType: 'int32', serverId: 'int32' },
-  /** The first hero bears its player's name, and each shows the look that it has put on; -1 for none. */
+  /**
+   * The first hero bears its player's name and, as `extra`, the figure that the player has chosen; each shows the halo
+   * that it has put on, -1 for none.
+   */
   SC_BATTLE_DEF_HERO: {
     list: [
       { roleId: 'int64', pos: 'uint8', id: 'int32', name: 'string', extra: 'int32', appearanceId: 'int32' },

@@ -109,8 +109,8 @@ interface MainLevel {
 }
 
 const mainLevels: readonly MainLevel[] = [
-  { name: '茅庐', quality: 3, price: 250, duration: FIRST_TIME, needLevel: 10 },
-  { name: '雅舍', quality: 3, price: 1000, duration: 10 * MINUTE, needLevel: 25 },
+  { name: '听松阁', quality: 3, price: 250, duration: FIRST_TIME, needLevel: 10 },
+  { name: '观澜阁', quality: 3, price: 1000, duration: 10 * MINUTE, needLevel: 25 },
   { name: '竹苑', quality: 4, price: 3000, duration: HOUR, needLevel: 40 },
   { name: '云居', quality: 4, price: 8000, duration: 3 * HOUR, needLevel: 55 },
   { name: '灵台', quality: 5, price: 20_000, duration: 6 * HOUR, needLevel: 70 },

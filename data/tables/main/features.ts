@@ -122,7 +122,7 @@ const icons: Partial<Record<FeatureName, ItemIcon>> = {
 
 const JOINTS = { '&': '，', '|': '或' } as const;
 const told: Partial<Record<number, (value: number) => string>> = {
-  1: value => `等级达到${value}级开启`,
+  1: value => `角色达到${value}级开启`,
   2: value => `通关第${value}关开启`,
   4: value => `开服第${value}天开启`,
 };

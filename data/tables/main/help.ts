@@ -137,9 +137,9 @@ export const tables = {
   ]),
 
   WAYOFRESOURCE_PRODUCTION: numbered([
-    { item: 1002, description: '强化装备、修炼功法都离不开铜贝，挂机时也会不断积累。' },
+    { item: 1002, description: '强化装备、修炼功法都离不开铜贝，英雄游历时也会不断积累。' },
     { item: 1004, description: '用于提升英雄等级，关卡越高得到越多。' },
-    { item: 1001, description: '三界通用的美玉，完成任务与登塔都能获得。' },
+    { item: 1001, description: '九霄通用的美玉，完成任务与登塔都能获得。' },
     { item: 200229, description: '凭它招募新的英雄，每招募30次必得红色英雄。' },
     { item: SPIRIT_WATER, description: '升级洞府建筑所需，记得每天收取。' },
     { item: 1009, description: '在竞技场切磋获得，可在竞技商店兑换招贤令与突破石。' },
@@ -152,6 +152,10 @@ export const tables = {
       answer: `先看看${good('快速提升')}里的建议：强化装备、提升主力等级，再调整阵型，让耐打的英雄站在前排。`,
     },
     {
+      question: '怎样提升角色等级？',
+      answer: `击败${good('关卡首领')}可得经验，点击头像便能看到还差多少。英雄等级以角色等级为限。`,
+    },
+    {
       question: '离线时还有收益吗？',
       answer: '有。离线期间英雄仍在历练，再次登录即可领取，收益随关卡提高。',
     },
@@ -161,7 +165,7 @@ export const tables = {
     },
     {
       question: '怎样加入仙盟？',
-      answer: `等级达到15级后，点击主界面下方的${good('仙盟')}，选择合适的仙盟申请即可。`,
+      answer: `角色达到15级后，点击主界面下方的${good('仙盟')}，选择合适的仙盟申请即可。`,
     },
     {
       question: '改名与更换职业需要什么？',

@@ -24,9 +24,7 @@ declare module '../Tables.ts' {
 const { ATTR } = HeroConst;
 
 const REALMS = ['炼气', '筑基', '金丹', '元婴', '化神', '炼虚', '合体', '大乘', '渡劫', '真仙'];
-const STEPS = ['一', '二', '三', '四', '五', '六', '七', '八', '九', '十'];
-const LEVELS_OF_STEP = 3;
-const LEVELS_OF_REALM = STEPS.length * LEVELS_OF_STEP;
+const LEVELS_OF_REALM = 30;
 const MAX_LEVEL = REALMS.length * LEVELS_OF_REALM;
 
 const PROMOTION_ORDER = 200_801;
@@ -46,9 +44,9 @@ function heroCosts(level: number): HeroCosts {
 }
 
 function levelRow(level: number): LevelRow {
-  const step = Math.floor((level - 1) / LEVELS_OF_STEP);
-  const realm = Math.floor(step / STEPS.length);
-  const name = `${REALMS[realm]}${STEPS[step % STEPS.length]}层`;
+  const realm = Math.floor((level - 1) / LEVELS_OF_REALM);
+  // Whatever asks for a level is told in these words, so they say which one it is.
+  const name = `${REALMS[realm]}${level}级`;
   const isLast = level === MAX_LEVEL;
   // The way into the next realm is the hard one.
   const isTribulation = level % LEVELS_OF_REALM === 0 && !isLast;

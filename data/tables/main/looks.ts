@@ -39,7 +39,7 @@ const DECORATIONS: readonly [id: number, name: string, quality: number, get: str
   [10001, '初入仙途', 3, '通关第10关获得'],
   [10002, '一方豪侠', 4, '通关第300关获得'],
   [10003, '剑试天下', 5, '竞技场第一名获得'],
-  [10004, '名动九州', 5, '使用名帖激活', [203001, 1]],
+  [10004, '名动九霄', 5, '使用名帖激活', [203001, 1]],
   [10005, '降妖伏魔', 6, '镇妖塔第100层获得'],
   [10006, '万仙来朝', 7, '跨服争霸天榜第一名获得，也可使用名帖激活', [203001, 10]],
   [10008, '洞天福主', 6, '使用名帖激活，灵矿产出提升两成', [203001, 5]],
@@ -79,8 +79,8 @@ export const lookGoods = Object.keys(lookItems).map(Number);
 export const tables = {
   DECORATE_FIG: {
     ...Object.fromEntries(DECORATIONS.map(row => [row[0], decoration(row)])),
-    70001: frame('青竹', 3, '等级达到20级获得'),
-    70002: frame('祥云', 4, '等级达到60级获得'),
+    70001: frame('青竹', 3, '角色达到20级获得'),
+    70002: frame('祥云', 4, '角色达到60级获得'),
     70003: frame('流火', 5, '镇妖塔第50层获得'),
     70004: frame('金龙', 6, '竞技场第一名获得'),
     70005: frame('芙蕖', 4, '好友达到十人获得'),
@@ -90,7 +90,7 @@ export const tables = {
     ...Object.fromEntries(
       outfits.map(({ id, level, name, quality }): [number, LookRow] => [
         id,
-        { type: 6, name, quality, get: `等级达到${level}级获得` },
+        { type: 6, name, quality, get: `角色达到${level}级获得` },
       ]),
     ),
     // Heroes lend their figure to the player who has them.

@@ -39,7 +39,7 @@ const previews: readonly (readonly [FeatureName, ItemIcon, JumpType, string, par
   ['WORLD_BOSS', 'halberd', TYPE.WORLD_BOSS, '与全服修士一起讨伐世界首领'],
   ['BOAT', 'map', TYPE.BOAT, '护送云舟，也可以打劫别人的'],
   ['SHENGBING', 'sword_jade', TYPE.HERO_ARTIFACT, '为英雄寻得一件神兵'],
-  ['RIDES', 'horse', TYPE.HERO_MOUNT, '驾驭坐骑，驰骋三界'],
+  ['RIDES', 'horse', TYPE.HERO_MOUNT, '驾驭坐骑，驰骋九霄'],
   ['WEST_TRAIN', 'tortoise', TYPE.MOUNT, '进入禁地，驯养神兽'],
   ['SOUL', 'soul', TYPE.GOD_WEN, '炼化仙魂，觉醒潜能'],
   ['INVASION', 'lantern', TYPE.GOLD_CHALLENGE, '抵御一波又一波的魔神'],

@@ -57,7 +57,7 @@ const enchants = (id: number) => ({ ...FOR_HIGH_EQUIPMENT, useKind: 30, useValue
 
 export const tables = {
   ITEM: {
-    1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，三界通用', {
+    1001: currency('仙玉', 6, 'diamond', '天地灵气凝成的美玉，九霄通用', {
       sources: [TYPE.TOWER, TYPE.ARENA, TYPE.RECHARGE],
     }),
     1002: currency('铜贝', 3, 'coin', '凡间与洞府都用得上的钱币', {

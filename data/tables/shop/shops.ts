@@ -178,7 +178,7 @@ const SHOPS: readonly Shop[] = [
     group: TREASURE,
     currency: [JADE, COIN],
     words: 4101,
-    source: '充值与挂机',
+    source: '充值与游历',
     updates: 1,
     goods: [
       TICKET,
@@ -200,7 +200,7 @@ const SHOPS: readonly Shop[] = [
     name: '铜贝商店',
     group: TREASURE,
     currency: COIN,
-    source: '挂机、日常与出售物品',
+    source: '游历、日常与出售物品',
     /** What level-ups lack is bought here by itself, as many as it takes. */
     goods: [
       [PROMOTION, { limitType: 0 }],

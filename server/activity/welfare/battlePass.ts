@@ -193,7 +193,7 @@ export const battlePass = {
       if (free.length + paid.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       pass.free.push(...free.map(({ level }) => level));
       pass.paid.push(...paid.map(({ level }) => level));
-      give(role, pass, [...free.flatMap(row => row.free), ...paid.flatMap(row => row.paid)]);
+      give(role, pass, [...paid.flatMap(row => row.paid), ...free.flatMap(row => row.free)]);
       tellPass(role, actId);
     },
     [ID.CS_GET_ACT_TASK_REWARD](role, { act_id, task_ids }) {

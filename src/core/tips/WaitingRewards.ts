@@ -36,7 +36,7 @@ export function addedUp(rewards: Rewards): Rewards {
   const idOf = (reward: Rewards[number]): number => {
     if (typeof reward === 'number') return 0;
     if ('itemId' in reward) return Object.keys(reward).length === 2 ? reward.itemId : 0;
-    return reward.length === 2 ? reward[0] : 0;
+    return reward[2] ? 0 : reward[0];
   };
   const countOf = (reward: Rewards[number]): number => {
     if (typeof reward === 'number') return 0;

@@ -191,14 +191,14 @@ export const tables = {
   ACTIVITY_TIME_FIG: {
     [FAIR_LOGIN]: {
       ...LANTERN_FAIR,
-      name: '灯会签到',
+      name: '登录有礼',
       description: `灯会期间每日登录，都有一份礼物相赠。\n${BY_MAIL}`,
       kind: KIND.SEVEN_LOGIN_TYPE,
       weight: 100,
     },
     [FAIR_TOTAL]: {
       ...LANTERN_FAIR,
-      name: '灯会累充',
+      name: '累充豪礼',
       description: `灯会期间累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
       kind: KIND.RECHARGE_TYPE,
       weight: 60,
@@ -219,7 +219,7 @@ export const tables = {
     },
     [FEAST_LOGIN]: {
       ...GREAT_FEAST,
-      name: '盛会签到',
+      name: '登录有礼',
       description: `盛会期间每日登录，都有一份礼物相赠。\n${BY_MAIL}`,
       kind: KIND.SEVEN_LOGIN_TYPE,
       weight: 100,

@@ -100,7 +100,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     ...everyDay,
     ...goods([THUNDER, 1], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10], [JADE, 980]),
     name: '九霄之约',
-    description: '凌霄子愿与您同行一程',
+    description: '凌霄子愿与你同行一程',
     group: SUPPORT,
     price: 98,
     count: 1,

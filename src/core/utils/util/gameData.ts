@@ -40,6 +40,7 @@ const PROPERTIES: Record<number, { item?: number; field?: string }> = {
   [PROPERTY.PRO_PLAYER_GUAJIBI]: { item: 210238, field: 'resource210238' },
 
   [PROPERTY.PRO_PLAYER_LEV]: { field: 'level' },
+  [PROPERTY.PRO_PLAYER_EXP]: { field: 'exp' },
   [PROPERTY.PRO_PLAYER_NAME]: { field: 'roleName' },
   [PROPERTY.PRO_VIP]: { field: 'vipLevel' },
   [PROPERTY.PRO_SEX]: { field: 'sex' },

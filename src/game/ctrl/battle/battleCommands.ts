@@ -49,7 +49,7 @@ export const battleCommands: Readonly<Record<string, Command>> = {
   idle(ctrl) {
     const { model } = ctrl;
     model.idleHalted = !model.idleHalted;
-    tellSwitch('挂机战斗', !model.idleHalted);
+    tellSwitch('游历战斗', !model.idleHalted);
     if (!model.idleHalted) ctrl.requestNextIdleBattle();
   },
   challenge(ctrl, value) {

@@ -64,6 +64,7 @@ const changes: Readonly<Record<PropertyId, Change>> = {
 
   // who the player is
   [P.PRO_PLAYER_LEV]: counter('level'),
+  [P.PRO_PLAYER_EXP]: counter('exp'),
   [P.PRO_PLAYER_NAME]: renamed,
   [P.PRO_PLAYER_FIGHT]: changePower,
   [P.PRO_PLAYER_TITLE]: quiet('profileValue2'),

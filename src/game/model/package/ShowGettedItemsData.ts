@@ -1,6 +1,7 @@
 /** What the player has gained, and why: it finds its way to the window that shows it. */
 import { BaseClass } from '#core/base/BaseClass';
 import type { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { Replies } from '#data/messages/Messages';
 import { EXTRA, type Gain, routeOf } from './gainRoutes.ts';
 
@@ -21,6 +22,7 @@ export class ShowGettedItemsData extends BaseClass {
   }
 
   route(): void {
+    GameGlobal.tips.leaveGains(this.groups.flatMap(({ items }) => items.map(({ itemId }) => itemId)));
     routeOf(this.reason)(this);
   }
 

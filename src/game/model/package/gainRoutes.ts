@@ -183,9 +183,9 @@ const ROUTES: Partial<Record<ItemSource, Route>> = {
   },
 
   // the garden
-  [S.SOURCE_GARDEN_GET_ITEM]: ({ items }) => {
+  [S.SOURCE_GARDEN_GET_ITEM]: ifHeard(M.GARDEN_DROP_ITEMS, ({ items }) => {
     if (items.length > 0) tell(M.GARDEN_DROP_ITEMS, items);
-  },
+  }),
   [S.SOURCE_FISH_GET_ITEM]: sellFish,
 };
 

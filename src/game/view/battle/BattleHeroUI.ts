@@ -162,7 +162,8 @@ export class BattleHeroUI extends Component {
     }
 
     const isOwn = ownerRoleId !== 0 && ownerRoleId === player().roleId;
-    this.nameText.text = this.nameFor(isOwn);
+    const isCharacter = isOwn && this.configId === heroes().getMainHeroConfigId();
+    this.nameText.text = isCharacter ? player().roleName : this.configRow.name;
     this.maxEnergy = ConfigUtil.getField('SKILL_FIG', this.configRow.skillId2, 'energy', ENERGY);
     const startEnergy = this.configRow.startEnergy ?? 0;
     this.energy = sideKind === 1 ? (record.attrs[ATTR.ENERGY_INIT] ?? 0) : startEnergy;
@@ -174,7 +175,7 @@ export class BattleHeroUI extends Component {
     } else if (isOwn) this.setAura(heroes().bkModelId || -1);
     this.godId = record.god?.id ?? 0;
     this.figureGroup.addChild(this.aura);
-    this.showFigure(this.configRow.model);
+    this.showFigure((isCharacter && heroes().faceModelId) || this.configRow.model);
   }
 
   /** Nothing of the last fighter stays. */
@@ -205,12 +206,6 @@ export class BattleHeroUI extends Component {
   onRemoved(): void {
     this.reset();
     battleCtrl().releaseHeroView(this);
-  }
-
-  /** The player's own character bears its player's name. */
-  private nameFor(isOwn: boolean): string {
-    const isCharacter = isOwn && this.configId === heroes().getMainHeroConfigId();
-    return isCharacter ? player().roleName : (this.configRow?.name ?? '');
   }
 
   showFigure(figure: number): void {

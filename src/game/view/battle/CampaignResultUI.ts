@@ -10,6 +10,8 @@ import { clock, type TextElement } from '#engine';
 import { type BattlePlan, type BattleResult, battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { HelpWin } from '../help/HelpWin.ts';
+import { type Advice, adviceAfterDefeat } from './adviceAfterDefeat.ts';
 import type { BattleUI } from './BattleUI.ts';
 import type { ResultTexts } from './screen/ending.ts';
 
@@ -20,6 +22,8 @@ const BEFORE_GUIDE = 50;
 
 /** Why a battle is lost in which heroes still stand. */
 const LIMITS = { rounds: '回合已尽，未能击败全部敌人', time: '时限已到，未能击败全部敌人' } as const;
+
+const NO_ADVICE = '积攒一些修为与材料，再来挑战';
 
 type OnClosed = (result: number, isIdle: boolean, type: number) => void;
 
@@ -32,6 +36,7 @@ export class CampaignResultUI extends BaseView {
   private onClosed: OnClosed | null = null;
   private owner: BattleUI | null = null;
   private isIdle = false;
+  private advice: Advice | undefined;
   /** Seconds. */
   private countdown = 1;
 
@@ -42,6 +47,7 @@ export class CampaignResultUI extends BaseView {
     this.rewardGrp.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.statsBtn, this.onStatsTap, this);
     UIUtil.onTap(this.adviceGrp.helpBtn, this.onHelpTap, this);
+    UIUtil.onTap(this.adviceGrp.wayBtn, () => this.closeThen(this.advice?.follow));
     GameGlobal.campaignResultOpen = true;
   }
 
@@ -83,7 +89,7 @@ export class CampaignResultUI extends BaseView {
     if (won) this.fallenLbl.text = !isRun && record?.lostCount ? `阵亡 ${record.lostCount} 人` : '';
     else this.fallenLbl.text = limit ? LIMITS[limit] : '';
     setShown(this.fallenLbl, this.fallenLbl.text);
-    setShown(this.adviceGrp, !won && !isRun);
+    this.showAdvice(!won && !isRun);
     const [headline, score]: readonly (readonly TextElement[])[] = texts ?? [[], []];
     this.headlineLbl.elements = headline ?? [];
     this.scoreLbl.elements = score ?? [];
@@ -118,6 +124,16 @@ export class CampaignResultUI extends BaseView {
     setShown(this.panelGrp, node);
   }
 
+  /** One answer to the defeat; whoever has done all that can be done now finds more in the help centre. */
+  private showAdvice(isWanted: boolean): void {
+    const { adviceGrp } = this;
+    this.advice = isWanted ? adviceAfterDefeat() : undefined;
+    adviceGrp.adviceLbl.text = this.advice?.text ?? NO_ADVICE;
+    setShown(adviceGrp.wayBtn, this.advice);
+    setShown(adviceGrp.helpBtn, !this.advice);
+    setShown(adviceGrp, isWanted);
+  }
+
   private playSound(won: boolean): void {
     const { sound } = GameGlobal;
     if (sound.currentMusic === MUSIC_ID.FIGHTING) sound.stopMusic();
@@ -147,7 +163,7 @@ export class CampaignResultUI extends BaseView {
   }
 
   private onHelpTap(): void {
-    GameGlobal.viewer.open('HELP_WIN');
+    GameGlobal.viewer.open('HELP_WIN', HelpWin.Tab.STRATEGY);
     this.close();
   }
 

@@ -85,7 +85,7 @@ function stepOf(level: number): Step | null {
   const row = ConfigUtil.getRow('DONGFU_RENMAI_FIG', level);
   return row
     ? {
-        name: `${row.name}（${UIUtil.qualityName(row.quality)}）`,
+        name: `${row.name}（${level}级）`,
         attrs: row.attrs.filter(([attr]) => !LEFT_OUT.includes(attr)),
       }
     : null;

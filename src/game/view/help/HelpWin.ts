@@ -1,10 +1,11 @@
 /** The help centre: good line-ups, ways to grow stronger, where things are found, answers to questions. */
 import { BaseView } from '#core/base/BaseView';
 import type { TableName } from '#core/const/ConfigNameConst';
-import { heroes } from '#core/features';
+import { heroes, jumpCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { RowOf } from '#data/tables/Tables';
 import { type CellClass, List, Scroller } from '#engine';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGetResourcesItemRender } from './HelpGetResourcesItemRender.ts';
@@ -31,7 +32,7 @@ export class HelpWin extends BaseView {
     this.tabBar.stack = this.pages;
     const { adviceList, heroList, lineUpList, questionList, resourceList } = this.pages;
     fill(lineUpList, HelpZrtjRenderer, 'RECOMMENDED_LINE_UP');
-    fill(adviceList, HelpStrongItemRender, 'CULTIVATION_RECOMMENDATION');
+    adviceList.itemRenderer = HelpStrongItemRender;
     fill(resourceList, HelpGetResourcesItemRender, 'WAYOFRESOURCE_PRODUCTION');
     fill(questionList, HelpQuestionItemRender, 'COMMON_QROBLEM');
     heroList.itemRenderer = HelpHeroItemRender;
@@ -41,6 +42,7 @@ export class HelpWin extends BaseView {
 
   /** `tab` is one of `HelpWin.Tab`. */
   override onOpen(tab: number = TAB.RECOMMEND): void {
+    this.refreshAdvice();
     this.tabBar.selectedIndex = tab;
     this.refreshHeroes();
   }
@@ -48,6 +50,14 @@ export class HelpWin extends BaseView {
   /** Place in the line-up, from 0. */
   getPickedHero(): number {
     return this.pages.heroList.selectedIndex;
+  }
+
+  /** What is still closed helps nobody. */
+  private refreshAdvice(): void {
+    const { adviceList } = this.pages;
+    adviceList.items = rowsOf('CULTIVATION_RECOMMENDATION').filter(({ jump }) =>
+      jumpCtrl().canJumpById(jump),
+    );
   }
 
   private refreshHeroes(): void {
@@ -70,5 +80,8 @@ export class HelpWin extends BaseView {
 
 function fill(list: List, cell: CellClass, table: TableName): void {
   list.itemRenderer = cell;
-  list.items = Object.entries(ConfigUtil.getTable(table) ?? {}).map(([id, row]) => ({ ...row, id }));
+  list.items = rowsOf(table);
 }
+
+const rowsOf = <Name extends TableName>(table: Name): (RowOf<Name> & { id: string })[] =>
+  Object.entries(ConfigUtil.getTable(table) ?? {}).map(([id, row]) => ({ ...row, id }));

@@ -134,7 +134,7 @@ export class MainUI extends BaseView {
   private refreshNameLevel(): void {
     const { roleName, level } = player();
     const { nameLbl } = this.contentGrp;
-    nameLbl.elements = [{ text: roleName }, { text: ` Lv.${level}`, style: { size: 22 } }];
+    nameLbl.elements = [{ text: roleName }, { text: ` ${level}级`, style: { size: 22 } }];
     fitWidth(nameLbl, NAME_WIDTH);
   }
 

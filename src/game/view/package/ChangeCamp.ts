@@ -2,9 +2,11 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import type { TextKey } from '#core/const/LanguageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 
 const CLASS_CARD = 209_902;
@@ -120,10 +122,16 @@ export class ChangeCamp extends BaseView {
   }
 
   private applyChange(): void {
-    if (!GameGlobal.socket.canSend()) return;
     const type = this.typeOf(this.selectedJob);
-    this.close();
-    itemCtrl().useItem(CLASS_CARD, 1, type);
-    GameGlobal.tips.tipAlt('正在转换职业');
+    const name = this.selectedName;
+    ask(this, {
+      send: () => itemCtrl().useItem(CLASS_CARD, 1, type),
+      answer: ServerConst.MESSAGE_ID.SC_PLAYER_BASE_DATA,
+      button: this.changeBtn,
+      done: () => {
+        this.close();
+        GameGlobal.tips.tip(`转职成功，如今你是${name}`);
+      },
+    });
   }
 }

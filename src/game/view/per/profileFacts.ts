@@ -28,10 +28,15 @@ export function factsOf(profile: OtherPlayerData) {
   const { arenaRank, figureKind, level, roleName, towerRecord, unionName } = profile;
   const levelRow = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
   if (!levelRow) return null;
-  const { figureKind: ownKind } = player();
+  const { exp, figureKind: ownKind, maxExp, roleId } = player();
+  const realm = ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1;
+  const isGrowing = profile.roleId === roleId && maxExp > 0;
   return {
     name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
-    realm: fact('境界', ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1, GOLD),
+    realm: [
+      ...fact('境界', realm, GOLD),
+      ...(isGrowing ? [{ text: `　经验 ${exp}/${maxExp}`, style: { size: 20 } }] : []),
+    ],
     guild: fact(getText('CHAT_TYPE_UNION'), unionName, GOLD),
     arena: fact(getText('ARENA_TABBAR1'), rankText(arenaRank), GREEN),
     tower: fact(getText('FUBEN_ZYT'), towerText(towerRecord), GREEN),

@@ -28,8 +28,8 @@ export const rankTabs = (): readonly RankTab[] => [
     name: getText('RANK_TYPE_LEVEL'),
     type: LEVEL,
     header: getText('RANK_TITLE_LEVEL'),
-    valueOf: ({ value, figureKind }) => `${realmOf(value, figureKind)} ${value}级`,
-    ownValue: () => `${realmOf(player().level, player().figureKind)} ${player().level}级`,
+    valueOf: ({ value, figureKind }) => realmOf(value, figureKind),
+    ownValue: () => realmOf(player().level, player().figureKind),
   },
   {
     name: getText('RANK_TYPE_CAMPAIGN'),

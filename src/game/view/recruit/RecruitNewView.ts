@@ -34,7 +34,7 @@ const PAUSE = 500;
 /** So many bonds choose a hero. */
 const ENOUGH_BONDS = 600;
 
-const REMINDER = '许下心愿后，招募时必先得心愿中的英雄。您的心愿尚未许完，现在去许愿吗？';
+const REMINDER = '许下心愿后，招募时必先得心愿中的英雄。你的心愿尚未许完，现在去许愿吗？';
 
 export interface RecruitNewView extends Skin<'RecruitSkin'> {}
 export class RecruitNewView extends BaseView {
@@ -185,7 +185,7 @@ export class RecruitNewView extends BaseView {
     const now = Util.serverNow();
     const { tips, viewer } = GameGlobal;
     if (now - this.lastDrawTap <= PAUSE) {
-      tips.tip('您点得太快了');
+      tips.tip('点得太快了，稍等片刻');
       return;
     }
     this.lastDrawTap = now;

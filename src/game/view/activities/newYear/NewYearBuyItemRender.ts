@@ -17,7 +17,7 @@ type Gift = NewYearSale['slotGifts'][number];
 const LONGEST_NAME = 6;
 const [LEFT, NONE] = [ON_PAPER.enough, ON_PAPER.short];
 const FOR_SLOT = 1;
-const SOLD_OUT = '该好物已售罄';
+const SOLD_OUT = '今日已售罄';
 const LIMIT_REACHED = '已达到限购次数';
 const GONE = '该好物已经下架';
 

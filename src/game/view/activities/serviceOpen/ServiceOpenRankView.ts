@@ -8,6 +8,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
@@ -18,6 +19,7 @@ import { raceTimeLeft } from './raceTimeLeft.ts';
 type Board = Reply<'SC_SERVICEOPEN_RANK'>;
 
 const PLACES = 50;
+const RULES = 255;
 /** Longer names of the first three are cut. */
 const NAME_LENGTH = 6;
 
@@ -47,6 +49,7 @@ export class ServiceOpenRankView extends BaseView {
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.goBtn, this.go, this);
     UIUtil.onTap(this.giftBtn, this.openGifts, this);
+    UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES, getText('SERVICE_OPEN_RACE')));
     keepFresh(this, this.refreshGifts);
     listen(this, { [MessageConst.SERVICE_OPEN_DATA]: this.onBoard });
     leaveWhenOver(this, () => !activities().isRankRaceOn());

@@ -42,7 +42,7 @@ const TIPS = {
   get wounded() {
     return getText('TOO_WOUNDED');
   },
-  busy: '您正在战斗中，无法离开',
+  busy: '你正在战斗中，无法离开',
 };
 
 export interface PlanesInvasionMapView extends Skin<'PlanesInvasionMapSkin'> {}

@@ -71,7 +71,7 @@ export class UniverseEnterView extends BaseView {
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_WIN');
       return;
     }
-    const refusal = mapInfo?.mapId ? `您正在${realmName(mapInfo.mapId)}，请先离开` : this.refusal();
+    const refusal = mapInfo?.mapId ? `你正在${realmName(mapInfo.mapId)}，请先离开` : this.refusal();
     if (refusal) {
       tips.tip(refusal);
       return;

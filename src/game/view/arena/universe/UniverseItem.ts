@@ -52,7 +52,7 @@ const STATES: Partial<Record<number, string>> = {
 
 const busyTexts = () => ({
   battle: getText('ARENA_UNIVERSE_ERROR1'),
-  ownBattle: '您正在战斗中',
+  ownBattle: '你正在战斗中',
   ownWound: getText('TOO_WOUNDED'),
 });
 const WAR = '攻击其他阵营的修士会引来报复，确定要出手吗？';

@@ -103,6 +103,7 @@ export const ending = {
     const { battleData: battle } = this;
     if (!battle || (type !== battle.battleType && !(battle.isIdleFight && type === 0))) return;
     const all: Reward[] = [...rewards, ...extras.map(extra => ({ ...extra, isExtra: true }))];
+    if (!battle.isIdleFight) GameGlobal.tips.leaveGains(all.map(({ itemId }) => itemId));
     if (!battle.isFinished) {
       if (battleTypeRow(type).endsEarly)
         this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards, values });
@@ -113,7 +114,6 @@ export const ending = {
       GameGlobal.tips.tipLang('BATTLE_RESULT_ERROR');
       this.reportBattleError(battle);
     }
-    if (type === Boss) for (const { itemId, count } of all) GameGlobal.tips.tipGain(itemId, count);
     if (battle.isIdleFight) {
       clock.cancel(this.resultTimer);
       this.resultTimer = clock.after(BETWEEN_IDLE_FIGHTS, () => this.finishPlayback(code, true, Campaign));

@@ -51,11 +51,12 @@ export const presenting = {
   onStateSync(this: BattleUI, { list }: Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_DEF_HERO]): void {
     const { battleData: battle } = this;
     if (!battle) return;
-    list.forEach(({ roleId, pos, name, appearanceId }, index) => {
+    list.forEach(({ roleId, pos, name, appearanceId, extra: figure }, index) => {
       const { enemySide, ownSide } = battle;
       const isOf = ({ isEnemy }: BattleHeroUI) => roleId === (isEnemy ? enemySide : ownSide).roleId;
       const view = this.heroViews.find(one => one.pos === pos && isOf(one));
       if (index === 0) view?.setPlayerName(name);
+      if (figure) view?.showFigure(figure);
       view?.setAura(appearanceId);
     });
   },

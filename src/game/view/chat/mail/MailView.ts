@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { chat, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { MailRecord } from '#game/model/ChatModel';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
@@ -9,6 +10,7 @@ import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { MailRender } from './MailRender.ts';
 
 const MOST_SHOWN = 50;
+const NOTHING_READ = '没有已读的邮件可以删除';
 
 const isRead = ({ state }: MailRecord) => Number(state !== MAIL_STATE.UNREAD);
 
@@ -49,6 +51,8 @@ export class MailView extends BaseView {
   }
 
   private onDeleteReadTap(): void {
-    if (chat().mails.length > 0) chatCtrl().deleteReadMails();
+    const isDone = ({ state, attachments }: MailRecord) => isMailDone(state, attachments.length > 0);
+    if (chat().mails.some(isDone)) chatCtrl().deleteReadMails();
+    else GameGlobal.tips.tip(NOTHING_READ);
   }
 }

@@ -3,8 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, guide, guideCtrl } from '#core/features';
+import { activities, guide, guideCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ease, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';
@@ -17,8 +18,15 @@ const EXTRA = CommonConst.REWARD_SOURCE.SIGN_EXTRA_GIFT;
 /** The tutorial goes on with it after the first rewards. */
 const GUIDE_STEP = 100_000;
 
+/** What the window shows without being scrolled. */
+const IN_SIGHT = 20;
+const GOES_ON = '上滑查看更多奖励，点击空白处关闭';
+
 /** Tells the card window to wait so many ms. */
 const CARD_DELAY = 500;
+
+const isWorthMeeting = (id: number): boolean =>
+  isGreatHero(id) || heroes().heroList.filter(({ configId }) => configId === id).length === 1;
 
 export interface GetRewardsUI extends Skin<'GetRewardsSkin'> {}
 export class GetRewardsUI extends BaseView {
@@ -35,6 +43,7 @@ export class GetRewardsUI extends BaseView {
     this.onClosed = onClosed;
     this.contentGrp.markGrp.visible = kind === EXTRA;
     this.contentGrp.rewardList.items = rewards;
+    this.contentGrp.captionLbl.text = rewards.length > IN_SIGHT ? GOES_ON : getText('TAP_BESIDE_TO_CLOSE');
     this.showHero(rewards);
     this.playIntro();
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GET_REWARD);
@@ -54,15 +63,15 @@ export class GetRewardsUI extends BaseView {
   }
 
   /**
-   * A great hero among the rewards walks in before the list shows; the one of an activity is turned up as a card, which
-   * presents it likewise.
+   * Great heroes among the rewards, and those whom the player meets for the first time, walk in before the list shows; the
+   * one of an activity is turned up as a card, which presents it likewise.
    */
   private showHero(rewards: readonly ItemLike[]): void {
     const { viewer } = GameGlobal;
-    const heroes = rewards.map(reward => pairOf(reward)[0]).filter(isGreatHero);
+    const newcomers = rewards.map(reward => pairOf(reward)[0]).filter(isWorthMeeting);
     const { highlightRewardItemId: ofActivity } = activities();
     const isDealt = ofActivity > 0 && rewards.some(reward => pairOf(reward)[0] === ofActivity);
-    if (!isDealt && heroes.length === 0) return;
+    if (!isDealt && newcomers.length === 0) return;
     const { rewardList, captionLbl } = this.contentGrp;
     const show = (on: boolean) => {
       rewardList.visible = captionLbl.visible = on;
@@ -70,7 +79,7 @@ export class GetRewardsUI extends BaseView {
     show(false);
     const opened = isDealt
       ? viewer.open('RECRUIT_GET_HERO_CARD_UI', [ofActivity], () => show(true), CARD_DELAY)
-      : viewer.open('RECRUIT_HERO_FULL', heroes, () => show(true));
+      : viewer.open('RECRUIT_HERO_FULL', newcomers, () => show(true));
     if (!opened) show(true);
   }
 

@@ -53,7 +53,7 @@ export class CloudItem extends ItemRenderer<number> {
     const { cloudTopLayer: top } = carbon();
     this.groundImg.source = `cloud_layer_${row.pic}_png`;
     this.nameLbl.text = `第${this.data}层 ${row.mapName}`;
-    this.levelLbl.text = `推荐境界：${realmOf(row.recommend)}`;
+    this.levelLbl.text = `推荐等级：${realmOf(row.recommend)}`;
     this.captionLbl.text = row.rewardTextB;
     this.rewardList.items = guardRewards(this.data);
     this.hereImg.visible = this.data === top;

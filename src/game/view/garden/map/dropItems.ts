@@ -1,5 +1,4 @@
 /** Things that spring out of something on the map, lie there for a moment, and go into the bag. */
-import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -8,8 +7,6 @@ import { Image, type MapObject, type ObjectLayer, tween } from '#engine';
 const SCALE = 0.4;
 const FLIGHT = 150;
 const REST = 1000;
-/** Jade and coins: the player has heard of them by then. */
-const MONEY: readonly number[] = [JADE, COIN];
 
 interface Drop {
   readonly itemId: number;
@@ -34,7 +31,7 @@ export function dropItems(layer: ObjectLayer, from: MapObject, drops: readonly D
       .wait(REST)
       .call(() => {
         icon.removeFromParent();
-        if (!MONEY.includes(itemId)) tell(MessageConst.SHOW_GET_TIPS, itemId, count);
+        tell(MessageConst.SHOW_GET_TIPS, itemId, count);
       });
   }
 }

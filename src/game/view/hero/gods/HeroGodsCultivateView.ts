@@ -14,6 +14,7 @@ import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
+import { callGod } from './callGod.ts';
 import { GodFigure } from './GodFigure.ts';
 import { GodsSkillItemRender } from './GodsSkillItemRender.ts';
 import { nameOf, percent, showGodStars } from './godTexts.ts';
@@ -177,13 +178,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
   private call(): void {
     const { chosen: god } = this;
     if (!god?.config || !items().hasAllCosts([god.config.cost], true)) return;
-    ask(this, {
-      send: () => heroCtrl().sendGodActivate(god.id),
-      answer: SC_GODS_INFO,
-      grows: () => Number(god.owned),
-      button: this.pagesGrp.infoGrp.wakeGrp.wakeBtn,
-      done: () => GameGlobal.viewer.show('HERO_GODS_STAR_SUCCESS_VIEW', god),
-    });
+    callGod(this, god, this.pagesGrp.infoGrp.wakeGrp.wakeBtn);
   }
 
   /** A new star is celebrated in a window of its own. */

@@ -1,10 +1,8 @@
 /** A god in the temple: it can be called, raised, or ticked to begin anew. */
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
-import { heroCtrl, items } from '#core/features';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -12,6 +10,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { callGod } from './callGod.ts';
 import { GodFigure } from './GodFigure.ts';
 import { holderOf, nameOf, showGodStars } from './godTexts.ts';
 
@@ -75,12 +74,6 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     const { god } = this.data;
     if (this.state_ === ButtonState.CULTIVATE) GameGlobal.viewer.show('HERO_GODS_CULTIVATE_VIEW', god.id);
     else if (this.state_ === ButtonState.GET) items().hasAllCosts(god.config ? [god.config.cost] : [], true);
-    else {
-      ask(this, {
-        send: () => heroCtrl().sendGodActivate(god.id),
-        answer: ServerConst.MESSAGE_ID.SC_GODS_INFO,
-        button: this.actBtn,
-      });
-    }
+    else callGod(this, god, this.actBtn);
   }
 }

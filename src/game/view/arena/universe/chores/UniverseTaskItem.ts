@@ -70,7 +70,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     const column = player().figureKind === 2 ? 'levelName2' : 'levelName1';
     const grade = ConfigUtil.getField('LEVEL_EXP_FIG', requiredLevel, column, '');
     setShown(this.levelLbl, requiredLevel > player().level);
-    this.levelLbl.text = `需要境界：${grade}`;
+    this.levelLbl.text = `需要等级：${grade}`;
     this.rewardList.items = [reward];
     if (model) this.figure.playFigure(model);
     else this.figure.release();
