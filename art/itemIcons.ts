@@ -1,6 +1,6 @@
 /**
- * The icons of items: what each shows and of what it is made. A row of the item table names one as its icon, as in
- * `icon: 'coin'`; the picture is then `icon_coin_png`.
+ * The icons of items: what each shows, of what it is made, and a small second sign for whatever else looks the same, as
+ * tickets do. A row of the item table names one as its icon, as in `icon: 'coin'`; the picture is then `icon_coin_png`.
  */
 import type { GlyphName } from './draw/glyph.ts';
 
@@ -41,16 +41,27 @@ export const itemIcons = {
   copper: ['two-coins', 'bronze'],
   purse: ['swap-bag', 'cloth'],
   ticket: ['ticket', 'parchment'],
-  ticket_grove: ['ticket', 'leaf'],
-  ticket_valley: ['ticket', 'ice'],
-  ticket_ruins: ['ticket', 'bronze'],
-  ticket_mirrors: ['ticket', 'violet'],
-  ticket_gods: ['ticket', 'sun'],
-  ticket_tower: ['ticket', 'cinnabar'],
-  ticket_peak: ['ticket', 'azure'],
+  ticket_grove: ['ticket', 'leaf', 'totem'],
+  ticket_valley: ['ticket', 'ice', 'soul'],
+  ticket_ruins: ['ticket', 'bronze', 'ancient-ruins'],
+  ticket_mirrors: ['ticket', 'violet', 'duality-mask'],
+  ticket_gods: ['ticket', 'sun', 'prayer'],
+  ticket_tower: ['ticket', 'cinnabar', 'pagoda'],
+  ticket_peak: ['ticket', 'azure', 'tiger-head'],
+  ticket_star: ['ticket', 'parchment', 'star-swirl'],
+  ticket_weapon: ['ticket', 'steel', 'crossed-swords'],
+  ticket_mount: ['ticket', 'wood', 'saddle'],
+  ticket_treasure: ['ticket', 'ember', 'amphora'],
+  ticket_wheel: ['ticket', 'cinnabar', 'cartwheel'],
+  ticket_soul: ['ticket', 'ice', 'soul'],
+  ticket_luck: ['ticket', 'leaf', 'clover'],
+  ticket_wish: ['ticket', 'rose', 'lotus'],
+  ticket_heaven: ['ticket', 'violet', 'star-formation'],
   exp: ['star-swirl', 'azure'],
+  guild_exp: ['star-swirl', 'cinnabar', 'knight-banner'],
   hero_exp: ['enlightenment', 'sun'],
   vigour: ['electric', 'sun'],
+  stamina: ['electric', 'jade'],
   honour: ['laurels', 'jade'],
   glory: ['laurel-crown', 'gold'],
   merit: ['ribbon-medal', 'cinnabar'],
@@ -60,6 +71,7 @@ export const itemIcons = {
   friend_heart: ['hearts', 'rose'],
   war_token: ['rank-3', 'cinnabar'],
   soul: ['soul', 'ice'],
+  divine_soul: ['soul', 'sun'],
   luck: ['clover', 'leaf'],
 
   // Materials of growing.
@@ -95,7 +107,7 @@ export const itemIcons = {
   turtle_soul: ['sea-turtle', 'azure'],
   unicorn_soul: ['unicorn', 'gold'],
   whale_soul: ['sperm-whale', 'azure'],
-  roc_soul: ['falcon-moon', 'sun'],
+  roc_soul: ['fluffy-wing', 'sun'],
   phoenix_soul: ['condor-emblem', 'ember'],
   beast_fang: ['fangs', 'bone'],
   beast_bone: ['crossed-bones', 'bone'],
@@ -117,6 +129,9 @@ export const itemIcons = {
   clay: ['clay-brick', 'bronze'],
   grain: ['grain-bundle', 'sun'],
   water: ['water-drop', 'azure'],
+  dew: ['dew', 'ice'],
+  water_flask: ['square-bottle', 'azure'],
+  weapon_dew: ['water-drop', 'steel', 'crossed-swords'],
   fire_essence: ['small-fire', 'ember'],
   ice_essence: ['snowflake-2', 'ice'],
   thunder_essence: ['lightning-helix', 'sun'],
@@ -148,6 +163,7 @@ export const itemIcons = {
   potion_green: ['round-potion', 'jade'],
   potion_gold: ['standing-potion', 'sun'],
   elixir: ['potion-ball', 'violet'],
+  elixir_shape: ['potion-ball', 'rose', 'duality-mask'],
   incense: ['candle-flame', 'ember'],
 
   // Gems and jewels of equipment.
@@ -201,6 +217,7 @@ export const itemIcons = {
   talisman_wind: ['paper-bomb', 'jade'],
   bell: ['ringing-bell', 'gold'],
   mirror: ['mirror-mirror', 'ice'],
+  mirror_piece: ['mirror-mirror', 'ice', 'jigsaw-piece'],
   seal: ['stamper', 'cinnabar'],
   cauldron: ['cauldron', 'bronze'],
   pagoda: ['pagoda', 'gold'],
@@ -209,7 +226,14 @@ export const itemIcons = {
   lyre: ['lyre', 'wood'],
   compass: ['sundial', 'bronze'],
   orb: ['crystal-ball', 'violet'],
+  sun_orb: ['crystal-ball', 'sun', 'sun'],
   totem: ['totem', 'wood'],
+  totem_turtle: ['totem', 'azure', 'sea-turtle'],
+  totem_tiger: ['totem', 'silver', 'tiger-head'],
+  totem_sparrow: ['totem', 'ember', 'eagle-head'],
+  totem_dragon: ['totem', 'jade', 'spiked-dragon-head'],
+  totem_unicorn: ['totem', 'gold', 'unicorn'],
+  spirit_wood: ['linden-leaf', 'wood'],
   saddle: ['saddle', 'wood'],
   horse: ['horse-head', 'bone'],
   crane: ['heron', 'pearl'],
@@ -226,6 +250,12 @@ export const itemIcons = {
   manual: ['book-cover', 'azure'],
   manual_rare: ['book-aura', 'violet'],
   secret_book: ['spell-book', 'cinnabar'],
+  book_attack: ['book-cover', 'ember', 'crossed-swords'],
+  book_life: ['book-cover', 'leaf', 'hearts'],
+  book_body: ['book-cover', 'bronze', 'shield'],
+  book_mind: ['book-cover', 'azure', 'magic-shield'],
+  book_pages: ['scroll-unfurled', 'parchment', 'jigsaw-piece'],
+  book_secret: ['spell-book', 'violet', 'star-swirl'],
   map: ['treasure-map', 'parchment'],
   letter: ['envelope', 'parchment'],
   people_token: ['katana', 'cinnabar'],
@@ -242,6 +272,7 @@ export const itemIcons = {
   key_silver: ['key', 'silver'],
   key_bronze: ['key', 'bronze'],
   chest_wood: ['chest', 'wood'],
+  travel_bag: ['knapsack', 'wood'],
   chest_silver: ['chest', 'silver'],
   chest_gold: ['chest', 'gold'],
   chest_open: ['open-treasure-chest', 'gold'],
@@ -252,6 +283,12 @@ export const itemIcons = {
   puzzle: ['jigsaw-piece', 'azure'],
   shard: ['shard-sword', 'violet'],
   hourglass: ['hourglass', 'sun'],
+  hasten_hall: ['hourglass', 'sun', 'throne-king'],
+  hasten_spring: ['hourglass', 'sun', 'vortex'],
+  hasten_drill: ['hourglass', 'sun', 'swords-emblem'],
+  hasten_array: ['hourglass', 'sun', 'star-formation'],
+  hasten_mine: ['hourglass', 'sun', 'war-pick'],
+  hasten_study: ['hourglass', 'sun', 'spell-book'],
   battle_flag: ['vertical-banner', 'cinnabar'],
   speed_up: ['fast-forward-button', 'jade'],
   pickaxe: ['war-pick', 'iron'],
@@ -268,6 +305,9 @@ export const itemIcons = {
   mask: ['tribal-mask', 'wood'],
   moon_cake: ['cookie', 'bronze'],
   dumpling: ['dumpling', 'pearl'],
-} as const satisfies Record<string, readonly [GlyphName, Material]>;
+} as const satisfies Record<string, readonly [sign: GlyphName, of: Material, mark?: GlyphName]>;
 
 export type ItemIcon = keyof typeof itemIcons;
+
+/** What is made of a hero, by the id of the figure: `pictures/heroSouls.ts` draws it. */
+export type HeroIcon = `${'soul' | 'shape'}_${number}`;

@@ -98,7 +98,7 @@ export const clips: Clips = {
     sequences: {
       [ACTION.PLAY]: frames(14, (brush, share) => {
         // Light runs around the frame of an item cell.
-        const side = 56;
+        const side = 54;
         brush.lineCap = 'round';
         for (let bead = 0; bead < 26; bead++) {
           const way = (share + bead * 0.012) % 0.5;
@@ -114,11 +114,11 @@ export const clips: Clips = {
             ][edge] as [number, number];
             apart(brush, () => {
               brush.translate(x, y);
-              glow(brush, 4 + bead * 0.42, '#ffc23a', 0.12 + bead * 0.03);
+              glow(brush, 3 + bead * 0.24, '#ffc23a', 0.12 + bead * 0.03);
             });
           }
         }
-        swarm(brush, share, { seed: 3, count: 6, reach: 70, size: 5, colours: ['#ffe9a0'], fall: -14 });
+        swarm(brush, share, { seed: 3, count: 6, reach: 50, size: 5, colours: ['#ffe9a0'], fall: -14 });
       }),
     },
   },

@@ -27,8 +27,8 @@ export interface Banner {
   signs: readonly [GlyphName, GlyphName, GlyphName];
   colours: readonly [string, string, string];
   stage?: Stage;
-  /** The figure of somebody who stands there, beside the first sign alone. */
-  host?: number;
+  /** The figure of somebody who stands there, beside the first sign alone. `window`: the window puts a living one there. */
+  host?: number | 'window';
   /** What is cut off at the top and at the bottom, where little room is left for it. */
   cut?: number;
 }
@@ -90,7 +90,7 @@ const BANNERS: Record<string, Banner> = {
   first_charge: {
     ...FEAST,
     stage: 'palace',
-    host: 57012,
+    host: 'window',
     title: '首充豪礼',
     signs: ['crown-coin', 'coins', 'cut-diamond'],
     colours: ['#f0b93a', '#f0b93a', '#58b8e8'],
@@ -130,7 +130,6 @@ const BANNERS: Record<string, Banner> = {
   special_gift_1: {
     ...EVENING,
     stage: 'grove',
-    host: 55013,
     title: '英雄厚礼',
     signs: ['samurai-helmet', 'scroll-unfurled', 'cut-diamond'],
     colours: ['#e9c98a', '#e8d8b0', '#58b8e8'],
@@ -145,7 +144,7 @@ const BANNERS: Record<string, Banner> = {
   special_gift_3: {
     ...FEAST,
     stage: 'heights',
-    host: 55005,
+    host: 'window',
     title: '仙缘厚礼',
     signs: ['star-swirl', 'cornucopia', 'cut-diamond'],
     colours: ['#f7e08a', '#e9a05a', '#58b8e8'],
@@ -255,7 +254,7 @@ const BANNERS: Record<string, Banner> = {
   },
   newcomer: {
     ...DAWN,
-    host: 52011,
+    host: 'window',
     title: '修仙之路',
     signs: ['open-treasure-chest', 'star-swirl', 'coins'],
     colours: ['#d9952f', '#f7e08a', '#f0b93a'],
@@ -340,7 +339,10 @@ export const painted = (
       sky(brush, WIDTH, HEIGHT, ...tones);
       stages[stage](brush, { width: WIDTH, ink, glow: tones.at(-1) ?? ink, seed });
       shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
-      if (host) {
+      if (host === 'window') {
+        for (const [i, x] of [382, 614].entries())
+          emblem(brush, signs[i] ?? signs[0], colours[i] ?? ink, x, 74, 66);
+      } else if (host) {
         const room = HEIGHT - 2 * cut;
         emblem(brush, signs[0], colours[0], 416, cut + 0.68 * room, Math.min(100, 0.54 * room));
         figureAt(brush, host, 556, HEIGHT - cut - 9, Math.min(0.77, (room - 22) / FIGURE_HEIGHT));

@@ -1,7 +1,7 @@
 /** Gold signs on ink: the activity buttons around the main screen, the tabs of its bottom bar, attributes, camps. */
 import { fade, lighten } from '../draw/colour.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';
-import { apart, circle, downward, outward, shadowed, shape } from '../draw/paint.ts';
+import { apart, circle, downward, outward, rounded, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { camps } from './ui/camps.ts';
 
@@ -21,7 +21,6 @@ const activities = {
   invest: 'profit',
   battle_pass: 'scroll-unfurled',
   daily_task: 'checklist',
-  month_card: 'moon-orbit',
   vip: 'crown',
   open_rank: 'trophy',
   recruit: 'conversation',
@@ -85,7 +84,21 @@ const activities = {
 } as const satisfies Record<string, GlyphName>;
 
 /** A sign in a gold ring, 84 points across. */
-export function ringed(name: GlyphName, glow = 0): Picture {
+export const ringed = (name: GlyphName, glow = 0): Picture =>
+  inRing(brush => gilded(brush, name, 42, 41, 44), glow);
+
+/** A card with the moon on it: a card for a month. */
+const monthCard = inRing(brush => {
+  brush.translate(42, 41);
+  brush.rotate(-0.14);
+  shadowed(brush, '#000000cc', 2, 1.5, () =>
+    shape(brush, rounded(-16, -22, 32, 44, 5), downward(brush, -22, 22, '#fff3c8', '#f4d58a', '#d29a3c')),
+  );
+  shape(brush, rounded(-12.5, -18.5, 25, 37, 3), null, '#8a5a1c', 1.4);
+  glyph(brush, 'moon', 0, 0, 21, '#17302e');
+});
+
+function inRing(paint: (brush: Brush) => void, glow = 0): Picture {
   return {
     width: 84,
     height: 84,
@@ -96,7 +109,7 @@ export function ringed(name: GlyphName, glow = 0): Picture {
       shape(brush, circle(42, 41, 31), outward(brush, 42, 34, 34, '#47786d', '#1b3836', '#122524'));
       if (glow > 0)
         shape(brush, circle(42, 41, 31), outward(brush, 42, 41, 31, fade('#ff9a3a', glow), '#ff9a3a00'));
-      gilded(brush, name, 42, 41, 44);
+      paint(brush);
     },
   };
 }
@@ -206,6 +219,7 @@ export const pictures: Pictures = {
     name => `act_${name}_png`,
     sign => ringed(sign),
   ),
+  act_month_card_png: monthCard,
   act_guild_battle_1_png: ringed('knight-banner'),
   act_guild_battle_2_png: ringed('knight-banner', 0.45),
   act_guild_battle_3_png: ringed('knight-banner', 0.9),

@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { relicGoods } from '../../data/tables/hero/relics.ts';
 import { tables } from '../../data/tables/shop/items.ts';
+import type { ItemRow } from '../../data/tables/Tables.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { apart, circle, outward, shape } from '../draw/paint.ts';
@@ -44,7 +45,7 @@ const light: Picture = {
   },
 };
 
-const items: Partial<Record<number, { icon: ItemIcon | number }>> = tables.ITEM;
+const items: Partial<Record<number, ItemRow>> = tables.ITEM;
 
 export const pictures: Pictures = {
   treasure_light_png: light,

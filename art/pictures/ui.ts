@@ -43,6 +43,7 @@ export const pictures: Pictures = {
   ...qualityFrames,
   cell_empty_png: emptyCell(),
   cell_chosen_png: chosenCell(),
+  cell_current_png: chosenCell(false),
   lock_png: signs.lock(),
   [ArtConst.DEFAULT_HEAD_FRAME]: headFrame(),
   head_ground_png: headGround(),

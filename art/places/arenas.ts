@@ -17,7 +17,7 @@ import {
 } from '../draw/landscape.ts';
 import { apart, circle, downward, outward, rounded, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
-import { drum, flag, gate, island } from './scenery/landmarks.ts';
+import { flag, gate, island } from './scenery/landmarks.ts';
 
 /** In the order of the hub's tabs. */
 const places: readonly Place[] = [
@@ -98,7 +98,6 @@ const countries: Readonly<Record<string, Country>> = {
         [640, 1.4],
       ] as const)
         pagoda(brush, x, 1040, size, '#4a2220', '#ffd488', 4);
-      drum(brush, 375, 1090, 1.2, '#b8322a');
     },
   },
   war: {

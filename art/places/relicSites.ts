@@ -114,7 +114,11 @@ const hall = (brush: Brush) => {
 
 const tomb = (brush: Brush) => {
   glowing(brush, '#ffd870', 26, () =>
-    shape(brush, `M${MIDDLE - 7} 44 L${MIDDLE - 16} 0 H${MIDDLE + 16} L${MIDDLE + 7} 44 Z`, '#fff0b0aa'),
+    shape(
+      brush,
+      `M${MIDDLE - 7} 44 L${MIDDLE - 16} 0 H${MIDDLE + 16} L${MIDDLE + 7} 44 Z`,
+      downward(brush, 4, 44, '#fff0b000', '#fff0b0cc'),
+    ),
   );
   for (let step = 0; step < 4; step++) {
     const half = 118 - step * 26;

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import type { ItemIcon } from '../../art/itemIcons.ts';
+import type { HeroIcon, ItemIcon } from '../../art/itemIcons.ts';
 import type { AttrPair, ItemCount, ItemRow, RankRewardRow } from './Tables.ts';
 
 const { ATTR } = HeroConst;
@@ -75,7 +75,7 @@ export const itemsOf =
   (
     name: string,
     quality: number,
-    icon: ItemIcon | number,
+    icon: ItemIcon | HeroIcon | number,
     description: string,
     more: Partial<ItemRow> = {},
   ): ItemRow => ({

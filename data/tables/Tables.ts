@@ -13,7 +13,7 @@ import type { TableName } from '#core/const/ConfigNameConst';
 import type { ItemType } from '#core/const/PackageConst';
 import type { FeatureId } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/viewIds';
-import type { ItemIcon } from '../../art/itemIcons.ts';
+import type { HeroIcon, ItemIcon } from '../../art/itemIcons.ts';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 
 /** An item id and how many of it. */
@@ -33,8 +33,8 @@ export interface ItemRow extends Row {
   subType?: number;
   /** 1 to 8. */
   quality: number;
-  /** Heroes, mounts and divine weapons have their own id as icon. */
-  icon: ItemIcon | number;
+  /** Heroes, mounts and divine weapons have their own id as icon; what is made of a hero names the figure. */
+  icon: ItemIcon | HeroIcon | number;
   description?: string;
   /** The bag tab that shows the item; also what the item is filed under when it has a bag of its own. */
   bagKind?: number;

@@ -18,7 +18,16 @@ export const InvestPlanSkin = () => (
     </group>
     <Panel ground="sunken" left={0} right={0} top={308} height={186}>
       <label {...text.value} text="投资即得七日回报" left={18} top={16} />
-      <scroller id="totalScroller" direction="horizontal" left={16} top={62} width={424} height={100}>
+      <scroller
+        id="totalScroller"
+        direction="horizontal"
+        left={16}
+        top={72}
+        width={520}
+        height={100}
+        scaleX={0.82}
+        scaleY={0.82}
+      >
         <list id="totalList" layout={{ kind: 'row', gap: 8 }} />
       </scroller>
       <button id="listBtn" skin="SmallJadeButton" label={texts.REWARD_LIST} width={180} right={16} top={10} />
@@ -32,7 +41,7 @@ export const InvestPlanSkin = () => (
 );
 
 export const InvestPlanItemSkin = () => (
-  <skin width={212} height={DAY + LOWER}>
+  <skin width={206} height={DAY + LOWER}>
     <group id="dayGrp" left={0} right={0} top={0} height={DAY}>
       <image id="groundImg" left={0} right={0} top={0} bottom={0} />
       <label id="dayLbl" {...text.value} centerX={0} top={14} />

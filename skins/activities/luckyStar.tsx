@@ -36,7 +36,7 @@ const Lamps = (row: Elements['row']) => (
   </row>
 );
 
-const Link = (button: Elements['button']) => <button skin="SmallQuietButton" width={148} {...button} />;
+const Link = (button: Elements['button']) => <button skin="PaperFeatureButton" {...button} />;
 
 export const LuckyStarSkin = () => (
   <Window title={texts.LUCKY_STAR} height={1140}>
@@ -55,19 +55,15 @@ export const LuckyStarSkin = () => (
         <button id="tenBtn" skin="GoldButton" label="摇十次" />
       </row>
       <label id="ticketsLbl" {...text.body} centerX={0} top={388} />
-      <column left={0} right={0} top={426} gap={space.near} alignX="center">
-        <row gap={space.near}>
-          <Link id="taskBtn" label={activityTexts.DAILY_TASK_TITLE} />
-          <Link id="rechargeBtn" label={texts.TICKET_GIFTS} />
-          <Link id="lookBtn" label="数字奖励" />
-        </row>
-        <row gap={space.near}>
-          <Link id="prizeBtn" label="我的收获" />
-          <Link id="pointsRankBtn" label={texts.POINT_RANKS} />
-          <Link id="numberRankBtn" label={texts.LUCK_RANKS} />
-        </row>
-      </column>
-      <Panel ground="sunken" left={0} right={0} top={590} bottom={0}>
+      <row centerX={0} top={434}>
+        <Link id="taskBtn" icon="act_daily_task_png" label={activityTexts.DAILY_TASK_TITLE} />
+        <Link id="rechargeBtn" icon="act_online_reward_png" label={texts.TICKET_GIFTS} />
+        <Link id="lookBtn" icon="act_treasure_png" label="数字奖励" />
+        <Link id="prizeBtn" icon="act_first_charge_png" label="我的收获" />
+        <Link id="pointsRankBtn" icon="act_rank_png" label={texts.POINT_RANKS} />
+        <Link id="numberRankBtn" icon="act_open_rank_png" label={texts.LUCK_RANKS} />
+      </row>
+      <Panel ground="sunken" left={0} right={0} top={566} bottom={0}>
         <scroller left={16} right={16} top={12} bottom={12}>
           <list id="logList" layout={{ kind: 'column', gap: space.tight }} />
         </scroller>

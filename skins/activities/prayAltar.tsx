@@ -56,6 +56,8 @@ export const PrayAltarSkin = () => (
           >
             <image id="frameImg" source="cell_empty_png" width={SLOT} height={SLOT} />
             <image id="iconImg" width={88} height={88} centerX={0} centerY={-1} touchable={false} />
+            <image id="addImg" source="btn_add_png" centerX={0} centerY={0} touchable={false} />
+            <label id="countLbl" {...text.count} right={12} bottom={9} touchable={false} />
           </group>
         ))}
       </group>
@@ -78,18 +80,20 @@ export const PrayAltarSkin = () => (
         <progress id="blessingBar" skin="PlainGoldBar" left={0} right={0} centerY={0} />
         <label id="blessingLbl" {...text.caption} centerX={0} centerY={0} />
       </group>
-      <column id="drawGrp" left={0} right={0} top={64} gap={space.tight} alignX="center">
-        <list id="costList" />
-        <row gap={space.section} alignY="center">
-          <button id="poolsBtn" skin="QuietButton" label="更换奖励" minWidth={200} />
-          <button id="drawBtn" skin="GoldButton" label="祈愿" minWidth={240} />
-          <button id="chooseBtn" skin="GoldButton" label="选择八件奖励" minWidth={300} />
-        </row>
-        <row gap={space.section} alignY="center">
-          <checkBox id="tenBox" skin="Tick" label="祈愿十次" />
-          <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
-        </row>
-      </column>
+      <group left={0} right={0} top={60} bottom={10} touchable={false}>
+        <column id="drawGrp" left={0} right={0} centerY={0} gap={space.tight} alignX="center">
+          <list id="costList" />
+          <row gap={space.section} alignY="center">
+            <button id="poolsBtn" skin="QuietButton" label="更换奖励" minWidth={200} />
+            <button id="drawBtn" skin="GoldButton" label="祈愿" minWidth={240} />
+            <button id="chooseBtn" skin="GoldButton" label="选择八件奖励" minWidth={300} />
+          </row>
+          <row gap={space.section} alignY="center">
+            <checkBox id="tenBox" skin="Tick" label="祈愿十次" />
+            <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
+          </row>
+        </column>
+      </group>
     </Panel>
   </skin>
 );

@@ -50,23 +50,15 @@ const Seat = ({ seat, column, line }: { seat: number; column: number; line: numb
       touchable={false}
     />
     <label id="emptyLbl" {...text.sceneValue} size={22} centerX={0} y={150} touchable={false} />
-    <row height={34} paddingX={16} centerX={0} y={-4} alignY="center" touchable={false}>
+    <row height={34} paddingX={16} centerX={0} y={254} alignY="center" touchable={false}>
       <Ground of="pill" />
       <label id="seatLbl" {...text.lightNote} color={colour.gold} />
     </row>
     <group width={1} height={1} x={123} y={237} touchable={false}>
       <label id="nameLbl" size={22} bold color={0xa14622} centerX={0} centerY={0} />
     </group>
-    <button id="viewBtn" skin="SmallJadeButton" label="查看" width={112} centerX={0} y={46} visible={false} />
-    <button
-      id="fightBtn"
-      skin="SmallGoldButton"
-      label="挑战"
-      width={112}
-      centerX={0}
-      y={112}
-      visible={false}
-    />
+    <button id="viewBtn" skin="SmallJadeButton" label="查看" width={118} x={3} y={214} visible={false} />
+    <button id="fightBtn" skin="SmallGoldButton" label="挑战" width={118} x={125} y={214} visible={false} />
   </group>
 );
 

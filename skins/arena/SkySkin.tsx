@@ -51,7 +51,7 @@ export const ArenaSkySkin = () => (
       right={16}
       top={0}
       bottom={FOOT + 140}
-      layout={{ kind: 'grid', columns: 2, gapX: 14, gapY: 12, alignY: 'spread' }}
+      layout={{ kind: 'grid', columns: 2, gapX: 14, gapY: 12, alignY: 'center' }}
     />
   </DungeonPage>
 );
@@ -61,7 +61,7 @@ export const ArenaSkyItemSkin = () => (
   <skin width={352} height={236}>
     <image source="panel_ink_png" left={56} right={0} top={10} bottom={6} />
     <image source="hero_pedestal_png" left={-4} bottom={0} width={176} height={58} />
-    <group id="figureGrp" width={1} height={1} x={84} y={202} scaleX={0.84} scaleY={0.84} touchable={false} />
+    <group id="figureGrp" width={1} height={1} x={72} y={206} scaleX={0.74} scaleY={0.74} touchable={false} />
     <Head id="headGrp" x={166} y={16} scaleX={0.62} scaleY={0.62} />
     <image id="signImg" x={256} y={16} width={64} height={64} touchable={false} />
     <column left={166} right={10} top={86} gap={0}>

@@ -2,6 +2,7 @@
  * Buttons to wear: `<button skin="GoldButton" label="购买" />`. Gold is for the one main action of a window, jade for
  * go, red for what cannot be undone, quiet for not now. They grow with their text.
  */
+import type { Elements } from '../elements/elements.ts';
 import { text } from './theme.ts';
 
 const TEXTS = {
@@ -105,14 +106,18 @@ const arrow = (turn: 90 | -90) => (
 export const PreviousButton = () => arrow(90);
 export const NextButton = () => arrow(-90);
 
-/** A feature's sign with its name below, as around the main screen: `icon` is a picture `act_..._png`. */
-export const FeatureButton = () => (
+const Feature = ({ name }: { name: Elements['label'] }) => (
   <skin states={['up', 'down', 'disabled']} width={108} height={114}>
     <image
       id="iconImg"
       centerX={0}
       states={{ down: { scaleX: 0.93, scaleY: 0.93 }, disabled: { alpha: 0.55 } }}
     />
-    <label id="textLbl" {...text.caption} centerX={0} bottom={0} />
+    <label id="textLbl" {...name} centerX={0} bottom={0} />
   </skin>
 );
+
+/** A feature's sign with its name below, as around the main screen: `icon` is a picture `act_..._png`. */
+export const FeatureButton = () => <Feature name={text.caption} />;
+/** The same within windows: light letters with a dark rim look smeared on paper. */
+export const PaperFeatureButton = () => <Feature name={{ ...text.body, size: 22, bold: true }} />;

@@ -48,7 +48,7 @@ export const HolyPanelSkin = () => (
         right={12}
         top={158}
         bottom={FOOT.bottom + FOOT.height + 10}
-        layout={{ kind: 'grid', columns: 2, gapX: 10, gapY: 10, alignY: 'spread' }}
+        layout={{ kind: 'grid', columns: 2, gapX: 10, gapY: 10, alignY: 'center' }}
       />
       <Panel {...FOOT}>
         <column left={20} top={18} gap={space.row}>

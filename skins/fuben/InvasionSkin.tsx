@@ -2,7 +2,7 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { ItemSeal, Panel } from '../common/panels.tsx';
+import { Ground, ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -27,7 +27,7 @@ export const InvasionPanelSkin = () => (
         <scroller id="tabScroller" left={12} right={12} top={0} height={150} direction="horizontal">
           <list id="tabList" layout={{ kind: 'row', gap: 10 }} />
         </scroller>
-        <group id="figureGrp" width={1} height={1} right={150} centerY={12} touchable={false} />
+        <group id="figureGrp" width={1} height={1} right={170} centerY={12} touchable={false} />
         <column right={20} width={280} top={166} gap={space.tight} alignX="center" touchable={false}>
           <label id="nameLbl" {...text.sceneName} size={34} />
           <label id="textLbl" {...text.caption} />
@@ -52,8 +52,9 @@ export const InvasionPanelSkin = () => (
       </>
     }
     foot={
-      <Panel left={8} right={8} bottom={16} height={206}>
-        <row centerX={0} bottom={22} gap={space.section} alignY="end">
+      <group left={8} right={8} bottom={16} height={206} touchable={false}>
+        <row centerX={0} bottom={0} height={190} paddingX={44} gap={space.section} alignY="center">
+          <Ground of="paper" />
           <column id="sweepGrp" gap={space.near} alignX="center">
             <list id="costList" minHeight={44} />
             <button id="sweepBtn" skin="JadeButton" label="快速通关" width={220} />
@@ -61,13 +62,13 @@ export const InvasionPanelSkin = () => (
           <column gap={space.near} alignX="center">
             <Attempts id="timesGrp" caption={texts.TIMES_LEFT} />
             <button id="challengeBtn" skin="GoldButton" label="挑战" width={220} />
+            <row id="lockGrp" gap={space.near} alignY="center">
+              <image source="lock_png" />
+              <label id="lockLbl" {...text.body} text="通关前一关后开启" />
+            </row>
           </column>
         </row>
-        <row id="lockGrp" gap={space.near} centerX={0} centerY={0} alignY="center">
-          <image source="lock_png" />
-          <label id="lockLbl" {...text.body} text="通关前一关后开启" />
-        </row>
-      </Panel>
+      </group>
     }
   />
 );
@@ -78,7 +79,7 @@ export const InvasionTabSkin = () => (
     <group x={13} y={13} width={82} height={82} clipped clipRadius={10}>
       <image id="headImg" width={82} height={82} />
     </group>
-    <image id="chosenImg" source="cell_chosen_png" width={114} height={114} x={-3} y={-3} />
+    <image id="chosenImg" source="cell_current_png" width={114} height={114} x={-3} y={-3} />
     <image id="lockImg" source="lock_png" x={62} y={64} />
     <label id="nameLbl" {...text.caption} centerX={0} bottom={2} />
   </skin>

@@ -116,15 +116,24 @@ const Purse = ({ id }: { id: string }) => (
   </row>
 );
 
-/** Points by which the map can be pulled out from under the tabs and the panel at its foot. */
-const [OVER_MAP, UNDER_MAP] = [180, 150];
+const MAP_HEIGHT = 1734;
+
+/**
+ * Ground by which the map can be pulled out from under the tabs and the panel at its foot: its picture goes on there
+ * mirrored, so that no edge shows. `edge` is where the mirrored picture begins.
+ */
+const Beyond = ({ id, height, edge }: { id: string; height: number; edge: number }) => (
+  <group width={750} height={height} clipped>
+    <image id={id} source="bg_rogue_1_png" scaleY={-1} y={edge} />
+  </group>
+);
 
 export const RogueMapSkin = () => (
   <skin>
-    <image id="backImg" source="bg_rogue_1_png" left={0} top={0} />
     <scroller id="mapScroller" left={0} right={0} top={0} bottom={0}>
-      <column paddingTop={OVER_MAP} paddingBottom={UNDER_MAP}>
-        <group id="mapGrp" width={750} height={1734}>
+      <column>
+        <Beyond id="aboveImg" height={180} edge={180} />
+        <group id="mapGrp" width={750} height={MAP_HEIGHT}>
           <image id="groundImg" source="bg_rogue_1_png" />
           <group id="nodeGrp" left={0} right={0} top={0} bottom={0} touchable={false} />
           <group id="bossGrp" width={150} height={150}>
@@ -132,6 +141,7 @@ export const RogueMapSkin = () => (
             <image id="headImg" width={96} height={96} centerX={0} centerY={-4} />
           </group>
         </group>
+        <Beyond id="belowImg" height={150} edge={MAP_HEIGHT} />
       </column>
     </scroller>
     <group id="markerGrp" width={116} height={130} touchable={false}>

@@ -32,7 +32,7 @@ export const TeamChapterSkin = () => (
 
 /** The first chapter stands at the foot. */
 const Chapters = ({ id, first }: { id: string; first: number }) => (
-  <scroller id={id} x={0} width={750} top={0} bottom={BAR + FOOT}>
+  <scroller id={id} x={0} width={750} top={12} bottom={BAR + FOOT}>
     <group width={750} height={CHAPTERS * STEP + 30}>
       {Array.from({ length: CHAPTERS }, (_, i) => (
         <component

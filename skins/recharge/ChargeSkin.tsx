@@ -1,5 +1,5 @@
 /** Jade for money: one card for each amount. */
-import { Ground } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -20,7 +20,7 @@ export const ChargeSkin = () => (
 
 export const ChargeItemSkin = () => (
   <skin {...CARD}>
-    <image id="frameImg" source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
+    <Panel left={0} right={0} top={0} bottom={0} />
     {/* Below the tag, however high the heap is. */}
     <image id="iconImg" centerX={0} top={50} scaleX={0.84} scaleY={0.84} touchable={false} />
     <row centerX={0} top={182} gap={space.tight} alignY="center">

@@ -134,7 +134,7 @@ export const DevilComesActSkin = () => (
     <button id="ruleBtn" skin="HelpButton" right={12} top={58} />
     <EventPrizes top={668} />
     <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>
-      <EventOpeners shop="天魔商店" />
+      <EventOpeners shop="天魔商店" onPaper />
     </row>
   </Window>
 );

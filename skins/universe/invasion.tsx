@@ -18,7 +18,7 @@ const PLACES = [1, 2, 3, 4];
 
 const Openers = () => (
   <row id="buttonGrp" left={0} right={0} bottom={0} gap={14} alignX="center" touchable={false}>
-    <EventOpeners shop="异界商店" />
+    <EventOpeners shop="异界商店" onPaper />
   </row>
 );
 

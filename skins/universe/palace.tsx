@@ -199,9 +199,9 @@ export const DevilPalaceEnterSkin = () => (
     </column>
     <EventPrizes top={656} />
     <row left={0} bottom={0} gap={4}>
-      <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="排行" />
-      <button id="rewardBtn" skin="FeatureButton" icon="act_treasure_png" label="奖励" />
-      <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
+      <button id="rankBtn" skin="PaperFeatureButton" icon="act_rank_png" label="排行" />
+      <button id="rewardBtn" skin="PaperFeatureButton" icon="act_treasure_png" label="奖励" />
+      <button id="shopBtn" skin="PaperFeatureButton" icon="act_shop_png" label="商店" />
     </row>
     <button id="enterBtn" skin="GoldButton" label="进入" minWidth={260} right={0} bottom={18} />
   </Window>

@@ -3,18 +3,24 @@ import { Heading } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
-const Opener = ({ id, icon, label }: { id: string; icon: string; label: string }) => (
-  <button id={id} skin="FeatureButton" icon={`act_${icon}_png`} label={label} />
-);
+const OPENERS = [
+  ['taskBtn', 'daily_task', '任务'],
+  ['rankBtn', 'rank', '排行'],
+  ['rewardBtn', 'treasure', '奖励'],
+  ['logBtn', 'log', '战报'],
+] as const;
 
 /** To tasks, ranks, rewards, log and shop of a great event; in a row or a column. */
-export const EventOpeners = ({ shop }: { shop: string }) => (
+export const EventOpeners = ({ shop, onPaper }: { shop: string; onPaper?: boolean }) => (
   <>
-    <Opener id="taskBtn" icon="daily_task" label="任务" />
-    <Opener id="rankBtn" icon="rank" label="排行" />
-    <Opener id="rewardBtn" icon="treasure" label="奖励" />
-    <Opener id="logBtn" icon="log" label="战报" />
-    <Opener id="shopBtn" icon="shop" label={shop} />
+    {[...OPENERS, ['shopBtn', 'shop', shop] as const].map(([id, icon, label]) => (
+      <button
+        id={id}
+        skin={onPaper ? 'PaperFeatureButton' : 'FeatureButton'}
+        icon={`act_${icon}_png`}
+        label={label}
+      />
+    ))}
   </>
 );
 

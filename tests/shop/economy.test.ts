@@ -81,6 +81,20 @@ test('stones that are given fit heroes whom players have', () => {
   expect(sold.filter(item => useless.slice(0, 2).includes(item))).toEqual([]);
 });
 
+test('things of one colour that lie side by side in the bag have icons of their own', () => {
+  const names = new Map<string, string>();
+  const twins: string[] = [];
+  for (const { bagKind, icon, name, quality } of Object.values(readTable('ITEM'))) {
+    const look = `${bagKind} ${icon} ${quality}`;
+    // What a journey brings is the same thing, counted in minutes.
+    const kept = name.replace('行路', '');
+    const other = names.get(look);
+    if (other && other !== kept) twins.push(`${other} and ${kept}: ${icon}`);
+    names.set(look, kept);
+  }
+  expect(twins).toEqual([]);
+});
+
 /** After a change on purpose: `npx vitest run --project unit tests/shop/economy.test.ts -u`, and look at what has moved. */
 test('the list of prices, openings and icons is up to date', async () => {
   const { TYPE_HERO } = PackageConst.ITEM_TYPE;

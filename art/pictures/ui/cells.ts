@@ -87,13 +87,15 @@ export const emptyCell = (): Picture => ({
 });
 
 /** Lies over a chosen cell: a bright ring, and a tick on the corner where no count stands. */
-export const chosenCell = (): Picture => ({
+/** With `ticked` off it only says which cell is looked at, beside signs for what has been done. */
+export const chosenCell = (ticked = true): Picture => ({
   width: SIZE + 12,
   height: SIZE + 12,
   draw(brush) {
     const edge = box(5, 4, SIZE + 2, SIZE + 2, 20);
     shadowed(brush, '#ffe27a', 5, 0, () => line(brush, edge, 5, ['#fff6cf', '#ffe27a', '#f0b945']));
     line(brush, inset(edge, 5), 1.5, gold.dark);
+    if (!ticked) return;
     const [x, y] = [20, SIZE - 8];
     shadowed(brush, 'rgba(0,0,0,0.5)', 3, 1, () => fill(brush, disc(x, y, 18), gold.pale));
     fill(brush, disc(x, y, 15), [jade.light, jade.mid]);

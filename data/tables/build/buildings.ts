@@ -74,7 +74,14 @@ function tidy(value: number): number {
 // ---- items that shorten the work
 
 /** By the type that the item's first value names, from 4 on. */
-const HELPED = ['主殿', '聚灵阵', '演阵台', '战阵', '灵矿', '功法阁'];
+const HELPED = [
+  ['主殿', 'hasten_hall'],
+  ['聚灵阵', 'hasten_spring'],
+  ['演阵台', 'hasten_drill'],
+  ['战阵', 'hasten_array'],
+  ['灵矿', 'hasten_mine'],
+  ['功法阁', 'hasten_study'],
+] as const;
 const FIRST_HELP = 4;
 const FIRST_ITEM = 202_501;
 const HELPS = [
@@ -84,10 +91,10 @@ const HELPS = [
 ] as const;
 
 export const speedUpItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
-  HELPED.flatMap((building, i) =>
+  HELPED.flatMap(([building, icon], i) =>
     HELPS.map(({ name, quality, seconds, text }, j) => [
       FIRST_ITEM + i * HELPS.length + j,
-      prop(`${building}${name}`, quality, 'hourglass', `${building}的升级时间缩短${text}`, {
+      prop(`${building}${name}`, quality, icon, `${building}的升级时间缩短${text}`, {
         useValues: [FIRST_HELP + i, seconds],
         sources: [ELIXIRS],
       }),

@@ -31,6 +31,7 @@ const FIRST_ITEM = 220_000;
 const LEVELS = 10;
 
 interface Group {
+  icon: ItemIcon;
   names: readonly [string, string, string, string];
   /** Levels of the first technique that a copy of its book is worth; half a level without it. */
   copy?: number;
@@ -42,6 +43,7 @@ interface Group {
 /** By type, from 1, as the tabs of the hall show them. */
 const GROUPS: readonly Group[] = [
   {
+    icon: 'book_attack',
     names: ['太虚剑诀', '焚天掌', '破军枪法', '惊雷刀诀'],
     attrs: [
       [ATTR.ATT_P, 12],
@@ -49,10 +51,26 @@ const GROUPS: readonly Group[] = [
     ],
     text: '攻敌之法',
   },
-  { names: ['长春功', '龟息术', '枯荣诀', '回春心经'], attrs: [[ATTR.HP, 120]], text: '养生之法' },
-  { names: ['金刚体', '玄铁功', '磐石诀', '不动明王'], attrs: [[ATTR.DEF_P, 6]], text: '炼体之法' },
-  { names: ['清心咒', '避火诀', '玄冰护体', '太清灵光'], attrs: [[ATTR.DEF_M, 6]], text: '护神之法' },
   {
+    icon: 'book_life',
+    names: ['长春功', '龟息术', '枯荣诀', '回春心经'],
+    attrs: [[ATTR.HP, 120]],
+    text: '养生之法',
+  },
+  {
+    icon: 'book_body',
+    names: ['金刚体', '玄铁功', '磐石诀', '不动明王'],
+    attrs: [[ATTR.DEF_P, 6]],
+    text: '炼体之法',
+  },
+  {
+    icon: 'book_mind',
+    names: ['清心咒', '避火诀', '玄冰护体', '太清灵光'],
+    attrs: [[ATTR.DEF_M, 6]],
+    text: '护神之法',
+  },
+  {
+    icon: 'book_pages',
     names: ['无名残页', '古卷残页', '星图残页', '天书残页'],
     attrs: [
       [ATTR.ATT_P, 5],
@@ -62,6 +80,7 @@ const GROUPS: readonly Group[] = [
     text: '残缺的古法',
   },
   {
+    icon: 'book_secret',
     names: ['一剑开天', '凌波微步', '天眼通', '不灭金身'],
     copy: 0.2,
     attrs: [
@@ -72,10 +91,9 @@ const GROUPS: readonly Group[] = [
     text: '不传之秘',
   },
 ];
-const ICONS: readonly ItemIcon[] = ['manual', 'scroll', 'manual_rare', 'secret_book'];
 const LOWEST_QUALITY = 3;
 
-const techniques = GROUPS.flatMap(({ attrs, copy = 0.5, names, text }, group) =>
+const techniques = GROUPS.flatMap(({ attrs, copy = 0.5, icon, names, text }, group) =>
   names.map((name, i) => {
     const number = 10 * (group + 1) + i + 1;
     return {
@@ -83,6 +101,7 @@ const techniques = GROUPS.flatMap(({ attrs, copy = 0.5, names, text }, group) =>
       item: FIRST_ITEM + number,
       subType: FIRST_SUBTYPE + number,
       grade: i,
+      icon,
       name,
       attrs,
       copy,
@@ -98,19 +117,13 @@ export const techniqueGroups: readonly { type: number; items: readonly number[] 
 }));
 
 export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntries(
-  techniques.map(({ attrs, copy, grade, item, name, subType, text }) => [
+  techniques.map(({ attrs, copy, grade, icon, item, name, subType, text }) => [
     item,
-    prop(
-      name,
-      LOWEST_QUALITY + grade,
-      ICONS[grade] ?? 'manual',
-      `${text}，可在功法阁中研习，阁中每升一级可多研习两本`,
-      {
-        subType,
-        attrs: times(attrs, copy * (grade + 1)),
-        sources: [ELIXIRS, TYPE.SHOP_BOAT],
-      },
-    ),
+    prop(name, LOWEST_QUALITY + grade, icon, `${text}，可在功法阁中研习，阁中每升一级可多研习两本`, {
+      subType,
+      attrs: times(attrs, copy * (grade + 1)),
+      sources: [ELIXIRS, TYPE.SHOP_BOAT],
+    }),
   ]),
 );
 

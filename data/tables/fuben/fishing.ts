@@ -48,7 +48,7 @@ export const gardenItems: Record<number, ItemRow> = {
   40363: prop('花钥', 6, 'key', '开启园中宝箱的秘钥，所得更为丰厚', FROM_GARDEN),
   40364: prop('百花酿', 5, 'honey', '园中酿成的灵酒，可开启宝箱，也可与园中摊主换物', FROM_GARDEN),
   40365: prop('鱼饵', 4, 'bait', '在园中垂钓所需', FROM_GARDEN),
-  40366: prop('晨露', 4, 'water', '清晨从花叶上收集的露水，可酿百花酿', FROM_GARDEN),
+  40366: prop('晨露', 4, 'dew', '清晨从花叶上收集的露水，可酿百花酿', FROM_GARDEN),
   40367: prop('百花瓣', 4, 'wake_flower', '园中落下的花瓣，可酿百花酿', FROM_GARDEN),
   40369: prop('灵鳞', 5, 'dragon_scale', '出售灵鱼所得，可在渔家小铺换物', FROM_GARDEN),
   40371: prop('紫竹竿', 4, 'rod', '紫竹削成的鱼竿，可钓起更重的鱼', FROM_GARDEN),

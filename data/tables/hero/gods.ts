@@ -190,7 +190,7 @@ export const godItems: Readonly<Record<number, ItemRow>> = {
     ]),
   ),
   [INCENSE]: prop('供香', 4, 'incense', '用于提升神灵等级', sold),
-  [SPIRIT]: prop('神魄', 5, 'soul', '用于神灵升星', sold),
+  [SPIRIT]: prop('神魄', 5, 'divine_soul', '用于神灵升星', sold),
 };
 
 export const godGoods = Object.keys(godItems).map(Number);

@@ -171,7 +171,7 @@ export const growthItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     awakened.map(({ id, name, quality }) => [
       essenceOf(id),
-      prop(`${name}之魄`, quality, id, `${name}觉醒到下一重时所需`, FOR_SOULS),
+      prop(`${name}之魄`, quality, `soul_${id}`, `${name}觉醒到下一重时所需`, FOR_SOULS),
     ]),
   ),
 };

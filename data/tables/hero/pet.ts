@@ -95,7 +95,7 @@ export const petItems: Readonly<Record<number, ItemRow>> = {
   [BEAD]: prop('祭灵珠', 4, 'amulet', '供上灵坛，用于提升灵饰等级', found),
   [CHARM]: prop('祭灵印', 5, 'seal', '供上灵坛，用于灵饰升星', found),
   [MOON_PEARL]: prop('月华珠', 5, 'pearl', '投入月泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
-  [SUN_PEARL]: prop('日曜珠', 6, 'orb', '投入日泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
+  [SUN_PEARL]: prop('日曜珠', 6, 'sun_orb', '投入日泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
 };
 
 /** What the treasury sells for it. The window of the fountains sells the first one, too. */

@@ -188,7 +188,7 @@ const books: readonly (readonly [
   [
     '破军',
     5,
-    'scroll',
+    'battle_flag',
     '攻击提升4%',
     [
       [ATTR.ATT_P_PER, 400],
@@ -199,7 +199,7 @@ const books: readonly (readonly [
   ['金刚', 6, 'iron_bar', '受到的伤害降低3%', [[ATTR.RES, 300]]],
   ['疾风', 6, 'wind_essence', '速度提升12点', [[ATTR.SPEED, 12]]],
   ['惊雷', 7, 'thunder_essence', '暴击提升6%', [[ATTR.CRIT_RATE, 600]]],
-  ['涅槃', 7, 'eagle_soul', '全部属性提升4%', BOOSTS.map((attr): AttrPair => [attr, 400])],
+  ['涅槃', 7, 'phoenix_feather', '全部属性提升4%', BOOSTS.map((attr): AttrPair => [attr, 400])],
 ];
 
 const FIRST_RELIC_ITEM = 360_001;

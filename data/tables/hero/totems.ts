@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
+import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { allRound, byLevel, growing, itemsOf, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
@@ -67,6 +68,7 @@ const SPIRIT = 2_020_001;
 
 interface Totem {
   readonly name: string;
+  readonly icon: ItemIcon;
   readonly quality: number;
   readonly text: string;
   readonly effect: string;
@@ -80,6 +82,7 @@ interface Totem {
 const totems: readonly Totem[] = [
   {
     name: '玄武',
+    icon: 'totem_turtle',
     quality: 4,
     text: '北方水神，龟蛇合体',
     effect: '玄甲',
@@ -89,6 +92,7 @@ const totems: readonly Totem[] = [
   },
   {
     name: '白虎',
+    icon: 'totem_tiger',
     quality: 5,
     text: '西方金神，主杀伐',
     effect: '庚金之怒',
@@ -98,6 +102,7 @@ const totems: readonly Totem[] = [
   },
   {
     name: '朱雀',
+    icon: 'totem_sparrow',
     quality: 5,
     text: '南方火神，浴火而生',
     effect: '离火',
@@ -107,6 +112,7 @@ const totems: readonly Totem[] = [
   },
   {
     name: '青龙',
+    icon: 'totem_dragon',
     quality: 6,
     text: '东方木神，行云布雨',
     effect: '甘霖',
@@ -116,6 +122,7 @@ const totems: readonly Totem[] = [
   },
   {
     name: '麒麟',
+    icon: 'totem_unicorn',
     quality: 7,
     text: '中央土神，见则天下太平',
     effect: '祥瑞',
@@ -131,14 +138,14 @@ const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
 /** Rows of the item table: each totem, its experience, its training and what stands in for a second one. */
 export const totemItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
-    totems.map(({ name, quality, text }, i): [number, ItemRow] => [
+    totems.map(({ icon, name, quality, text }, i): [number, ItemRow] => [
       FIRST + i,
-      item(`${name}图腾`, quality, 'totem', text, { subType: 1, ...sold }),
+      item(`${name}图腾`, quality, icon, text, { subType: 1, ...sold }),
     ]),
   ),
   [TRAINING]: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: allRound(1), subType: 4, ...sold }),
   [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3, ...sold }),
-  [SPIRIT]: item('万灵木', 6, 'sprout', '图腾升阶时可代替任意图腾', { subType: 2, ...sold }),
+  [SPIRIT]: item('万灵木', 6, 'spirit_wood', '图腾升阶时可代替任意图腾', { subType: 2, ...sold }),
 };
 
 export const totemGoods = Object.keys(totemItems).map(Number);

@@ -86,16 +86,16 @@ export const tables = {
     1020: currency('云币', 4, 'copper', '迷雾仙境中的钱币，可在仙境商店兑换', { sources: [TYPE.FUBEN] }),
     1021: currency('灵液', 4, 'water', '用于升级洞府建筑', { sources: [TYPE.MINE] }),
     1022: currency('灵气', 4, 'wind_essence', '用于修习聚灵阵', { sources: [TYPE.MINE] }),
-    1023: currency('精力', 3, 'vigour', '占领矿脉所需，随时间恢复'),
-    1024: currency('夺矿令', 5, 'forge_hammer', '挑战矿脉占领者所需的令牌'),
+    1023: currency('精力', 3, 'stamina', '占领矿脉所需，随时间恢复'),
+    1024: currency('夺矿令', 5, 'pickaxe', '挑战矿脉占领者所需的令牌'),
     1025: currency('灵石', 4, 'crystals', '占领矿脉所需的灵石'),
     40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通过章节可得'),
     40337: currency('幻币', 4, 'silver', '只在幻境中流通的钱币'),
-    40351: currency('祈愿签', 5, 'fate_card', '祈求幻境奇物所需，领取赐福可得'),
-    40251: prop('命星签', 5, 'ticket', '寻找命星时可代替仙玉', { sources: [TYPE.SHOP_SECRET] }),
-    40253: prop('神兵签', 5, 'ticket', '寻找神兵时可代替仙玉', { sources: [TYPE.SHOP_ZHANLING] }),
-    40256: prop('坐骑签', 5, 'ticket', '寻找坐骑时可代替仙玉', { sources: [TYPE.SHOP_BOAT] }),
-    40257: prop('法宝签', 5, 'ticket', '寻找法宝时可代替仙玉', { sources: [TYPE.SHOP_XUNZHANGE] }),
+    40351: currency('祈愿签', 5, 'ticket_wish', '祈求幻境奇物所需，领取赐福可得'),
+    40251: prop('命星签', 5, 'ticket_star', '寻找命星时可代替仙玉', { sources: [TYPE.SHOP_SECRET] }),
+    40253: prop('神兵签', 5, 'ticket_weapon', '寻找神兵时可代替仙玉', { sources: [TYPE.SHOP_ZHANLING] }),
+    40256: prop('坐骑签', 5, 'ticket_mount', '寻找坐骑时可代替仙玉', { sources: [TYPE.SHOP_BOAT] }),
+    40257: prop('法宝签', 5, 'ticket_treasure', '寻找法宝时可代替仙玉', { sources: [TYPE.SHOP_XUNZHANGE] }),
     40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
@@ -105,7 +105,7 @@ export const tables = {
       sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
     }),
     210238: currency('天晶', 5, 'crystals', '天界流通的晶石，可在仙魂商店兑换', { sources: [TYPE.FLY] }),
-    1501: currency('仙盟经验', 4, 'exp', '用于提升仙盟等级'),
+    1501: currency('仙盟经验', 4, 'guild_exp', '用于提升仙盟等级'),
 
     ...Object.fromEntries(
       [...heroes, ...trueForms].map(({ id, name, quality, text }) => [id, hero(name, quality, id, text)]),
@@ -168,7 +168,7 @@ export const tables = {
         [ATTR.DEF_M, 5],
       ],
     }),
-    202302: prop('养兵露', 5, 'water', '用于温养神兵', {
+    202302: prop('养兵露', 5, 'weapon_dew', '用于温养神兵', {
       ...IN_COIN_SHOP,
       attrs: [
         [ATTR.ATT_P, 10],
@@ -193,25 +193,25 @@ export const tables = {
       batch: 1,
       useValues: [2],
     }),
-    200105: prop('行囊', 4, 'chest_wood', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
+    200105: prop('行囊', 4, 'travel_bag', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
       sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
     }),
     200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
-    200918: prop('灵液瓶', 4, 'water', '打开后获得500灵液，用于升级洞府建筑', {
+    200918: prop('灵液瓶', 4, 'water_flask', '打开后获得500灵液，用于升级洞府建筑', {
       ...OPENED,
       batch: 1,
       useValues: [4],
     }),
-    200919: prop('转盘券', 5, 'ticket', '可转动一次福缘转盘，福缘兑换可得'),
-    200920: prop('福缘签', 5, 'fate_card', '可在福缘兑换中换取物品，单笔充值可得'),
+    200919: prop('转盘券', 5, 'ticket_wheel', '可转动一次福缘转盘，福缘兑换可得'),
+    200920: prop('福缘签', 5, 'ticket_luck', '可在福缘兑换中换取物品，单笔充值可得'),
     200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜', { sources: [TYPE.SHOP_ARENA] }),
-    [DRAW_TICKET]: prop('天机签', 5, 'star_whirl', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
+    [DRAW_TICKET]: prop('天机签', 5, 'ticket_heaven', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
     200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌', IN_COIN_SHOP),
     210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条', { sources: [TYPE.SHOP_SHENWEN] }),
-    210560: prop('祈魂签', 5, 'ticket', '祈魂时可代替铜贝', { sources: [TYPE.SHOP_SHENWEN] }),
+    210560: prop('祈魂签', 5, 'ticket_soul', '祈魂时可代替铜贝', { sources: [TYPE.SHOP_SHENWEN] }),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
       subType: PIECES,
       compose: [210002, 10],
@@ -225,7 +225,7 @@ export const tables = {
       features: [FEATURE_ID.SHOP, FEATURE_ID.TOWER, FEATURE_ID.ARENA, FEATURE_ID.WORLD_BOSS],
     }),
     /** Its tab is that of what it becomes. */
-    210003: talismanPiece('照妖镜残片', 5, 'mirror', '集齐三十片可炼成照妖镜', {
+    210003: talismanPiece('照妖镜残片', 5, 'mirror_piece', '集齐三十片可炼成照妖镜', {
       subType: PIECES,
       compose: [335002, 30],
     }),

@@ -21,7 +21,6 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
     const { amount = 0, bonus = 0, id } = this.data;
     const isGreatest = amount === GREATEST;
     this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;
-    this.frameImg.source = isGreatest ? 'panel_sunken_png' : 'panel_paper_png';
     this.amountLbl.text = `${amount}`;
     this.priceLbl.text = moneyPrice(this.data);
     setShown(this.bonusGrp, bonus > 0 && !player().purchasedChargeIds.includes(Number(id)));

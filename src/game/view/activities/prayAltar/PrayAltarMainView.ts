@@ -15,6 +15,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { countText } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { altarTimeLeft, leaveWithAltar, OVER, offerIncense } from './altarTexts.ts';
 
@@ -113,10 +114,12 @@ export class PrayAltarMainView extends BaseView {
   private updateSlots(): void {
     const pools = activities().getPrayAltarPools().flat();
     const chosen = activities().getPrayAltarChosen().flat();
-    for (const [i, { frameImg, iconImg }] of this.slots.entries()) {
+    for (const [i, { addImg, countLbl, frameImg, iconImg }] of this.slots.entries()) {
       const [reward] = pools.find(({ id }) => id === chosen[i])?.rewards ?? [];
       const item = reward && ConfigUtil.getItem(reward[0]);
       iconImg.source = item ? UIUtil.itemIconPath(item.icon) : '';
+      addImg.visible = !item;
+      countLbl.text = item ? countText(reward?.[1] ?? 0) : '';
       frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';
     }
     const isWhole = !chosen.includes(0);

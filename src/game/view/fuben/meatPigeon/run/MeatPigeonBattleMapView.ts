@@ -86,7 +86,8 @@ export class MeatPigeonBattleMapView extends Component {
       node => node.difficulty === difficulty && node.chapter === index,
     );
     for (const flag of this.flags) flag.removeFromParent();
-    this.backImg.source = map.groundImg.source = `bg_rogue_${index}_png`;
+    const { aboveImg, belowImg } = this.mapScroller;
+    for (const image of [aboveImg, map.groundImg, belowImg]) image.source = `bg_rogue_${index}_png`;
     this.boss = nodes.find(({ kind }) => kind === STAGE_KIND.BOSS);
     this.flags = nodes
       .filter(node => node !== this.boss)
