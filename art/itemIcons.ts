@@ -211,10 +211,10 @@ export const itemIcons = {
 
   // Treasures, mounts, companions.
   talisman: ['scroll-quill', 'sun'],
-  talisman_fire: ['paper-bomb', 'ember'],
-  talisman_ice: ['paper-bomb', 'ice'],
-  talisman_thunder: ['paper-bomb', 'violet'],
-  talisman_wind: ['paper-bomb', 'jade'],
+  talisman_fire: ['tied-scroll', 'ember', 'small-fire'],
+  talisman_ice: ['tied-scroll', 'ice', 'snowflake-2'],
+  talisman_thunder: ['tied-scroll', 'violet', 'electric'],
+  talisman_wind: ['tied-scroll', 'jade', 'wind-slap'],
   bell: ['ringing-bell', 'gold'],
   mirror: ['mirror-mirror', 'ice'],
   mirror_piece: ['mirror-mirror', 'ice', 'jigsaw-piece'],

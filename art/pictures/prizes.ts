@@ -25,8 +25,8 @@ const light: Picture = {
   },
 };
 
-/** A round board for a wheel whose pointer turns; its prizes lie on the rim. */
-const board: Picture = {
+/** A round board for a wheel; its prizes lie on the rim, each on a beam or on a field of its own. */
+const board = (fields: number, turn: number): Picture => ({
   width: 620,
   height: 620,
   draw(brush) {
@@ -41,11 +41,22 @@ const board: Picture = {
     ]);
     fill(brush, wheel, ['#8f261b', '#5d130d']);
     fill(brush, inset(wheel, 6), ['#fff3d0', '#ecd5a0']);
-    for (let beam = 0; beam < 20; beam += 2) {
-      const [from, to] = [beam, beam + 1].map(i => (i * Math.PI) / 10 - Math.PI / 20) as [number, number];
+    for (let field = 0; field < fields; field += 2) {
+      const [from, to] = [field, field + 1].map(i => turn + (2 * Math.PI * i) / fields) as [number, number];
       const at = (angle: number) => `${310 + 262 * Math.cos(angle)} ${306 + 262 * Math.sin(angle)}`;
       shape(brush, `M310 306 L${at(from)} A262 262 0 0 1 ${at(to)} Z`, '#e7c98a');
     }
+  },
+});
+
+/** Points down at the rim of a board that turns. */
+const marker: Picture = {
+  width: 64,
+  height: 76,
+  draw(brush) {
+    const drop = 'M32 72 L12 38 A23 23 0 1 1 52 38 Z';
+    shadowed(brush, '#000000aa', 4, 2, () => shape(brush, drop, gold.light, wood.black, 4));
+    ball(brush, 32, 27, 11, red.light, red.dark);
   },
 };
 
@@ -74,6 +85,8 @@ export const pictures: Pictures = {
   img_box_png: chest('chest'),
   img_box_open_png: chest('open-treasure-chest'),
   img_wheel_light_png: light,
-  img_wheel_board_png: board,
+  img_wheel_board_png: board(20, -Math.PI / 20),
+  img_wheel_board_6_png: board(6, -Math.PI / 2),
+  img_wheel_marker_png: marker,
   img_wheel_pointer_png: pointer,
 };

@@ -153,7 +153,7 @@ const flag = ([colour, sign]: (typeof FLAGS)[number]): Picture => ({
 const GIFTS: readonly (readonly [colour: string, sign: GlyphName])[] = [
   ['#3a7a58', 'coins-pile'],
   ['#2a62a8', 'cut-diamond'],
-  ['#a8571c', 'open-treasure-chest'],
+  ['#7a3a9c', 'open-treasure-chest'],
 ];
 
 const gift = ([colour, sign]: (typeof GIFTS)[number]): Picture => ({

@@ -99,10 +99,10 @@ export const BuildSkin = () => (
   </skin>
 );
 
-/** The way to the gods, on a band over the sky. */
+/** The way to the gods, on a plate in the sky. */
 export const GodsEntry = () => (
   <skin states={['up', 'down']} width={330} height={88}>
-    <image source="band_ink_png" left={0} right={0} top={0} bottom={0} />
+    <image source="panel_ink_png" left={6} right={10} top={10} bottom={10} />
     <group id="clipGrp" width={0} height={0} x={52} y={44} />
     <label
       {...text.sceneName}

@@ -33,7 +33,7 @@ export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLef
         stroke={2}
         strokeColor={colour.night}
         centerX={0}
-        y={FOOT - 70}
+        y={FOOT - 54}
         text={texts.VACANT}
       />
       <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />

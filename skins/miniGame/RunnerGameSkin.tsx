@@ -31,7 +31,7 @@ export const RunnerGameMainSkin = () => (
           <Boost kind={2} name="射速强化" />
         </row>
         <row centerX={0} top={226} gap={space.section}>
-          <button id="heroBtn" skin="FeatureButton" icon="hero_training_png" label="英雄" />
+          <button id="heroBtn" skin="FeatureButton" icon="act_hero_gift_png" label="英雄" />
           <button id="exchangeBtn" skin="FeatureButton" icon="act_shop_png" label="兑换" />
           <button id="rechargeBtn" skin="FeatureButton" icon="act_recharge_png" label="充值" />
           <button id="ruleBtn" skin="FeatureButton" icon="act_catalogue_png" label="规则" />

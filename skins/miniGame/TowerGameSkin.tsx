@@ -110,12 +110,12 @@ const Slot = ({ sector }: { sector: number }) => {
 export const TowerGameWheelSkin = () => (
   <Window title="塔主转盘" height={980} grows={false}>
     <group id="wheelGrp" width={BOARD} height={BOARD} centerX={0} centerY={-121}>
-      <image source="img_wheel_board_png" />
+      <image source="img_wheel_board_6_png" />
       {SECTORS.map(sector => (
         <Slot sector={sector} />
       ))}
     </group>
-    <image source="bubble_tail_png" scaleX={1.8} scaleY={1.8} centerX={0} top={-6} touchable={false} />
+    <image source="img_wheel_marker_png" centerX={0} top={-16} touchable={false} />
     <column centerX={0} bottom={0} gap={space.near} alignX="center">
       <row gap={space.tight} alignY="center" height={40}>
         <label {...text.note} text="塔内仙玉" />

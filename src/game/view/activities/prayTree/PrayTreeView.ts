@@ -58,8 +58,9 @@ export class PrayTreeView extends BaseView {
   override onEnter(): void {
     super.onEnter();
     tween(this.treeImg, { loop: true })
-      .to({ scaleX: 1.03, scaleY: 1.03 }, 1600)
-      .to({ scaleX: 1, scaleY: 1 }, 1600);
+      .to({ rotation: 0.5 }, 1600)
+      .to({ rotation: -0.5 }, 3200)
+      .to({ rotation: 0 }, 1600);
   }
 
   override onOpen(): void {
