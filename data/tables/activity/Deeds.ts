@@ -28,14 +28,25 @@ export const DEED = {
 } as const;
 export type Deed = ValueOf<typeof DEED>;
 
-export const deeds: Readonly<Record<Deed, { text: (times: number) => string; jump: JumpType }>> = {
+interface Doing {
+  text: (times: number) => string;
+  jump: JumpType;
+  /** What the hand shows there, and in the windows that this opens. */
+  parts?: readonly string[];
+}
+
+/** What the heroes have earned meanwhile lies in the chest, and so do quick journeys. */
+export const CLAIM = ['idleBox', 'claimBtn'];
+export const TRAVEL = ['idleBox', 'quickBtn'];
+
+export const deeds: Readonly<Record<Deed, Doing>> = {
   [DEED.LOGIN]: { text: times => `累计登录${times}天`, jump: TYPE.BATTLE },
   [DEED.RECRUIT]: { text: times => `招募${times}次英雄`, jump: TYPE.RECRUIT },
   [DEED.WIN_BATTLE]: { text: times => `完成${times}场战斗`, jump: TYPE.BATTLE },
   [DEED.ARENA]: { text: times => `竞技场挑战${times}次`, jump: TYPE.ARENA },
   [DEED.TOWER]: { text: times => `挑战镇妖塔${times}次`, jump: TYPE.TOWER },
-  [DEED.EARNINGS]: { text: times => `领取游历收益${times}次`, jump: TYPE.BATTLE },
-  [DEED.JOURNEY]: { text: times => `快速游历${times}次`, jump: TYPE.BATTLE },
+  [DEED.EARNINGS]: { text: times => `领取游历收益${times}次`, jump: TYPE.BATTLE, parts: CLAIM },
+  [DEED.JOURNEY]: { text: times => `快速游历${times}次`, jump: TYPE.BATTLE, parts: TRAVEL },
   [DEED.SHOP]: { text: times => `在商店购买${times}次`, jump: TYPE.SHOP },
   [DEED.HERO_LEVEL]: { text: times => `提升英雄等级${times}次`, jump: TYPE.HERO_2 },
   [DEED.EQUIPMENT]: { text: times => `强化装备${times}次`, jump: TYPE.EQUIP_UPGRADE },

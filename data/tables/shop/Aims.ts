@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { ValueOf } from '#core/const/ValueOf';
-import { type Deed, deeds } from '../activity/Deeds.ts';
+import { CLAIM, type Deed, deeds, TRAVEL } from '../activity/Deeds.ts';
 
 const { TYPE } = JumpConst;
 const {
@@ -49,11 +49,11 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
   [HERO_LEVEL]: { text: target => `任一英雄升至${target}级`, jump: TYPE.HERO_2 },
   /** Who fights for the fourth stage has won three. */
   [STAGE]: { text: target => `通关第${target - 1}关`, jump: TYPE.BATTLE },
-  [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE, parts: ['idleBox', 'claimBtn'] },
+  [EARNINGS]: { text: () => '领取游历收益', jump: TYPE.BATTLE, parts: CLAIM },
   [JOURNEYS]: {
     text: target => (target === 1 ? '进行一次快速游历' : `进行${target}次快速游历`),
     jump: TYPE.BATTLE,
-    parts: ['idleBox', 'quickBtn'],
+    parts: TRAVEL,
   },
   [PREVIEWS]: {
     text: target => `领取${target}份功能预告奖励`,
@@ -96,6 +96,6 @@ export function reach(counts: TaskCount, target: number): Aim {
 export const won = (stage: number): Aim => reach(STAGE, stage + 1);
 
 export function act(deed: Deed, times = 1): Aim {
-  const { jump, text } = deeds[deed];
-  return { text: text(times), target: times, jump, deed };
+  const { text, ...place } = deeds[deed];
+  return { ...place, text: text(times), target: times, deed };
 }

@@ -76,7 +76,7 @@ export const tables = {
     }),
     1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在仙魂商店兑换'),
     1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', { sources: [TYPE.ARENA] }),
-    1010: currency('玄铁', 4, 'iron_bar', '熔炼装备所得'),
+    1010: currency('玄铁', 4, 'iron_bar', '在背包中熔炼装备所得', { sources: [TYPE.BAG] }),
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),
     1012: currency('仙缘', 5, 'silver', '招募英雄所得，可用来结识心仪的英雄', { sources: [TYPE.RECRUIT] }),
     1013: currency('积分', 4, 'arena_medal', '参加活动所得'),
@@ -195,7 +195,7 @@ export const tables = {
     }),
     200105: prop('行囊', 4, 'travel_bag', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
     200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
-      sources: [TYPE.RECRUIT, TYPE.SHOP_DIAMOND],
+      sources: [TYPE.SHOP_DIAMOND, TYPE.SHOP_BOAT],
     }),
     200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
     200918: prop('灵液瓶', 4, 'water_flask', '打开后获得500灵液，用于升级洞府建筑', {

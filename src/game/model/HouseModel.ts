@@ -225,6 +225,20 @@ export class HouseModel extends HouseRecords {
     );
   }
 
+  /** Likewise something that the next step of a formation lacks; whatever else could be made is no news. */
+  canMakeMissing(type: number): boolean {
+    if (!this.canMakeInWorkshop(type)) return false;
+    const formations = this.formation?.items.map(({ id }) => this.findFormationSlot(id)) ?? [];
+    const costs = formations.flatMap(slot => (slot?.nextRow ? (slot.row?.cost ?? []) : []));
+    const missing = costs.filter(([item, count]) => !items().hasEnough(item, count)).map(([item]) => item);
+    return (this.workshopByType(type)?.products ?? []).some(
+      ([, { cost, level, productId }]) =>
+        missing.includes(productId) &&
+        level <= (this.workshopByType(type)?.level ?? 0) &&
+        items().hasAllCosts(cost),
+    );
+  }
+
   /**
    * Heroes who may join the garrison: no second one of a kind that is there, and nobody with a divine rank. The best
    * first, by what the garrison is for or `byQuality`.

@@ -108,8 +108,8 @@ const FIRST_TASK = 2_800_100;
 const PETALS = { ofEachDay: 20, ofOneDay: 60 };
 
 function taskRow(id: number, day: number, taskType: number, deed: Deed, target: number): RowOf<'TASK_FIG'> {
-  const { jump, text } = deeds[deed];
-  return { activity: CELEBRATION, day, deed, jump, rewardId: id, target, taskType, text: text(target) };
+  const { text, ...way } = deeds[deed];
+  return { activity: CELEBRATION, day, deed, ...way, rewardId: id, target, taskType, text: text(target) };
 }
 
 const tasks: Record<number, RowOf<'TASK_FIG'>> = {};

@@ -69,11 +69,14 @@ const OF_A_DAY: readonly Aim[] = [
 const FIRST_TASK = 4_000_100;
 
 const tasks = OF_A_DAY.flatMap((own, i) =>
-  [...EVERY_DAY, own].map(([deed, target, tickets], place) => ({
-    id: FIRST_TASK + 10 * (i + 1) + place,
-    row: { activity: STAR, day: i + 1, deed, target, jump: deeds[deed].jump, text: deeds[deed].text(target) },
-    rewards: [[TICKET, tickets]] as const,
-  })),
+  [...EVERY_DAY, own].map(([deed, target, tickets], place) => {
+    const { text, ...way } = deeds[deed];
+    return {
+      id: FIRST_TASK + 10 * (i + 1) + place,
+      row: { activity: STAR, day: i + 1, deed, target, text: text(target), ...way },
+      rewards: [[TICKET, tickets]] as const,
+    };
+  }),
 );
 
 const RANKS = [

@@ -153,12 +153,12 @@ const tasks = OF_ONE_DAY.flatMap((own, i) =>
   [...OF_EACH_DAY, own].map(([deed, target, ...rewards], place) => {
     const id = FIRST_TASK + 10 * (i + 1) + place;
     const taskType = target === 1 ? TASK_OF_THE_DAY : LASTING_TASK;
-    const { jump, text } = deeds[deed];
+    const { text, ...way } = deeds[deed];
     const row = {
       activity: ALTAR,
       day: i + 1,
       deed,
-      jump,
+      ...way,
       rewardId: id,
       target,
       taskType,

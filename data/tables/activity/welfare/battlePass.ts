@@ -212,7 +212,7 @@ const rewards: Record<number, { rewards: readonly ItemCount[] }> = {};
 for (const { aims, boxes, boxKind, firstId, kind, points: item } of PERIODS) {
   const common = { activity: PASS, period: kind };
   for (const [place, [deed, target, points]] of aims.entries()) {
-    const { jump, text } = deeds[deed];
+    const { text, ...way } = deeds[deed];
     const id = firstId + place;
     tasks[id] = {
       ...common,
@@ -220,7 +220,7 @@ for (const { aims, boxes, boxKind, firstId, kind, points: item } of PERIODS) {
       rewardId: id,
       text: text(target),
       target,
-      jump,
+      ...way,
       deed,
     };
     rewards[id] = {

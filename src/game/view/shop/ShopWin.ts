@@ -108,6 +108,7 @@ export class ShopWin extends BaseView {
       const offer: ShopGoods = { id: goods, num: shop().boughtCount(goods), cfg };
       Util.showItemInfo(goods, false, true, offer);
     }
+    this.bringWantedIntoSight();
     this.updateRechargeButton();
   }
 
@@ -121,16 +122,27 @@ export class ShopWin extends BaseView {
 
   /** For the hand: what the player has come for, and once that is bought, the way back. */
   override findHandPart(): DisplayNode | undefined {
-    const [item] = items().unpaid ?? [];
-    const place = this.goods.findIndex(({ cfg }) => cfg.item[0] === item);
-    if (!item || place < 0) return undefined;
-    if (items().missingOf(item) === 0) return this.closeBtn;
+    const place = this.wantedPlace;
+    if (place < 0) return undefined;
+    if (items().missingOf(items().unpaid?.[0] ?? 0) === 0) return this.closeBtn;
+    this.bringWantedIntoSight();
     const row = Math.floor(place / GOODS_IN_ROW);
     const { goodsList } = this.goodsScroller;
-    UIUtil.scrollToIndex(goodsList, row, 1, ROW_GAP);
     return (goodsList.cellAt(row) as ShopItemListRenderer | undefined)?.goodsList.cellAt(
       place % GOODS_IN_ROW,
     );
+  }
+
+  /** Where that stands which the player could not pay last; below 0 where it isn't sold. */
+  private get wantedPlace(): number {
+    const [item] = items().unpaid ?? [];
+    return this.goods.findIndex(({ cfg }) => cfg.item[0] === item);
+  }
+
+  private bringWantedIntoSight(): void {
+    const place = this.wantedPlace;
+    if (place < 0 || items().missingOf(items().unpaid?.[0] ?? 0) === 0) return;
+    UIUtil.scrollToIndex(this.goodsScroller.goodsList, Math.floor(place / GOODS_IN_ROW), 1, ROW_GAP);
   }
 
   private get tab(): Tab | undefined {

@@ -21,8 +21,8 @@ export class TaskItemRender extends RewardRow<TaskData> {
   }
 
   protected override go(task: TaskData): void {
-    const jump = taskRow(task)?.jump;
-    if (jump && jumpCtrl().leadToSystem(jump) === false) return;
+    const row = taskRow(task);
+    if (row && !jumpCtrl().leadToSystem(row.jump, undefined, row.parts)) return;
     for (const id of ['DAILY_TASK_UI', 'GOD_TRIAL_VIEW', 'GOD_TRIAL_MAIN_VIEW'] as const) {
       GameGlobal.viewer.close(id, true);
     }

@@ -29,7 +29,7 @@ export class CelebrationTaskItemRender extends RewardRow<CelebrationTask> {
   }
 
   protected override go({ cfg }: CelebrationTask): void {
-    if (cfg && jumpCtrl().leadToSystem(cfg.jump) !== false)
+    if (cfg && jumpCtrl().leadToSystem(cfg.jump, undefined, cfg.parts))
       GameGlobal.viewer.close('CELEBRATION_MAIN_VIEW', true);
   }
 }

@@ -23,7 +23,7 @@ export class LuckTaskRender extends RewardRow<LuckyStarTaskState> {
 
   protected override go(task: LuckyStarTaskState): void {
     const row = taskRow(task);
-    if (!row || jumpCtrl().leadToSystem(row.jump) === false) return;
+    if (!row || !jumpCtrl().leadToSystem(row.jump, undefined, row.parts)) return;
     GameGlobal.viewer.close('LUCKY_TASK_VIEW', true);
     GameGlobal.viewer.close('LUCKY_STAR', true);
   }

@@ -38,7 +38,7 @@ export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTaskState> {
 
   protected override go(task: PrayAltarTaskState): void {
     const row = taskRow(task);
-    if (!row || jumpCtrl().jumpToSystem(row.jump) === false) return;
+    if (!row || !jumpCtrl().leadToSystem(row.jump, undefined, row.parts)) return;
     for (const window of this.windows) GameGlobal.viewer.close(window, true);
   }
 }

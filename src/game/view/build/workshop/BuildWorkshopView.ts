@@ -56,7 +56,7 @@ export class BuildWorkshopView extends BaseView {
 
   private refreshRedDots(): void {
     for (const [i, part] of this.panels.entries()) {
-      UIUtil.setRedDot(part.makeBtn, house().canMakeInWorkshop(i + 1));
+      UIUtil.setRedDot(part.makeBtn, house().canMakeMissing(i + 1));
       UIUtil.setRedDot(part.upgradeBtn, house().canBuyWorkshopTerm(i + 1));
     }
   }
