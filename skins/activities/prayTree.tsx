@@ -9,7 +9,7 @@ export const PrayTreeSkin = () => (
   <Window title={texts.PRAY_TREE} height={1076} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={480}>
       <image source="pray_tree_ground_png" left={4} right={4} top={4} bottom={4} />
-      <image id="treeImg" source="pray_tree_png" centerX={0} bottom={24} pivotX={210} pivotY={400} />
+      <group id="treeGrp" width={1} height={1} centerX={0} top={362} touchable={false} />
       <group id="petalGrp" width={1} height={1} centerX={0} top={170} touchable={false} />
       <row id="timeGrp" left={14} top={14} height={40} paddingX={16} gap={space.tight} alignY="center">
         <Ground of="pill" />

@@ -175,7 +175,7 @@ export function bridge(brush: Brush, x: number, y: number, size: number, stone: 
 }
 
 /** A round head of leaves or flowers with a soft edge of many small ones, lit from above. */
-function crown(
+export function crown(
   brush: Brush,
   x: number,
   y: number,
@@ -212,8 +212,8 @@ function crown(
   }
 }
 
-/** Heads of flowers from the back to the front. */
-const CROWNS: readonly (readonly [x: number, y: number, radius: number, shade: number])[] = [
+/** Heads of flowers from the back to the front; the trunk stands before the first `BEHIND`. */
+export const CROWNS: readonly (readonly [x: number, y: number, radius: number, shade: number])[] = [
   [-62, -222, 50, 0.26],
   [58, -226, 52, 0.26],
   [4, -262, 54, 0.18],
@@ -225,6 +225,23 @@ const CROWNS: readonly (readonly [x: number, y: number, radius: number, shade: n
   [76, -204, 38, 0],
   [-4, -232, 44, 0],
 ];
+
+export const BEHIND = 5;
+export const inShade = (flower: string, shade: number) => mix(flower, '#8a3a68', shade);
+
+/** Of a tree in flower, from its foot. */
+export function trunk(brush: Brush, wood: string): void {
+  const outline =
+    'M-34 8 Q-16 -2 -15 -34 Q-12 -74 -30 -108 Q-48 -138 -96 -160 L-92 -166 Q-48 -150 -24 -126 Q-22 -160 -40 -204 L-33 -206 Q-14 -166 -8 -136 Q4 -162 10 -216 L17 -215 Q16 -160 10 -128 Q30 -152 92 -172 L95 -165 Q46 -142 22 -104 Q8 -74 14 -34 Q18 -4 40 8 Q20 4 12 10 Q0 2 -10 10 Q-18 4 -34 8 Z';
+  shape(brush, outline, across(brush, -34, 34, lighten(wood, 0.16), wood, darken(wood, 0.35)));
+  shape(
+    brush,
+    'M-8 2 Q-4 -40 -12 -84 M4 0 Q0 -44 4 -92 M-22 -112 Q-14 -100 -12 -84 M14 -108 Q8 -96 4 -76',
+    null,
+    fade(darken(wood, 0.5), 0.6),
+    1.6,
+  );
+}
 
 /** A tree in flower that reaches over the picture; about 300 points tall at size 1. */
 export function blossom(
@@ -238,20 +255,11 @@ export function blossom(
 ): void {
   at(brush, x, y, size, () => {
     const random = randomFrom(seed);
-    for (const [cx, cy, radius, shade] of CROWNS.slice(0, 5))
-      crown(brush, cx, cy, radius, mix(flower, '#8a3a68', shade), random);
-    const trunk =
-      'M-34 8 Q-16 -2 -15 -34 Q-12 -74 -30 -108 Q-48 -138 -96 -160 L-92 -166 Q-48 -150 -24 -126 Q-22 -160 -40 -204 L-33 -206 Q-14 -166 -8 -136 Q4 -162 10 -216 L17 -215 Q16 -160 10 -128 Q30 -152 92 -172 L95 -165 Q46 -142 22 -104 Q8 -74 14 -34 Q18 -4 40 8 Q20 4 12 10 Q0 2 -10 10 Q-18 4 -34 8 Z';
-    shape(brush, trunk, across(brush, -34, 34, lighten(wood, 0.16), wood, darken(wood, 0.35)));
-    shape(
-      brush,
-      'M-8 2 Q-4 -40 -12 -84 M4 0 Q0 -44 4 -92 M-22 -112 Q-14 -100 -12 -84 M14 -108 Q8 -96 4 -76',
-      null,
-      fade(darken(wood, 0.5), 0.6),
-      1.6,
-    );
-    for (const [cx, cy, radius, shade] of CROWNS.slice(5))
-      crown(brush, cx, cy, radius, mix(flower, '#8a3a68', shade), random);
+    for (const [cx, cy, radius, shade] of CROWNS.slice(0, BEHIND))
+      crown(brush, cx, cy, radius, inShade(flower, shade), random);
+    trunk(brush, wood);
+    for (const [cx, cy, radius, shade] of CROWNS.slice(BEHIND))
+      crown(brush, cx, cy, radius, inShade(flower, shade), random);
     for (let petal = 0; petal < 40; petal++)
       shape(
         brush,

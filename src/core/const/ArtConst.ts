@@ -184,6 +184,9 @@ export const ArtConst = {
     GREAT: 'great',
   },
 
+  /** Skeleton of the tree of prayers, which stands on its place. */
+  PRAY_TREE: 'pray_tree',
+
   /** Skeletons of the eggs that are smashed at the celebration, from 0 to 2. */
   SMASH_EGG: 'smash_egg',
   EGG_ACTION: { WHOLE: 'idel', BREAK: 'open', BROKEN: 'opened' },

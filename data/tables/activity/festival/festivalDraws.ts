@@ -63,9 +63,8 @@ const { KIND, TREASURE_KIND } = ActivityConst;
 const [ELITE, BACK, WISHES, FORTUNE] = [27_007, 27_107, 27_008, 27_108];
 const [ELITE_TICKET, BACK_TICKET, WHEEL_TICKET] = [200_229, 200_230, 200_919];
 
-export const ofQuality = (wanted: number) =>
-  heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
-const great = ofQuality(6);
+const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
+export const great = ofQuality(6);
 const asPrizes = (ids: readonly number[]): ItemCount[] => ids.map(id => [id, 1]);
 
 /** Whom players may choose: three at the fair, all of the great ones at the feast. */

@@ -4,7 +4,7 @@ import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } 
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
 import { type Rewards, rewardRows } from '../Festivals.ts';
-import { ofQuality, recruitBoxes, recruiting } from '../festival/festivalDraws.ts';
+import { great, recruitBoxes, recruiting } from '../festival/festivalDraws.ts';
 import { rechargeTotals } from '../recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
@@ -23,7 +23,8 @@ const inWeek = (week: number) =>
   }) as const;
 const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
 
-const choices = ofQuality(5);
+/** The fair has the first three. */
+const choices = great.slice(3, 6);
 
 const SPENT: readonly (readonly [need: number, rewards: Rewards])[] = [
   [500, [journeyCoins(120), [RECRUIT_TICKET, 1]]],
@@ -111,7 +112,7 @@ export const tables = {
     },
     [SPENDING]: {
       ...inWeek(2),
-      name: '惠民返礼',
+      name: '消费有礼',
       description: `一周之内累计消费仙玉达到指定数量，即可领取对应奖励。\n${BY_MAIL}`,
       kind: KIND.CONSUMPTION_TYPE,
       showType: TAB.CONSUMPTION_TYPE,
@@ -119,7 +120,7 @@ export const tables = {
     },
     [DAYS]: {
       ...inWeek(3),
-      name: '七日连充',
+      name: '连日充值',
       description: `一周之内每日充值任意金额，充值天数达到即可领取。\n${BY_MAIL}`,
       kind: KIND.DAILY_TOAL_RECHARGE_TYPE,
       showType: TAB.SEVEN_HAPPY,
@@ -127,9 +128,9 @@ export const tables = {
     },
     [TOTAL]: {
       ...inWeek(0),
-      name: '周累充礼',
+      name: '累充加礼',
       description: `一周之内累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
-      kind: KIND.NORMAL_RECHARGE_TYPE,
+      kind: KIND.RECHARGE_TYPE,
       showType: TAB.DAY_RECHARGE,
       tabPicture: 'rebate',
     },

@@ -1,5 +1,6 @@
 /** The tree of prayers. */
 import { BaseView } from '#core/base/BaseView';
+import { ArtConst } from '#core/const/ArtConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,7 +11,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import { type ParticleData, tween } from '#engine';
+import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 import { burst } from '../../common/parts/burst.ts';
@@ -41,6 +42,7 @@ interface StepBox extends PointBox {
 
 export interface PrayTreeView extends Skin<'PrayTreeSkin'> {}
 export class PrayTreeView extends BaseView {
+  private tree: Armature | null = null;
   private readonly stepBar: PointBar<StepBox>;
 
   constructor() {
@@ -55,17 +57,22 @@ export class PrayTreeView extends BaseView {
     leaveWhenOver(this, () => !activities().isPrayTreeUp());
   }
 
-  override onEnter(): void {
-    super.onEnter();
-    tween(this.treeImg, { loop: true })
-      .to({ rotation: 0.5 }, 1600)
-      .to({ rotation: -0.5 }, 3200)
-      .to({ rotation: 0 }, 1600);
-  }
-
   override onOpen(): void {
     activityCtrl().requestPrayTree();
+    Util.loadSkeleton(ArtConst.PRAY_TREE, tree => {
+      if (!this.stage) {
+        Util.removeSkeleton(tree);
+        return;
+      }
+      this.tree = this.treeGrp.addChild(tree);
+      tree.play(ArtConst.ACTION.PLAY);
+    });
     this.refresh();
+  }
+
+  override onExit(): void {
+    stopTweens(this.treeGrp);
+    this.tree = Util.removeSkeleton(this.tree);
   }
 
   override tick(): void {
@@ -107,7 +114,7 @@ export class PrayTreeView extends BaseView {
 
   /** The tree has heard: it sways, and petals fall. */
   private answer(): void {
-    tween(this.treeImg)
+    tween(this.treeGrp)
       .to({ rotation: 2.5 }, 180)
       .to({ rotation: -2 }, 300)
       .to({ rotation: 1 }, 260)
