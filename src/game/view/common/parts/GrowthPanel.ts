@@ -15,6 +15,7 @@ import { affordableSteps, type StepCost, type Steps } from '#game/model/rules/gr
 import { evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
+import { CostItemRenderer } from '../cells/CostItemRenderer.ts';
 import { type Step, type StepParts, showSteps } from './showSteps.ts';
 
 type GrowthPart = Group &
@@ -84,7 +85,6 @@ export class GrowthPanel {
     this.part = part;
     const { goBtn, manyBtn } = part.buttonsGrp;
     this.manyText = manyBtn.label;
-    part.costList.itemRenderer = CostItem3Renderer;
     for (const [button, most] of [
       [goBtn, 1],
       [manyBtn, MANY],
@@ -109,7 +109,11 @@ export class GrowthPanel {
     const room = stepsGrp.parent;
     if (room) room.bottom = ABOVE_NOTE + Math.max(LINE, noteLbl.height);
     showSteps(this.part, now, next, room ? () => room.height : undefined);
-    costList.items = (next && costOf(from)) ?? [];
+    const costs = (next && costOf(from)) ?? [];
+    // One alone has room for its name.
+    const cell = costs.length === 1 ? CostItemRenderer : CostItem3Renderer;
+    if (costList.itemRenderer !== cell) costList.itemRenderer = cell;
+    costList.items = costs;
     for (const part of [buttonsGrp, costList]) part.visible = next !== null;
 
     const ahead = affordableSteps(costOf, from, MANY).count;
