@@ -1,10 +1,12 @@
 /** Signs of the arenas: the military ranks, the camps of the war, and what stands between two opponents. */
+import { createCanvas } from '@napi-rs/canvas';
 import { darken, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
 import { gilt, write } from '../draw/lettering.ts';
-import { circle, downward, outward, shadowed, shape } from '../draw/paint.ts';
+import { circle, downward, glowing, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
+import { figureAt } from './banners/cast.ts';
 
 /** Five ranks each, from the lowest on. */
 const ORDERS: readonly (readonly [sign: GlyphName, colour: string])[] = [
@@ -16,6 +18,8 @@ const ORDERS: readonly (readonly [sign: GlyphName, colour: string])[] = [
   ['imperial-crown', '#e0a02c'],
 ];
 const STEPS = 5;
+/** A cloaked figure that could be anybody. */
+const UNKNOWN = 54007;
 const SIZE = 150;
 const MIDDLE = SIZE / 2;
 
@@ -116,6 +120,22 @@ const like: Picture = {
   draw: brush => emblem(brush, 'thumb-up', '#e8a83a', 22, 21, 38),
 };
 
+/** Whoever is still being looked for. */
+const unknown: Picture = {
+  width: 240,
+  height: 300,
+  draw(brush) {
+    const sheet = createCanvas(480, 600).getContext('2d');
+    sheet.scale(2, 2);
+    figureAt(sheet, UNKNOWN, 120, 278, 1.2);
+    sheet.globalCompositeOperation = 'source-atop';
+    sheet.fillStyle = downward(sheet, 20, 290, '#4f7a70', '#16302e');
+    sheet.fillRect(0, 0, 240, 300);
+    glowing(brush, '#8fd0b8', 8, () => brush.drawImage(sheet.canvas, 0, 0, 240, 300));
+    write(brush, '？', 120, 170, gilt(92));
+  },
+};
+
 export const pictures: Pictures = {
   ...Object.fromEntries(
     ORDERS.flatMap((_, order) =>
@@ -128,6 +148,7 @@ export const pictures: Pictures = {
   war_camp_1_png: camp('tiger-head', '#a8322a'),
   war_camp_2_png: camp('sea-dragon', '#2a5f9c'),
   war_camp_3_png: camp('eagle-emblem', '#2f7a4c'),
+  war_unknown_png: unknown,
   versus_png: versus,
   contest_replay_png: replay,
   contest_won_png: outcome('胜', '#2f8a5a'),

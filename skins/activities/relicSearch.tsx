@@ -45,9 +45,9 @@ const Floor = ({ index }: { index: number }) => (
   </group>
 );
 
-const Feature = ({ id, icon, label }: { id: string; icon: string; label: string }) => (
-  <button id={id} skin="FeatureButton" icon={icon} label={label} />
-);
+type FeatureParts = { id: string; icon: string; label: string };
+const Feature = (p: FeatureParts) => <button skin="FeatureButton" {...p} />;
+const PaperFeature = (p: FeatureParts) => <button skin="PaperFeatureButton" {...p} />;
 
 export const RelicSearchMainSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
@@ -101,10 +101,10 @@ export const RelicSearchMainSkin = () => (
           <checkBox id="batchBox" skin="Tick" label={texts.SEARCH_HUNDRED_FLOORS} />
         </row>
         <row id="buttonGrp" left={20} right={20} bottom={14} height={114} gap={50} alignX="center">
-          <Feature id="ownBtn" icon="act_task_png" label={texts.SINGLE_CHALLENGE} />
-          <Feature id="guildBtn" icon="act_friend_png" label={texts.GUILD_CHALLENGE} />
-          <Feature id="rankBtn" icon="act_rank_png" label="寻宝榜" />
-          <Feature id="shopBtn" icon="act_shop_png" label="古币商店" />
+          <PaperFeature id="ownBtn" icon="act_task_png" label={texts.SINGLE_CHALLENGE} />
+          <PaperFeature id="guildBtn" icon="act_friend_png" label={texts.GUILD_CHALLENGE} />
+          <PaperFeature id="rankBtn" icon="act_rank_png" label="寻宝榜" />
+          <PaperFeature id="shopBtn" icon="act_shop_png" label="古币商店" />
         </row>
       </Panel>
     </group>

@@ -56,12 +56,21 @@ export const ArenaSkySkin = () => (
   </DungeonPage>
 );
 
-/** The opponent stands before the plate that tells of him. */
+/** The opponent stands before the plate that tells of him, and looks away from it: so no weapon crosses its words. */
 export const ArenaSkyItemSkin = () => (
   <skin width={352} height={236}>
     <image source="panel_ink_png" left={56} right={0} top={10} bottom={6} />
     <image source="hero_pedestal_png" left={-4} bottom={0} width={176} height={58} />
-    <group id="figureGrp" width={1} height={1} x={72} y={206} scaleX={0.74} scaleY={0.74} touchable={false} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      x={78}
+      y={206}
+      scaleX={-0.74}
+      scaleY={0.74}
+      touchable={false}
+    />
     <Head id="headGrp" x={166} y={16} scaleX={0.62} scaleY={0.62} />
     <image id="signImg" x={256} y={16} width={64} height={64} touchable={false} />
     <column left={166} right={10} top={86} gap={0}>

@@ -78,7 +78,8 @@ export const ArenaCrossWarMatchSkin = () => (
       <group width={750} height={560} centerX={0} top={130}>
         <Side id="ownGrp" x={20} />
         <Side id="enemyGrp" x={390} isEnemy />
-        <row id="dotGrp" x={480} y={280} height={40} gap={20}>
+        <image id="unknownImg" source="war_unknown_png" x={440} y={140} touchable={false} />
+        <row id="dotGrp" x={432} y={466} height={40} gap={20}>
           {Array.from({ length: DOTS }, () => (
             <group width={26} height={26}>
               <image source="img_lamp_on_png" />

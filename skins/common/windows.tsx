@@ -67,6 +67,9 @@ export const FrameGround = ({ size = 'window' }: Sized) => (
   </group>
 );
 
+/** Longer names are written closer, clear of the ornaments beside them. */
+const LONG_TITLE = 4;
+
 /** The window's name on the upper edge of its frame. */
 export const TitlePlate = ({
   size = 'window',
@@ -75,7 +78,14 @@ export const TitlePlate = ({
 }: Sized & { id?: string; text?: string | undefined }) => (
   <group inFlow={false} centerX={0} top={-50} width={FRAMES[size].title} height={110}>
     <image source="plate_title_png" left={0} right={0} />
-    <label id={id} {...text.title} text={name} centerX={3} centerY={-4} />
+    <label
+      id={id}
+      {...text.title}
+      {...(name.length > LONG_TITLE && { size: 36, letterSpacing: 2 })}
+      text={name}
+      centerX={3}
+      centerY={-4}
+    />
   </group>
 );
 

@@ -152,7 +152,7 @@ export const RogueMapSkin = () => (
       <button id="galleryBtn" skin="FeatureButton" icon="act_gallery_png" label="图鉴" />
       <button id="offerBtn" skin="FeatureButton" icon="act_treasure_png" label="奇物" />
     </column>
-    <Panel ground="ink" left={8} right={8} bottom={16} height={150}>
+    <Panel ground="ink" left={8} right={8} bottom={-20} height={186}>
       <column left={20} top={20} gap={space.near}>
         <row gap={space.near} alignY="center">
           <label {...text.lightBody} text="斗志" />
@@ -163,8 +163,8 @@ export const RogueMapSkin = () => (
           <label id="countLbl" {...text.lightNote} />
         </row>
       </column>
-      <button id="fightBtn" skin="GoldButton" label="挑战" width={180} right={20} centerY={0} />
-      <button id="rulesBtn" skin="HelpButton" right={220} centerY={0} />
+      <button id="fightBtn" skin="GoldButton" label="挑战" width={180} right={20} centerY={-10} />
+      <button id="rulesBtn" skin="HelpButton" right={220} centerY={-10} />
     </Panel>
   </skin>
 );

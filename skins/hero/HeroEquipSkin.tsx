@@ -14,12 +14,12 @@ export const HeroEquipSkin = () => (
     left={
       <>
         <EquipSlot id="slot1" />
-        <EquipSlot id="slot2" />
+        <EquipSlot id="slot3" />
       </>
     }
     right={
       <>
-        <EquipSlot id="slot3" />
+        <EquipSlot id="slot2" />
         <EquipSlot id="slot4" />
       </>
     }

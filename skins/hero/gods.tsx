@@ -181,8 +181,11 @@ export const GodInfoSkin = () => (
         <richLabel id="nameLbl" {...text.name} size={28} wrap={false} />
       </row>
       <GrowthStars />
-      <richLabel id="rateLbl" {...text.caption} wrap={false} />
-      <richLabel id="boostLbl" {...text.caption} wrap={false} />
+      <column paddingX={16} paddingY={8} gap={4}>
+        <Ground of="ink" />
+        <richLabel id="rateLbl" {...text.lightBody} wrap={false} />
+        <richLabel id="boostLbl" {...text.lightBody} wrap={false} />
+      </column>
     </Portrait>
     <column left={0} right={0} paddingX={20} paddingY={10} gap={2}>
       <Ground />

@@ -21,7 +21,7 @@ const LineBar = ({ width, ...group }: { width: number } & Elements['group']) => 
   <group width={width} height={34} clipped clipRadius={16} {...group}>
     <image source="bar_track_png" x={-1} width={width + 2} height={34} />
     <image id="barImg" source="bar_jade_png" x={5} y={5} width={width - 10} height={24} />
-    <label id="valueLbl" {...text.count} size={20} centerX={0} centerY={0} />
+    <label id="valueLbl" {...text.count} size={20} stroke={3} centerX={0} centerY={0} />
   </group>
 );
 

@@ -130,7 +130,7 @@ export class DevilComesMainView extends BaseView {
     bossPanel.nameLbl.text = nameOf(info.bossId, info.level);
     this.mapGrp.bossGrp.levelLbl.elements = line('天魔 ', `${info.level}级`, LEVEL);
     this.boss.playFigure(figureOf(info.bossId, info.level));
-    UIUtil.setGray(this.boss, info.state === PAUSED);
+    for (const part of [this.boss, bossPanel.attackBtn]) UIUtil.setGray(part, info.state === PAUSED);
     this.mapGrp.bossGrp.visible = info.state !== CLOSED;
     if (info.state === CLOSED) setShown(bossPanel, false);
     this.setHp(info.hp);

@@ -59,7 +59,7 @@ export class ArenaCrossWarMatchView extends BaseView {
     this.enemyGrp.campImg.source = campImage(crossWarOpponentLevel);
     this.enemyGrp.x = OFF_SCREEN;
     this.versusImg.visible = this.fightBtn.visible = false;
-    this.dotGrp.visible = true;
+    this.dotGrp.visible = this.unknownImg.visible = true;
     this.titleLbl.text = SEARCHING;
     this.timeLbl.text = '';
     this.deadline = 0;
@@ -118,7 +118,7 @@ export class ArenaCrossWarMatchView extends BaseView {
   }
 
   private revealOpponent(): void {
-    this.dotGrp.visible = false;
+    this.dotGrp.visible = this.unknownImg.visible = false;
     this.titleLbl.text = FOUND;
     tween(this.enemyGrp)
       .to({ x: this.enemyX }, SLIDE, ease.quadOut)
