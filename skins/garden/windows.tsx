@@ -126,11 +126,22 @@ export const GardenShopSkin = () => (
 
 // ---- the maps
 
-const Slot = ({ id, picture, y, name = '' }: { id: string; picture?: string; y: number; name?: string }) => (
+interface Land {
+  id: string;
+  y: number;
+  name?: string;
+  picture?: string;
+  /** What grows there, in two kinds. */
+  plants?: readonly [string, string];
+}
+
+const Slot = ({ id, picture, plants, y, name = '' }: Land) => (
   <group id={id} left={0} right={0} top={y} height={250}>
     <group left={0} right={0} top={0} bottom={0} clipped clipRadius={16}>
       <rect left={0} right={0} top={0} bottom={0} color={0x52707a} />
       {picture !== undefined && <image source={picture} centerX={0} y={-1010} />}
+      {plants &&
+        [250, 360, 460, 545].map((x, i) => <image source={plants[i % 2]} x={x} bottom={i % 2 ? 6 : 50} />)}
       {picture === undefined && (
         <>
           <image source="garden_mist_png" x={30} y={60} scaleX={1.3} scaleY={1.3} />
@@ -152,8 +163,13 @@ const Slot = ({ id, picture, y, name = '' }: { id: string; picture?: string; y: 
 
 export const GardenMapSkin = () => (
   <Window title="仙园全图" height={930}>
-    <Slot id="slot1" picture="garden_ground_1_png" y={0} />
-    <Slot id="slot2" picture="garden_ground_2_png" y={264} />
+    <Slot id="slot1" picture="garden_ground_1_png" plants={['garden_tree_1_png', 'garden_bush_png']} y={0} />
+    <Slot
+      id="slot2"
+      picture="garden_ground_2_png"
+      plants={['garden_bamboo_1_png', 'garden_bamboo_2_png']}
+      y={264}
+    />
     <Slot id="slot3" name="云海仙洲" y={528} />
     <column id="hereGrp" right={24} top={24} gap={0} alignX="center" touchable={false}>
       <Ground of="pill" />

@@ -26,6 +26,7 @@ export const Title = (p: { painting: string; children?: Children }) => (
     {p.children}
     <image id="startBtn" source="btn_start_png" centerX={0} bottom={250} />
     <row id="agreementGroup" centerX={0} bottom={162} alignY="center">
+      <image source="img_dl_xuanfu_png" inFlow={false} left={-20} right={-50} centerY={0} touchable={false} />
       <checkBox id="agreementCheck" skin="ConsentTick" />
       <richLabel id="agreementText" {...text.caption} size={24} height={72} alignY="center" />
     </row>

@@ -7,7 +7,7 @@ import { text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { GameHead } from './MiniGameSkin.tsx';
 
-const FIELD = 460;
+const FIELD = 420;
 const FOOT = 470;
 
 const Mark = ({ id }: { id: string }) => (
