@@ -2,7 +2,7 @@
 import type { TextData } from './TextData.ts';
 
 export const texts = {
-  267: '特权达到{1}级才能购买',
+  267: '贵宾达到{1}级才能购买',
   WELFARE_TARGET_TITLE: '目标任务',
   WELFARE_THREE_RECHARGE_TITLE: '三日连充',
   WELFARE_LUCKY_TURN_TITLE: '转盘抽奖',

@@ -23,7 +23,7 @@ export const UniverseOpenSkin = () => (
     </Sky>
     <richLabel id="textLbl" {...text.body} left={10} right={10} top={516} />
     <Panel ground="sunken" left={0} right={0} top={610} height={170}>
-      <label {...text.note} text="飞升之后可得" centerX={0} top={12} />
+      <label {...text.note} text="天界出产" centerX={0} top={12} />
       <list id="rewardList" centerX={0} top={44} layout={{ kind: 'row', gap: space.section }} />
     </Panel>
     <row centerX={0} bottom={0} gap={40}>

@@ -131,7 +131,7 @@ describe('the seven days', () => {
     giftScroller.scrollY = 300;
     buy(2);
     giftScroller.scrollY = 0;
-    expect(game.tips()).toEqual(['特权达到1级才能购买']);
+    expect(game.tips()).toEqual(['贵宾达到1级才能购买']);
     buy(0);
     buy(1);
     expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();

@@ -44,7 +44,7 @@ interface Place {
 
 const places: Record<(typeof KINDS)[number], Place> = {
   [KIND.EXP]: {
-    name: '悟道石窟·经验',
+    name: '悟道石窟·修为',
     text: '石壁上留着先贤的修行心得',
     habitat: '悟道石窟',
     rewards: n => [[HERO_EXP, 1500 * n ** 2]],

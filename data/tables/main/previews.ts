@@ -24,6 +24,9 @@ declare module '../Tables.ts' {
 type FeatureName = keyof typeof SystemConst.FEATURE_ID;
 const { TYPE } = JumpConst;
 
+/** Players use them before their rewards can be claimed, so nothing opens for them. */
+const IN_USE: readonly FeatureName[] = ['FORMATION'];
+
 /** In the order in which they open. */
 const previews: readonly (readonly [FeatureName, ItemIcon, JumpType, string, part?: string])[] = [
   ['RECRUIT', 'recruit_token', TYPE.RECRUIT, '广招天下英雄，组成自己的队伍'],
@@ -56,7 +59,7 @@ const row = (
   return {
     type,
     rank,
-    announce: 1,
+    ...(!IN_USE.includes(name) && { announce: 1 }),
     icon,
     jump,
     ...(part && { parts: [part] }),

@@ -99,8 +99,8 @@ export const tables = {
     40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
-    1031: currency('行路铜贝', 3, 'coin', '英雄行路所得，关卡越高，所得越多'),
-    1032: currency('行路修为', 4, 'hero_exp', '英雄行路所得，关卡越高，所得越多'),
+    1031: currency('行路铜贝', 3, 'coin', '英雄游历所得，关卡越高，所得越多'),
+    1032: currency('行路修为', 4, 'hero_exp', '英雄游历所得，关卡越高，所得越多'),
     1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换', {
       sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
     }),
@@ -188,7 +188,7 @@ export const tables = {
     200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
     200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
     200103: prop('九转玲珑续命还魂金丹', 7, 'elixir', '传说中能起死回生的仙丹，炼成一炉需九九八十一年'),
-    200104: prop('铜贝袋', 3, 'purse', '打开后获得英雄行路一小时所得的铜贝', {
+    200104: prop('铜贝袋', 3, 'purse', '打开后获得英雄游历一小时所得的铜贝', {
       ...OPENED,
       batch: 1,
       useValues: [2],

@@ -50,7 +50,9 @@ export class MainPrompts {
   private onLevelChanged(level?: number): void {
     const { settings, viewer } = GameGlobal;
     const reached = level ?? player().level;
-    GameGlobal.tips.addGainLine([{ text: `等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } }]);
+    GameGlobal.tips.addGainLine([
+      { text: `角色等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } },
+    ]);
     if (settings.skipBattleDialog || !levelStory(reached)) return;
     whenQuiet(() => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached));
   }

@@ -51,7 +51,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     this.levelLbl.text = realmOf(hero.level);
     this.starLbl.text = `星级 ${star}`;
-    this.wakeLbl.text = `觉醒 ${awakeningRow.stage}阶${awakeningRow.layer}重`;
+    this.wakeLbl.text = `觉醒 ${awakeningRow.layer}重${awakeningRow.stage}阶`;
     showStars(this.starGrp, breakLevel);
     this.iconList.items = [[configId, 0]];
 

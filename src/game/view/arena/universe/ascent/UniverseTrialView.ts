@@ -66,7 +66,7 @@ export class UniverseTrialView extends BaseView {
   private refresh(): void {
     const hasBonus = arena().hasTrialHelpBonus();
     this.glowImg.visible = hasBonus;
-    this.bonusLbl.text = hasBonus ? `助人之后，今日试炼奖励×${arena().trialHelpMultiplier()}` : '';
+    this.bonusLbl.text = hasBonus ? `当日助人飞升，试炼奖励×${arena().trialHelpMultiplier()}` : '';
     const trials = arena().trialHelpers();
     for (const [i, slot] of this.slots.entries()) {
       const trial = trials[i];
