@@ -44,14 +44,14 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
 
   protected override onData(): void {
     const { data: hero, icon } = this.data;
-    const { awakeningRow, breakLevel, config, configId, name, quality, star } = hero;
+    const { breakLevel, config, configId, name, quality, star } = hero;
     const campKey = GameConst.TIER_TEXT_KEY[config?.camp ?? 0];
     this.pickBtn.label = icon || PICK;
     this.nameLbl.text = campKey ? `${getText(campKey)}·${name}` : name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     this.levelLbl.text = realmOf(hero.level);
     this.starLbl.text = `星级 ${star}`;
-    this.wakeLbl.text = `觉醒 ${awakeningRow.layer}重${awakeningRow.stage}阶`;
+    this.wakeLbl.text = this.awakening;
     showStars(this.starGrp, breakLevel);
     this.iconList.items = [[configId, 0]];
 

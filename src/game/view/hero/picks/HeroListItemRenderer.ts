@@ -16,7 +16,7 @@ export class HeroListItemRenderer extends HeroPickCell {
 
   protected override onData(): void {
     const { data: hero, icon } = this.data;
-    const { awakeningRow, breakLevel, iconPath, name, quality, star } = hero;
+    const { breakLevel, iconPath, name, quality, star } = hero;
     this.pickBtn.label = icon || PICK;
     this.headGrp.frameImg.source = UIUtil.qualityValue4(quality);
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
@@ -25,7 +25,7 @@ export class HeroListItemRenderer extends HeroPickCell {
     this.levelLbl.text = realmOf(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;
-    this.wakeLbl.text = `觉醒 ${awakeningRow.layer}重${awakeningRow.stage}阶`;
+    this.wakeLbl.text = this.awakening;
   }
 
   private showHero(): void {
