@@ -56,9 +56,9 @@ export const HolidayBossDaySkin = () => (
     <image id="todayImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
     <image id="headImg" width={60} height={60} left={5} centerY={0} />
     <image id="lockImg" source="lock_png" width={30} height={34} left={20} bottom={10} />
-    <column left={68} width={92} centerY={0} gap={2}>
+    <column left={66} width={88} centerY={0} gap={2}>
       <label id="dayLbl" {...text.value} size={22} />
-      <label id="nameLbl" {...text.note} maxWidth={92} maxLines={1} />
+      <label id="nameLbl" {...text.note} size={20} maxWidth={88} maxLines={1} />
     </column>
   </skin>
 );

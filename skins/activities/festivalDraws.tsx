@@ -158,7 +158,7 @@ export const HolidayTurnSelfChooseSkin = () => (
     <ActivityBanner height={LOW_BANNER} />
     <Panel ground="ink" left={0} right={0} top={BELOW} bottom={DRAWS + 44}>
       <PanelScene source="bg_panel_fair_png" />
-      <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} bottom={24}>
+      <group width={620 * WHEEL} height={620 * WHEEL} centerX={0} centerY={14}>
         <PointerWheel id="wheelGrp" scaleX={WHEEL} scaleY={WHEEL} />
       </group>
       <richLabel id="hintLbl" {...text.caption} left={16} top={14} />

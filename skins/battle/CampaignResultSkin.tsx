@@ -1,5 +1,6 @@
 /** How a battle has ended. */
 import { texts } from '#data/texts/shared';
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 
 /** Three lines of items; more are scrolled. */
@@ -44,7 +45,10 @@ export const CampaignResultSkin = () => (
         <button id="helpBtn" skin="JadeButton" label="我要变强" />
       </column>
       <button id="statsBtn" skin="SmallQuietButton" label={texts.BATTLE_COUNTS} />
-      <label id="countdownLbl" {...text.caption} bold={false} color={colour.sand} />
+      <row height={44} paddingX={28} alignY="center">
+        <Ground of="pill" />
+        <label id="countdownLbl" {...text.lightNote} />
+      </row>
     </column>
   </skin>
 );

@@ -56,6 +56,7 @@ export const ShangZhenSkin = () => (
         <button id="helpBtn" skin="HelpButton" />
       </row>
       <list id="totalList" layout={{ kind: 'grid', columns: 3, cellWidth: 208 }} left={12} top={66} />
+      <label id="emptyLbl" {...text.note} text="英雄驻守后，部分属性由全队共享" centerX={0} top={100} />
     </Panel>
   </Window>
 );

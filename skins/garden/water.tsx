@@ -25,7 +25,7 @@ export const GardenFishSkin = () => (
       id="figureGrp"
       width={0}
       height={0}
-      centerX={206}
+      centerX={218}
       centerY={566}
       scaleX={-0.86}
       scaleY={0.86}

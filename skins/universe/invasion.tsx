@@ -140,14 +140,15 @@ const TERRACES = [
   [1040, 1290],
 ] as const;
 
+/** Its name and life stand above it, where nobody who fights there hides them. */
 const GreatCore = ({ id, x, y }: { id: string; x: number; y: number }) => (
   <group id={id} x={x - 110} y={y - 250} width={220} height={340} childrenTouchable={false}>
     <Ring size={1.2} x={110} y={250} />
     <image id="coreImg" source="core_dragon_soul_png" centerX={0} top={10} />
     <group id="clipGrp" x={110} y={150} width={1} height={1} />
-    <richLabel id="nameLbl" {...text.caption} size={24} centerX={0} top={272} />
-    <progress id="hpBar" skin="ThinRedBar" width={150} centerX={0} top={306} />
-    <label id="shareLbl" {...text.caption} size={20} centerX={0} top={318} />
+    <richLabel id="nameLbl" {...text.caption} size={24} centerX={0} top={-56} />
+    <progress id="hpBar" skin="ThinRedBar" width={150} centerX={0} top={-22} />
+    <label id="shareLbl" {...text.caption} size={20} centerX={0} top={-10} />
   </group>
 );
 

@@ -86,5 +86,6 @@ export class ShangZhenView extends BaseView {
       const value = Math.floor((sums[attr] ?? 0) * share);
       return value > 0 ? [[attr, value, 1]] : [];
     });
+    this.emptyLbl.visible = this.totalList.items.length === 0;
   }
 }

@@ -50,6 +50,8 @@ const MANY = 10;
 /** Where the steps end, in points from below, when nothing stands under them; and a line of the note there. */
 const ABOVE_NOTE = 158;
 const LINE = 28;
+/** Where they end when nothing is left to grow: only one line stands below. */
+const ABOVE_END = 70;
 
 /** For red dots, also on tabs whose page does not show. */
 export const canStep = ({ costOf, from }: Pick<Growth, 'costOf' | 'from'>): boolean =>
@@ -107,7 +109,8 @@ export class GrowthPanel {
     const price = together ? priceTogether(together) : this.priceOfMany();
     noteLbl.elements = note ? [...note, { text: price && `\n${price}` }] : [{ text: barrier ?? price }];
     const room = stepsGrp.parent;
-    if (room) room.bottom = ABOVE_NOTE + Math.max(LINE, noteLbl.height);
+    const isAtEnd = !next && !note && !barrier;
+    if (room) room.bottom = isAtEnd ? ABOVE_END : ABOVE_NOTE + Math.max(LINE, noteLbl.height);
     showSteps(this.part, now, next, room ? () => room.height : undefined);
     const costs = (next && costOf(from)) ?? [];
     // One alone has room for its name.

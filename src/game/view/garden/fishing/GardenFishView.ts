@@ -29,7 +29,7 @@ const TURN = 3000;
 const FISH = { pivotX: 30, pivotY: 84, scale: 0.6, turn: 90 };
 
 /** Where rods are held. */
-const GRIP = { x: 210, y: 36 };
+const GRIP = { x: 203, y: 36 };
 
 const { CS_GARDEN_FISH_OP, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { FISHING } = ArtConst;

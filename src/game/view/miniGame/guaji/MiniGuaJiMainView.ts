@@ -160,7 +160,8 @@ export class MiniGuaJiMainView extends BaseView {
     const enemy = this.spareEnemies.pop() ?? new MiniGuaJiHeroItem();
     enemy.scaleX = enemy.scaleY = scale;
     this.enemies = [...this.enemies, enemy];
-    return this.fieldGrp.addChild(enemy);
+    // Behind the hero, who must not get lost in a crowd.
+    return this.fieldGrp.addChild(enemy, this.fieldGrp.indexOf(this.hero));
   }
 
   private spawnEnemies(): void {
