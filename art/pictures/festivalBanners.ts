@@ -93,6 +93,12 @@ const KINDS: Record<number, Things> = {
     hosts: [54010, 54011],
     signs: ['treasure-map', 'locked-chest', 'cut-diamond'],
   },
+  [KIND.SKY_LIGHT_TYPE]: {
+    title: '百宝灯阵',
+    stage: 'feast',
+    hosts: [55005, 55013],
+    signs: ['locked-chest', 'asian-lantern', 'cut-diamond'],
+  },
   [KIND.ELITE_RECRUIT_TYPE]: {
     title: '精英招募',
     stage: 'heights',

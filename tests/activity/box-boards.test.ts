@@ -1,8 +1,14 @@
-/** Activities that only tell how they stand: what the game makes of it. */
+/** Boards of covered boxes: what the game makes of the server's messages, and how they are played. */
 import { expect, test, vi } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { activities } from '#core/features';
+import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { BoardBoxRenderer } from '#game/view/activities/holiday/boxes/BoardBoxRenderer';
+import type { HolidayBoxBoard } from '#game/view/activities/holiday/boxes/HolidayBoxBoard';
+import { windows } from '#tests/gameWindows';
+import { startInWorld } from '#tests/inWorld';
 import { startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -82,4 +88,41 @@ test('rewards behind the boards stand in the order of their groups', () => {
       .getPositionedRewards(ACTIVITY, group)
       .map(({ id }) => id);
   expect([ids(), ids(1), ids(9)]).toEqual([[3, 1], [3, 2], []]);
+});
+
+test('a player opens all boxes of a board during the feast, each once, and the way through them is rewarded', async () => {
+  const { game, role, settle, switches } = await startInWorld({ windows });
+  switches.clock({ weekday: 3, time: '12:00' });
+  await settle();
+  const { viewer } = GameGlobal;
+  const BOARDS = 27_109;
+  viewer.open('HOLIDAY_MAIN_VIEW', ActivityConst.GROUP.COMBINED_ACTIVITY, BOARDS);
+  await settle();
+  const panel = viewer.getView('HOLIDAY_MAIN_VIEW')?.getCurrentPanel() as HolidayBoxBoard;
+  /** What has opened above the festival is closed again. */
+  const goOn = async () => {
+    await settle();
+    game.wait(1200);
+    for (let top = viewer.topViewId(); top && top !== 'HOLIDAY_MAIN_VIEW'; top = viewer.topViewId())
+      viewer.close(top, true);
+    await settle();
+  };
+  const tap = async (cell: number) => {
+    game.tap((panel.boxList.cellAt(cell) as BoardBoxRenderer).frameImg);
+    await goOn();
+  };
+  expect(activities().hasActivityRedDot(BOARDS)).toBe(true);
+  activityCtrl().claimProgressReward(BOARDS, 1);
+  await goOn();
+  expect(activities().hasActivityRedDot(BOARDS)).toBe(false);
+  const jade = role.state.bag[JADE] ?? 0;
+  await tap(12);
+  expect(role.state.bag[JADE]).toBe(jade);
+  await tap(0);
+  await tap(0);
+  expect(activities().boxBoardStates[BOARDS]?.opened).toHaveLength(1);
+  for (let cell = 1; cell < 25; cell++) if (cell !== 12) await tap(cell);
+  expect(activities().boxBoardStates[BOARDS]).toMatchObject({ round: 2, opened: [] });
+  expect(activities().progressRewardValue).toBe(24);
+  expect(activities().hasActivityRedDot(BOARDS)).toBe(true);
 });

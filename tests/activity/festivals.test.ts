@@ -61,7 +61,9 @@ test('only jade that is spent during the fair counts', async () => {
   server.switches.clock({ weekday: FRIDAY, time: NOON });
   // Two journeys are free.
   for (let journeys = 0; journeys < 3; journeys++) await player.send(ID.CS_GET_QUICK_GUAJI_REWARD, {});
-  const { state } = await player.next(ID.SC_CONSUMPTION_UPDATE_VO);
+  // Other activities may count it as well.
+  let { state } = await player.next(ID.SC_CONSUMPTION_UPDATE_VO);
+  while (state.actId !== FAIR_SPENDING) ({ state } = await player.next(ID.SC_CONSUMPTION_UPDATE_VO));
   expect(state).toEqual({ actId: FAIR_SPENDING, spent: 50, claimed: [] });
   await player.send(ID.CS_GET_CONSUMPTION_REWARD, {
     act_Id: FAIR_SPENDING,

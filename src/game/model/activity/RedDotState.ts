@@ -20,6 +20,7 @@ const DECIDED_NOW: Readonly<Partial<Record<number, (activity: number) => boolean
   [KIND.LOOP_GIFT]: activity => activities().hasLoopGiftRedDot(activity),
   [KIND.TREASURE_MJ]: activity => activities().hasTreasureRedDot(activity),
   [KIND.ELITE_RECRUIT_TYPE]: activity => activities().hasEliteRecruitRedDot(activity),
+  [KIND.SKY_LIGHT_TYPE]: activity => activities().hasProgressReward(activity),
   [KIND.TURN_RECHARGE]: activity => activities().hasTurn(activity),
   [KIND.CONSUMPTION_TURN_TYPE]: activity => activities().hasTurn(activity),
   [KIND.SELF_CHOOSE_TURN_TYPE]: activity => activities().hasSelfChooseTurnRedDot(activity),

@@ -1,7 +1,8 @@
-/** Activities that only tell how they stand: boards of boxes, counts by price, winners, and rewards on a way. */
+/** Boards of covered boxes, the rewards on the way through them, who has found jade, and counts by price. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -20,4 +21,13 @@ export class BoxBoardMessages extends MessageFamily<ActivityModel> {
     M.WELFARE_RECHARGE_LOG_UPDATE,
   );
   onProgressRewards = this.keep(ID.SC_SKY_LIGHT_DATA, this.model.onProgressRewards, M.SKY_LIGHT_DATA_UPDATE);
+
+  /** Cells count from 1. */
+  openBox(activity: number, cell: number): void {
+    GameGlobal.socket.send(ID.CS_BLIND_BOX_CHOOSE_INFO, { act_id: activity, cell });
+  }
+
+  claimProgressReward(activity: number, order: number): void {
+    GameGlobal.socket.send(ID.CS_SKY_LIGHT_GET_REWARD, { act_id: activity, order });
+  }
 }

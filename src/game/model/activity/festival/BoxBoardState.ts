@@ -1,4 +1,4 @@
-/** Activities that only tell how they stand: boards of boxes, counts by price, winners, and rewards on a way. */
+/** Boards of covered boxes, the rewards on the way through them, who has found jade, and counts by price. */
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ValueOf } from '#core/const/ValueOf';
@@ -27,7 +27,7 @@ export interface PositionedReward {
 }
 
 /** Around it lie the boxes of a board. */
-const CENTRE = 12;
+export const CENTRE = 12;
 const ON_BOARD = 1;
 const [OPEN, CLAIMABLE] = [2, 3];
 const [PLAIN, NAME, VALUE] = [{ textColor: 0xe2cfba }, { textColor: 0xffcc00 }, { textColor: 0x19be1c }];
@@ -141,6 +141,10 @@ export class BoxBoardState extends Family {
     const isReady = ({ cfg, status }: (typeof this.progressRewardRows)[number]) =>
       status === CLAIMABLE && states[cfg.order - 1] === OPEN;
     if (this.progressRewardRows.some(isReady)) activities().redDots[actId] = true;
+  }
+
+  hasProgressReward(activity: number): boolean {
+    return this.progressRewardRows.some(({ actId, status }) => actId === activity && status === CLAIMABLE);
   }
 
   // ---- what the tables say

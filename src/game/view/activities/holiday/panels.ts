@@ -3,6 +3,7 @@ import type { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
 import { HolidayBoss } from './boss/HolidayBoss.ts';
+import { HolidayBoxBoard } from './boxes/HolidayBoxBoard.ts';
 import { TreasureMJItem } from './dig/TreasureMJItem.ts';
 import { HolidayCustomGift } from './gifts/HolidayCustomGift.ts';
 import { HolidayEliteRecruit } from './recruit/HolidayEliteRecruit.ts';
@@ -36,6 +37,7 @@ const panels: Partial<Record<number, MakePanel>> = {
   [KIND.TURN_RECHARGE]: activity => new HolidayTurnRecharge(activity),
   [KIND.SELF_CHOOSE_TURN_TYPE]: activity => new HolidayTurnSelfChoose(activity),
   [KIND.SELF_CHOOSE_TURN2_TYPE]: activity => new HolidayTurnSelfChoose2(activity),
+  [KIND.SKY_LIGHT_TYPE]: activity => new HolidayBoxBoard(activity),
   [KIND.SEVEN_LOGIN_TYPE]: activity => new HolidaySevenLogin(activity),
 };
 
