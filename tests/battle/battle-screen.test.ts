@@ -366,23 +366,26 @@ test('whoever skips a battle that only the screen decides sees who would have wo
   expect([GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state, reports()]).toEqual(['won', []]);
 });
 
-test('the heroes of another player bear their names, and nobody else does', () => {
+test('the heroes of another player bear their names and looks, and nobody else does', () => {
   const RIVAL = 200_900;
+  const CHOSEN = 55_006;
   begin(Arena, { bossFlag: 0, defender: side(1, [hero(1, HERO, 1), hero(2, HERO, 1)], RIVAL) });
   while (screen().enemyHeroViews.length === 0) game.wait(50);
   const names = () => screen().heroViews.map(({ nameText }) => nameText.text);
   const [own, , second] = names();
+  const [first, other] = screen().enemyHeroViews.map(view => vi.spyOn(view, 'showFigure'));
   const entry = (roleId: number, pos: number, name: string) => ({
     roleId,
     pos,
     name,
     id: HERO,
-    extra: 0,
+    extra: pos === 1 ? CHOSEN : 0,
     appearanceId: 0,
   });
   game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(1, 1, '[8]陌路人')] });
   game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(RIVAL, 1, '[8]云中君'), entry(RIVAL, 2, '[8]云中君')] });
   expect(names()).toEqual([own, '云中君', second]);
+  expect([first?.mock.calls, other?.mock.calls]).toEqual([[[CHOSEN]], []]);
 });
 
 test('a boss that has fallen to others falls here, too', () => {

@@ -6,10 +6,12 @@ import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { hero } from '#data/messages/Records';
 import type { AlertUI } from '#game/view/alert/AlertUI';
 import { windows as dialogs } from '#game/view/common/windows';
 import { RecruitCardItem } from '#game/view/recruit/RecruitCardItem';
 import { windows } from '#game/view/recruit/windows';
+import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -107,6 +109,22 @@ test('great heroes tremble before they turn, and are then presented one by one',
   // On the first card.
   game.tapAt(375, 234);
   expect(isOpen('RECRUIT_GET_HERO_CARD_UI')).toBe(false);
+});
+
+test('a hero whom the player meets for the first time walks in, and his likes do not', () => {
+  const GIVEN = 54_002;
+  const give = (copies: number) => {
+    const heroes = Array.from({ length: copies }, (_, i) => i + 1).map(instanceId =>
+      blank(hero, { instanceId, configId: GIVEN }),
+    );
+    game.reply(ID.SC_HERO_DATA_LIST, { heroes });
+    const rewards = game.open('GET_REWARDS', [[GIVEN, 1]]);
+    const hasCome = isOpen('RECRUIT_HERO_FULL');
+    GameGlobal.viewer.close('RECRUIT_HERO_FULL', true);
+    rewards.close();
+    return hasCome;
+  };
+  expect([give(1), give(2)]).toEqual([true, false]);
 });
 
 test('wishes are saved when all four are made', () => {
