@@ -70,7 +70,9 @@ export const Podium = (group: Part) => (
   </group>
 );
 
-const HALL = 448;
+const HALL = 386;
+/** The three are smaller above a list, so that more of its rows are seen. */
+const ABOVE_LIST = 0.86;
 /** Where a window names the columns of its board, in points below the board's top. */
 export const COLUMN_NAMES = HALL + 8;
 
@@ -86,7 +88,9 @@ export const RankBoard = ({
   <column left={0} right={0} top={top} bottom={0} gap={space.near} {...group}>
     <Panel ground="ink" percentWidth={100} height={HALL}>
       <PanelScene source="bg_panel_honour_png" />
-      <Podium id="podiumGrp" left={0} right={0} top={8} />
+      <group width={0} height={0} centerX={0} top={6} scaleX={ABOVE_LIST} scaleY={ABOVE_LIST}>
+        <Podium id="podiumGrp" left={-330} right={-330} top={0} />
+      </group>
     </Panel>
     <group percentWidth={100} percentHeight={100}>
       <scroller left={0} right={0} top={head} bottom={0}>
