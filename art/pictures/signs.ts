@@ -23,7 +23,7 @@ const activities = {
   daily_task: 'checklist',
   vip: 'crown',
   open_rank: 'trophy',
-  recruit: 'conversation',
+  recruit: 'rally-the-troops',
   bond: 'linked-rings',
   pool: 'scroll-unfurled',
   sign_day8: 'calendar',

@@ -9,7 +9,7 @@ const TABS = 92;
 const HEAD = 30;
 
 export const RankSkin = () => (
-  <Window title={texts.RANK_BOARD} height={1120}>
+  <Window title={texts.RANK_BOARD} height={1120} fits={false}>
     <PageTabs id="tabBar" />
     <RankBoard id="playerBoard" top={TABS} head={HEAD} />
     <RankBoard id="unionBoard" top={TABS} head={HEAD} />

@@ -211,7 +211,7 @@ export const DevilSideTabSkin = () => (
 );
 
 export const DevilComesRankSkin = () => (
-  <Window title={`${texts.DEVIL_COMES}排行`} height={1150}>
+  <Window title={`${texts.DEVIL_COMES}排行`} height={1150} fits={false}>
     <PageTabs id="tabBar" />
     <tabBar
       id="sideBar"
