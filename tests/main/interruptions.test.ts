@@ -4,16 +4,33 @@
  */
 import { expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arena, arenaCtrl, battleCtrl, battles, carbon, carbonCtrl, recruitCtrl } from '#core/features';
+import {
+  activityCtrl,
+  arena,
+  arenaCtrl,
+  battleCtrl,
+  battles,
+  carbon,
+  carbonCtrl,
+  recruitCtrl,
+} from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { Button } from '#engine';
+import { MainBottomUI } from '#game/view/main/MainBottomUI';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
+import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
-const { Arena, CaiLiao, LINEUP_TOWER, Tower } = BattleConst.BATTLE_TYPE;
+const { Arena, Boss, CaiLiao, DuoQuan, LINEUP_TOWER, PALACE_MON, ROUGE, TEAM_FUBEN, Tower, Union_Mijing } =
+  BattleConst.BATTLE_TYPE;
 const { SC_BATTLE_RESULT } = ServerConst.MESSAGE_ID;
+
+/** That the server can answer in a fifth of a second. */
+const REQUESTS = 20;
 
 type Play = Awaited<ReturnType<typeof begin>>;
 type Interrupt = (play: Play) => Promise<void>;
@@ -21,10 +38,10 @@ type Interrupt = (play: Play) => Promise<void>;
 /** In the last seconds of a day, or some hours before. */
 async function begin(now: string) {
   const play = await startInWorld({ windows, frameTime: 100, now });
-  /** Of the game's time, while the server answers. */
+  /** Of the game's time, while the server answers: it takes one request after the other. */
   const pass = async (time: number) => {
     for (let left = time; left > 0; left -= 200) {
-      await new Promise(setImmediate);
+      for (let i = 0; i < REQUESTS; i++) await new Promise(setImmediate);
       play.game.wait(200);
     }
   };
@@ -47,47 +64,112 @@ const interruptions: [string, string, Interrupt][] = [
   ['midnight', '2024-05-22T23:59:53', ({ pass }) => pass(4000)],
 ];
 
-/** The windows that the player comes from, and how the battle is asked for. */
-const fights: [string, number, readonly ViewId[], () => boolean | undefined][] = [
-  [
-    'tower',
-    Tower,
-    ['CARBON_WIN', 'TOWER_VIEW'],
-    () =>
+interface Fight {
+  type: number;
+  /** The windows that the player comes from. */
+  back: readonly ViewId[];
+  challenge: (play: Play) => unknown;
+  /** Events are on at some hours only, so no midnight comes between. */
+  at?: string;
+}
+
+const fights: Record<string, Fight> = {
+  tower: {
+    type: Tower,
+    back: ['CARBON_WIN', 'TOWER_VIEW'],
+    challenge: () =>
       battleCtrl().challenge(Tower, carbon().nextTowerFloor()?.floor ?? 0, {
         back: ['CARBON_WIN', 'TOWER_VIEW'],
       }),
-  ],
-  [
-    'daily dungeon',
-    CaiLiao,
-    ['CARBON_WIN', 'CARBON_DAILY'],
-    () => {
+  },
+  'daily dungeon': {
+    type: CaiLiao,
+    back: ['CARBON_WIN', 'CARBON_DAILY'],
+    challenge: () => {
       const info = Object.values(carbon().dailyInfoA).find(one => one && one.timesLeft > 0);
       const id = info?.currentDungeonId ?? 0;
       return battleCtrl().challenge(CaiLiao, id, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
     },
-  ],
-  [
-    'line-up tower',
-    LINEUP_TOWER,
-    ['CARBON_WIN', 'LINEUP_TOWER_VIEW'],
-    () => {
+  },
+  'line-up tower': {
+    type: LINEUP_TOWER,
+    back: ['CARBON_WIN', 'LINEUP_TOWER_VIEW'],
+    challenge: () => {
       const [map] = Object.entries(carbon().lineupTowerMaps).find(([, one]) => one?.isOpen) ?? [];
       return carbonCtrl().lineupChallenge(Number(map));
     },
-  ],
-  [
-    'sky arena',
-    Arena,
-    ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_SKY_VIEW'],
-    () => arenaCtrl().requestSkyArenaChallenge(arena().skyOpponents[0]?.roleId ?? 0, ''),
-  ],
-];
+  },
+  'sky arena': {
+    type: Arena,
+    back: ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'ARENA_SKY_VIEW'],
+    challenge: () => arenaCtrl().requestSkyArenaChallenge(arena().skyOpponents[0]?.roleId ?? 0, ''),
+  },
+  ladder: {
+    type: DuoQuan,
+    back: ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'CARBON_ARENA_VIEW'],
+    challenge: () => {
+      const { arenaLadder, arenaRank } = arena();
+      const rival = arenaLadder.findLast(({ rank }) => rank < arenaRank);
+      return rival && arenaCtrl().requestArenaChallenge(rival.roleId, rival.rank, 0, rival.name);
+    },
+  },
+  'rebels of the guild': {
+    type: Union_Mijing,
+    back: ['UNION_NEW_VIEW', 'UNION_REBEL_VIEW'],
+    challenge: () =>
+      battleCtrl().challenge(Union_Mijing, 1, { back: ['UNION_NEW_VIEW', 'UNION_REBEL_VIEW'] }),
+  },
+  'dungeon for teams': {
+    type: TEAM_FUBEN,
+    back: ['CARBON_WIN'],
+    challenge: async ({ pass }) => {
+      carbonCtrl().joinTeam(4, 3, CarbonConst.TEAM_JOIN.OPEN);
+      await pass(600);
+      carbonCtrl().sendRoomOperation(carbon().teamState?.room ?? 0, CarbonConst.ROOM_ACT.START);
+      return true;
+    },
+  },
+  run: {
+    type: ROUGE,
+    back: ['CARBON_WIN', 'MEAT_PIGEON_MAIN_VIEW'],
+    challenge: async ({ pass, role }) => {
+      const { BEGIN, TAKE_FIRST } = CarbonConst.RUN_ACT;
+      carbonCtrl().sendRogueChapterOp(BEGIN, 0, 1);
+      await pass(400);
+      carbonCtrl().sendRogueChapterOp(TAKE_FIRST, role.state.rogue.run?.offers[0] ?? 0, 1);
+      await pass(400);
+      const id = role.state.rogue.run?.heroes[0] ?? 0;
+      return carbonCtrl().startRogueBattle(1, 1, [{ id, pos: 1 }]);
+    },
+  },
+  'world boss': {
+    type: Boss,
+    back: ['CARBON_WIN', 'BOSS_VIEW'],
+    at: '2024-05-22T12:01:00',
+    challenge: () => battleCtrl().requestBossInfo(carbon().worldBoss?.id ?? 0, ['CARBON_WIN', 'BOSS_VIEW']),
+  },
+  palace: {
+    type: PALACE_MON,
+    back: [],
+    at: '2024-05-25T19:05:00',
+    challenge: async ({ pass }) => {
+      arenaCtrl().requestPalaceEnter();
+      await pass(600);
+      GameGlobal.viewer.open('DEVIL_PALACE_UI');
+      await pass(600);
+      const [monster] = arena().palaceFloor?.monsters ?? [];
+      return battleCtrl().challenge(PALACE_MON, monster?.id ?? 0, { back: 'DEVIL_PALACE_UI' });
+    },
+  },
+};
 
-const cases = fights.flatMap(fight => interruptions.map(one => [fight[0], one[0], fight, one] as const));
+const cases = Object.entries(fights).flatMap(([name, fight]) =>
+  interruptions
+    .filter(([, now]) => !fight.at || now === DAY)
+    .map(([how, now, interrupt]) => [name, how, fight, fight.at ?? now, interrupt] as const),
+);
 
-test.each(cases)('%s, %s', async (_, __, [, type, back, challenge], [, now, interrupt]) => {
+test.each(cases)('%s, %s', async (_, __, { type, back, challenge }, now, interrupt) => {
   const play = await begin(now);
   const { game, pass, role } = play;
   const { socket, viewer } = GameGlobal;
@@ -99,7 +181,7 @@ test.each(cases)('%s, %s', async (_, __, [, type, back, challenge], [, now, inte
   );
   for (const id of back) viewer.open(id as 'TOWER_VIEW');
   await pass(1000);
-  expect(challenge()).toBe(true);
+  expect(await challenge(play)).toBe(true);
   await pass(1500);
   expect(role.state.battle.fought?.type ?? type).toBe(type);
 
@@ -107,7 +189,9 @@ test.each(cases)('%s, %s', async (_, __, [, type, back, challenge], [, now, inte
   const covers = new Set<string>();
   for (let i = 0; i < 60 && !(battles().isIdleBattle && results.length > 0); i++) {
     await pass(2000);
-    if (!battles().isIdleBattle) covers.add(viewer.topViewId());
+    if (battles().isIdleBattle) continue;
+    covers.add(viewer.topViewId());
+    viewer.getView('BATTLE_UI')?.onSkipTap();
   }
   await pass(3000);
   expect(results.map(Math.abs)).toContain(type);
@@ -121,31 +205,54 @@ test.each(cases)('%s, %s', async (_, __, [, type, back, challenge], [, now, inte
   closeAll();
   game.wait(500);
   expect(viewer.getView('BATTLE_UI')?.battleData?.isIdleFight ?? true).toBe(true);
+  game.tap(viewer.getView('MAIN_BOTTOM_UI')?.[`tabBtn${MainBottomUI.Tab.BAG}`] as Button);
+  expect(viewer.topViewId()).toBe('PACKAGE_WIEW');
 });
 
-const places: [string, readonly ViewId[], () => void][] = [
-  ['ten draws', ['RECRUIT_VIEW'], () => recruitCtrl().draw(RecruitConst.DRAW.TEN)],
-  ['the home base', ['BUILD_VIEW'], () => {}],
-  ['the dungeons', ['CARBON_WIN', 'BOAT_VIEW'], () => {}],
-  ['the universe', ['UNIVERSE_MAIN_WIN'], () => {}],
-];
+interface Place {
+  windows: readonly ViewId[];
+  act?: (play: Play) => void;
+  /** What tells of it, whenever the player can read it. */
+  shown?: ViewId;
+}
 
-test.each(places.flatMap(place => interruptions.map(one => [place[0], one[0], place, one] as const)))(
-  '%s, %s',
-  async (_, __, [, open, act], [, now, interrupt]) => {
-    const play = await begin(now);
-    const { viewer } = GameGlobal;
-    for (const id of open) viewer.open(id as 'BUILD_VIEW');
-    await play.pass(1000);
-    act();
-    await play.pass(400);
-    await interrupt(play);
-    await play.pass(10_000);
-    const above = viewer.listViews().flatMap(({ viewId }) => viewId ?? []);
-    const known: readonly string[] = [...open, 'BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
-    // Cards and rewards lie on top, where the player reads them, and never below.
-    const rest = above.filter(id => !known.includes(id));
-    expect(rest.filter(id => id !== viewer.topViewId())).toEqual([]);
-    expect(GameGlobal.socket.canSend()).toBe(true);
+const places: Record<string, Place> = {
+  'ten draws': {
+    windows: ['RECRUIT_VIEW'],
+    act: () => recruitCtrl().draw(RecruitConst.DRAW.TEN),
+    shown: 'RECRUIT_GET_HERO_CARD_UI',
   },
-);
+  'a lucky star': {
+    windows: ['LUCKY_STAR'],
+    act: ({ role }) => {
+      role.state.bag[TICKET] = 1;
+      activityCtrl().luckyStarDraw(1);
+    },
+    shown: 'LUCKY_RESULT_SINGLE_VIEW',
+  },
+  'the home base': { windows: ['BUILD_VIEW'] },
+  'the dungeons': { windows: ['CARBON_WIN', 'BOAT_VIEW'] },
+  'the universe': { windows: ['UNIVERSE_MAIN_WIN'] },
+};
+
+test.each(
+  Object.entries(places).flatMap(([name, place]) =>
+    interruptions.map(([how, now, interrupt]) => [name, how, place, now, interrupt] as const),
+  ),
+)('%s, %s', async (_, __, { act, shown, windows: open }, now, interrupt) => {
+  const play = await begin(now);
+  const { viewer } = GameGlobal;
+  for (const id of open) viewer.open(id as 'BUILD_VIEW');
+  await play.pass(1000);
+  act?.(play);
+  await play.pass(400);
+  await interrupt(play);
+  await play.pass(10_000);
+  const above = viewer.listViews().flatMap(({ viewId }) => viewId ?? []);
+  const known: readonly string[] = [...open, 'BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
+  // Cards and rewards lie on top, where the player reads them, and never below.
+  const rest = above.filter(id => !known.includes(id));
+  expect(rest.filter(id => id !== viewer.topViewId())).toEqual([]);
+  if (shown) expect(rest).toEqual([shown]);
+  expect(GameGlobal.socket.canSend()).toBe(true);
+});

@@ -45,6 +45,8 @@ export class BaseView extends Component {
    * opened without arguments come back then.
    */
   endsWithLine = false;
+  /** Its first argument is what was won. After a lost line it opens again above all others, so that nothing stays untold. */
+  tellsGains = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
   resetOnOpen = true;
   /** Names of resources that nobody needs when the window has left. */
@@ -77,6 +79,8 @@ export class BaseView extends Component {
 
   /** It was opened without arguments, and can be opened anew in the same way. */
   opensAlone = false;
+  /** The first of its arguments. */
+  about: unknown;
   /** What it asked the server for as it opened. */
   questions: readonly Sent[] = [];
 

@@ -107,6 +107,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     const open = interruption
       ? openWindows().flatMap(view => (view.opensAlone && !view.endsWithLine && view.viewId) || [])
       : [];
+    const gains = interruption ? GameGlobal.viewer.listViews().filter(({ tellsGains }) => tellsGains) : [];
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
     game().reconnectOnLoss = true;
@@ -116,6 +117,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     if (!interruption) return;
     battleCtrl().reopenWindows = open.length > 0 ? open : interruption.battle;
     battleCtrl().flushReopenWindows();
+    for (const { about, viewId } of gains) if (viewId) GameGlobal.viewer.open(viewId, about as never);
   }
 
   /** The main screen comes back without what the player was at. */

@@ -1,6 +1,6 @@
 /** Ends a show on a window: wheels, draws, rewards that fly. Gains are told when it is over. */
 import { GameGlobal } from '#core/GameGlobal';
-import type { DisplayNode } from '#engine';
+import { clock, type DisplayNode } from '#engine';
 
 /** Calls `done` once: when the show says so, or as soon as its owner leaves, so that no reward stays untold. */
 export function endOnce(owner: DisplayNode, done: () => void): () => void {
@@ -11,7 +11,9 @@ export function endOnce(owner: DisplayNode, done: () => void): () => void {
     isOver = true;
     owner.off('removed', end);
     tellGains();
-    done();
+    // What it opens now would be cleared away with its owner, such as the cards of a draw by a lost line.
+    if (GameGlobal.viewer.isClearing) clock.later(done);
+    else done();
   };
   owner.on('removed', end);
   return end;
