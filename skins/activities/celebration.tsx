@@ -1,4 +1,5 @@
 /** The celebration: a page for each of its parts below one painting. */
+import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../common/activities.tsx';
 import { Purse } from '../common/cells.tsx';
 import { Empty, MoreBelow, Panel } from '../common/panels.tsx';
@@ -94,9 +95,10 @@ export const CelebrationTaskSkin = () => (
     <scroller direction="horizontal" left={0} right={0} top={0} height={92}>
       <tabBar id="dayBar" top={8} layout={{ kind: 'row', gap: 6, paddingTop: 8 }} />
     </scroller>
-    <scroller id="taskScroller" left={0} right={0} top={100} bottom={0}>
+    <scroller id="taskScroller" left={0} right={0} top={100} bottom={38}>
       <list id="taskList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
+    <label {...text.note} text={texts.DAY_TASKS_END} centerX={0} bottom={4} />
   </skin>
 );
 

@@ -71,9 +71,10 @@ export const PrayAltarRecordSkin = () => (
 export const PrayAltarTaskSkin = () => (
   <Window title={activityTexts.DAILY_TASK_TITLE} height={1040}>
     <tabBar id="dayBar" left={0} right={0} top={0} layout={{ kind: 'row', gap: 6 }} />
-    <scroller id="taskScroller" left={0} right={0} top={96} bottom={40}>
+    <scroller id="taskScroller" left={0} right={0} top={96} bottom={72}>
       <Column id="taskList" />
     </scroller>
+    <label {...text.note} text={texts.DAY_TASKS_END} centerX={0} bottom={32} />
     <label id="timeLbl" {...text.note} centerX={0} bottom={0} />
   </Window>
 );

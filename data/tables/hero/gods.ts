@@ -200,7 +200,7 @@ export const godParameters = {
   /** So many gods of a level open each place for another one. */
   1926: {
     value: [
-      [1, 1],
+      [1, 0],
       [2, 10],
       [3, 20],
       [3, 40],

@@ -222,7 +222,7 @@ export const tables = {
       useValues: [1],
       usable: 1,
       batch: 1,
-      features: [FEATURE_ID.SHOP, FEATURE_ID.TOWER, FEATURE_ID.ARENA, FEATURE_ID.WORLD_BOSS],
+      features: [FEATURE_ID.SHOP],
     }),
     /** Its tab is that of what it becomes. */
     210003: talismanPiece('照妖镜残片', 5, 'mirror_piece', '集齐三十片可炼成照妖镜', {

@@ -35,7 +35,7 @@ const WAYS = {
 type Way = keyof typeof WAYS;
 
 /** Their buttons have a lock while the feature is closed. */
-const LOCKED = ['talisman', 'fateStar', 'soul', 'talent', 'relic', 'totem', 'beast'] as const;
+const LOCKED = ['talisman', 'fateStar', 'soul', 'talent', 'relic', 'totem', 'beast', 'transform'] as const;
 
 /** Of a red dot, from the corner of its button: top and right. */
 const DOT = [0, 6] as const;

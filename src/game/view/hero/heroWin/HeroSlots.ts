@@ -54,8 +54,6 @@ export class HeroSlots {
     UIUtil.onTap(win.godSlot, this.onGodTap, this);
     UIUtil.onTap(win.oneKeyBtn, this.oneKeyEquip, this);
     UIUtil.onTap(win.strengthenBtn, this.strengthen, this);
-    const isTime = game().daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
-    win.state = isTime ? 'guarded' : 'alone';
   }
 
   leave(): void {
@@ -64,6 +62,8 @@ export class HeroSlots {
   }
 
   refresh(): void {
+    const isTime = game().daysSinceOpen >= ConfigUtil.getParam(COMPANION_DAY, 0);
+    this.win.state = isTime ? 'guarded' : 'alone';
     this.refreshEquipment();
     this.refreshGear();
     this.refreshBeast();
