@@ -97,6 +97,14 @@ export class Player {
     this.wall = 0;
   }
 
+  /** Others need a while to answer. */
+  wait(seconds: number): void {
+    const { world } = this.server;
+    world.state.clock.ahead += 1000 * seconds;
+    world.agenda.settle();
+    this.spent += seconds;
+  }
+
   leave(): void {
     this.gains.read(this.client.replies);
     this.client.close();

@@ -9,9 +9,11 @@ import { ID, type Player, rowsOf } from './Player.ts';
 const { CaiLiao: DUNGEON, MoShenJianLin: INVASION, Tower, Union_Mijing: REBELS } = BattleConst.BATTLE_TYPE;
 const WORLD_CHANNEL = 2;
 const FIGHTS = 10;
-/** For journeys and tickets. */
-const JADE_KEPT = 500;
+/** For journeys. What the guild teaches for a little jade is worth more than any ticket. */
+const JADE_KEPT = 200;
 const MATCH = 0.95;
+/** Seconds until a guild has answered. */
+const GUILDS_THINK = 10;
 
 export const climbTower = (player: Player) => player.climb(Tower, () => player.state.tower.floor + 1);
 
@@ -58,6 +60,7 @@ export async function guild(player: Player): Promise<void> {
     await player.ask(ID.CS_REQUEST_UNION_LIST, {});
     for (const { id } of player.answer(ID.SC_RECEIVE_UNION_LIST)?.unions ?? [])
       if (!state.fame.guild) await player.ask(ID.CS_REQUEST_JOIN_UNION, { unionList: [id] });
+    if (!state.fame.guild) player.wait(GUILDS_THINK);
   }
   if (!state.fame.guild) return;
   if (player.owns(JADE) > JADE_KEPT) await player.askOften(ID.CS_DONATE_TO_UNION, { id: 2, num: 1 }, 5);

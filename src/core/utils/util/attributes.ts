@@ -149,6 +149,14 @@ export const attributes = {
     return { ts };
   },
 
+  /** What there is of each attribute, on a line of its own; and in `color`, what the next step makes of it. */
+  attrSteps(now: AttrList, next: AttrList | undefined, color: number): TextElement[] {
+    return toldOf(next ?? now).flatMap(([id, value], i) => [
+      { text: `${i > 0 ? '\n' : ''}${attrName(id)} +${attrValue2(id, now[id])}` },
+      ...(next ? [colored(` → ${attrValue2(id, value)}`, color)] : []),
+    ]);
+  },
+
   attrColumnsB(list: AttrList, color = 0x684a18, boostColor?: number, units = false): TwoColumns {
     return twoColumns(list, (id, value) => {
       const text = units && !isRate(id) ? numbers.formatUnitsB(value) : attrValue2(id, value);

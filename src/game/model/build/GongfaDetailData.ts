@@ -28,4 +28,12 @@ export class GongfaDetailData extends BaseClass {
   get attrs(): AttrPair[] {
     return techniqueGains(ConfigUtil.getRow, this);
   }
+
+  /** What it will give with one level more; nothing at its highest. */
+  get nextAttrs(): AttrPair[] | undefined {
+    const { count, itemId } = this;
+    const level = this.level + 1;
+    if (!techniqueRow(ConfigUtil.getRow, itemId, level)) return undefined;
+    return techniqueGains(ConfigUtil.getRow, { itemId, level, count });
+  }
 }

@@ -10,10 +10,9 @@ import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { mostCopies } from '#game/model/rules/gains/techniques';
-import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
+import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 
-const VALUE_COLOR = ON_LIGHT.enough;
 const COUNT = { textColor: ON_PAPER.soft, size: 22 };
 
 /** Whether the hall is high enough for the next level. */
@@ -32,7 +31,7 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
   }
 
   protected override onData(): void {
-    const { attrs, count, itemId, level, row } = this.data;
+    const { attrs, count, itemId, level, nextAttrs, row } = this.data;
     const item = ConfigUtil.getItem(itemId);
     if (!item || !row) return;
     this.icon.frameImg.source = UIUtil.qualityFrame(item.quality);
@@ -43,11 +42,8 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
       { text: `　${level}级` },
       ...(count > 0 ? [{ text: `　研习${count}/${most}本`, style: COUNT }] : []),
     ];
-    const values: AttrValues = [];
-    addAttrs(values, attrs);
-    const { f, s } = Util.attrColumnsB(values, VALUE_COLOR, VALUE_COLOR);
-    const [first, ...rest] = s;
-    this.attrLabel.elements = [...f, ...(first ? [{ ...first, text: `\n${first.text}` }] : []), ...rest];
+    const next = nextAttrs && attrsOf(nextAttrs);
+    this.attrLabel.elements = Util.attrSteps(attrsOf(attrs), next, ON_LIGHT.enough);
     const canGrow = canLearn(this.data);
     this.upgradeGroup.visible = canGrow && row.upgradeCost.length > 0;
     this.upgradeGroup.costList.items = row.upgradeCost.slice(0, 1);

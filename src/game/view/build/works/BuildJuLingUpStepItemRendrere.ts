@@ -1,15 +1,14 @@
 /** An art of the spirit gathering with its next step. */
 import { BuildConst } from '#core/const/BuildConst';
+import { ON_PAPER } from '#core/const/colours';
 import { house, houseCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import { rowAt } from '#game/model/package/rowAt';
+import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
-
-/** Both attacks grow alike, so one is told. */
-const UNTOLD = [2, 7, 18];
 
 export interface BuildJuLingUpStepItemRendrere extends Skin<'BuildJuLingStepSkin'> {}
 export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; level: number }> {
@@ -21,7 +20,11 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
   }
 
   private get row() {
-    return rowAt('DONGFU_JULINGCHI_STUDY_FIG', this.data.type, this.data.level);
+    return this.rowAfter(0);
+  }
+
+  private rowAfter(steps: number) {
+    return rowAt('DONGFU_JULINGCHI_STUDY_FIG', this.data.type, this.data.level + steps);
   }
 
   protected override onData(): void {
@@ -29,15 +32,20 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     if (!row) return;
     const { level, type } = this.data;
     const { costList, stepButton } = this.upgradeGroup;
-    const [attr, value] = row.attrs.filter(([id]) => !UNTOLD.includes(id)).at(-1) ?? [0, 0];
+    const next = this.rowAfter(1);
     const hasNext = row.cost.length > 0;
     const isOpen = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY) >= row.buildingLevel;
     const [[, price] = [0, 0]] = row.cost;
     this.titleLabel.text = house().spiritStepNames[type] ?? '';
     this.rowNameLabel.text = `${row.name}　${level}级`;
     this.rowNameLabel.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
+    const [[attr] = []] = row.attrs;
     this.icon.source = attr ? UIUtil.attrIconPath(attr) : '';
-    this.valueLabel.text = attr ? Util.attrLine(attr, value) : '';
+    this.valueLabel.elements = Util.attrSteps(
+      attrsOf(row.attrs),
+      next && attrsOf(next.attrs),
+      ON_PAPER.enough,
+    );
     this.upgradeGroup.visible = hasNext && isOpen;
     this.infoLabel.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
     this.maxMark.visible = !hasNext;
