@@ -13,4 +13,4 @@ const Hub = ({ title }: { title: string }) => (
 export const LimitGiftSkin = () => <Hub title={texts.LIMITED_OFFERS} />;
 export const HolidaySkin = () => <Hub title="灯会" />;
 export const NewServerActSkin = () => <Hub title="新服盛典" />;
-export const RechargeVipSkin = () => <Hub title="充值" />;
+export const RechargeVipSkin = () => <Hub title="充值福利" />;

@@ -13,7 +13,7 @@ const BESIDE = 76;
 
 const Sites = () => (
   <>
-    <Site id="building1" width={420} height={370} work={318} centerX={0} y={218} />
+    <Site id="building1" width={420} height={370} work={196} centerX={0} y={218} />
     <Site id="building6" x={LEFT} y={610} />
     <Site id="building14" x={RIGHT} y={660} />
     <Site id="building17" x={LEFT} y={870} />

@@ -36,7 +36,7 @@ export const HasteButton = () => (
 export const Site = ({
   width = WIDTH,
   height = HEIGHT,
-  work = 196,
+  work = 116,
   ...group
 }: { work?: number } & Elements['group']) => (
   <group width={width} height={height} {...group}>

@@ -3,7 +3,7 @@ import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
-const CARD = { width: 310, height: 300 } as const;
+const CARD = { width: 310, height: 272 } as const;
 
 export const Products = ({ top }: { top: number }) => (
   <scroller id="productScroller" width={644} centerX={0} top={top} bottom={0}>
@@ -22,8 +22,8 @@ export const ChargeItemSkin = () => (
   <skin {...CARD}>
     <Panel left={0} right={0} top={0} bottom={0} />
     {/* Below the tag, however high the heap is. */}
-    <image id="iconImg" centerX={0} top={50} scaleX={0.84} scaleY={0.84} touchable={false} />
-    <row centerX={0} top={182} gap={space.tight} alignY="center">
+    <image id="iconImg" centerX={0} top={48} scaleX={0.74} scaleY={0.74} touchable={false} />
+    <row centerX={0} top={158} gap={space.tight} alignY="center">
       <image source="icon_diamond_png" width={34} height={34} />
       <label id="amountLbl" {...text.name} />
     </row>
