@@ -14,6 +14,8 @@ export const BattleFormationSkin = () => (
   <Window title="布阵" height={904}>
     <group width={WIDTH} height={HEIGHT} centerX={0} top={4} clipped clipRadius={14}>
       <image source="bg_battle_1_1_png" centerX={0} centerY={-330} />
+      <label {...text.sceneValue} text="前排" left={14} top={12} />
+      <label {...text.sceneValue} text="后排" left={14} top={356} />
     </group>
     <group id="slotLayer" width={WIDTH} height={HEIGHT} centerX={0} top={4} touchable={false}>
       {ROWS.map((feet, row) =>

@@ -204,6 +204,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   mayContinue(won: boolean): boolean {
     this.autoContinueCount = won ? 0 : this.autoContinueCount + 1;
     if (this.autoContinueCount <= this.autoContinueLimit) return true;
+    if (this.series) GameGlobal.tips.tip(getText('SERIES_ENDS', this.series));
     this.autoContinueCount = 0;
     return false;
   }

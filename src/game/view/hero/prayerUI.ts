@@ -42,6 +42,7 @@ const PAUSE = 250;
 const EVERYTHING = { times: 0, showItems: [] };
 
 const STOP = '停止';
+const NOTHING_CAME = '还没有寻得任何物品';
 
 const tickets = () => items().getItemCount(TICKET);
 
@@ -63,10 +64,10 @@ export class prayerUI extends BaseView {
     UIUtil.onTap(this.drawBtn, this.drawOnce, this);
     UIUtil.onTap(this.autoBtn, this.toggleAuto, this);
     UIUtil.onTap(this.sellBtn, () =>
-      this.ask(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING)),
+      this.clear(this.sellBtn, () => heroCtrl().sendPrayerShowItems2(EVERYTHING)),
     );
     UIUtil.onTap(this.takeBtn, () =>
-      this.ask(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
+      this.clear(this.takeBtn, () => heroCtrl().sendPrayerShowItems(EVERYTHING)),
     );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
@@ -132,6 +133,12 @@ export class prayerUI extends BaseView {
       return;
     }
     this.stopAuto();
+  }
+
+  /** Takes or sells all that has come. */
+  private clear(button: Button, send: () => void): void {
+    if (heroes().prayerItems.length > 0) this.ask(button, send);
+    else GameGlobal.tips.tip(NOTHING_CAME);
   }
 
   private ask(button: Button, send: () => void): void {
