@@ -26,6 +26,13 @@ const pictureOf = (place: string) => `bg_arena_${place}${ArtConst.IMAGE}`;
 export const backdrop = {
   refreshModeExtras(this: BattleUI): void {
     if (this.screenMode !== 'idle') this.applyBattleBackdrop();
+    else this.leaveBackdrop();
+  },
+
+  /** On the road, its room on the graphics card is for those whom the heroes meet there. */
+  leaveBackdrop(this: BattleUI): void {
+    this.clearBackdropClips();
+    this.backdropImage.source = null;
   },
 
   applyBattleBackdrop(this: BattleUI): void {
