@@ -18,7 +18,7 @@ import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/People.ts';
 import { every, weekly } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
-import { isRenowned } from '../world/Renown.ts';
+import { renowned } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -121,7 +121,7 @@ function endWeek(world: World): void {
 function letResidentsFight(world: World): void {
   const week = world.clock.weeksSince(0);
   const share = (FIGHTS_A_DAY * ROUND) / DAY;
-  for (const resident of world.roles.filter(isRenowned)) {
+  for (const resident of renowned(world.roles)) {
     if (Math.random() < share * eagerness(resident, week))
       board.add(resident, Math.random() < 0.5 ? VICTORY : DEFEAT);
   }

@@ -13,7 +13,7 @@ import { risenResidents, unitOf } from '../universe/MapPeople.ts';
 import { oneOf } from '../world/Draws.ts';
 import { seconds } from '../world/People.ts';
 import { IS_BEATEN, Refusal } from '../world/Refusal.ts';
-import { isRenowned } from '../world/Renown.ts';
+import { renowned } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -157,7 +157,7 @@ export const STRIKES = 3 * SECOND;
 const DAMAGE_OF_POWER = 1;
 
 export function strikeAsResident(world: World): void {
-  const resident = oneOf(risenResidents(world).filter(isRenowned));
+  const resident = oneOf(renowned(risenResidents(world)));
   if (!resident || stateOf(world) !== ArenaConst.DEVIL_STATE.OPEN) return;
   strike(resident, powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random()));
 }

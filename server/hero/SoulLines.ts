@@ -7,10 +7,10 @@ import { readRow } from '../world/TableRows.ts';
 /** The higher it is, the rarer good ones are. */
 const RARITY = 1.6;
 
-const poolOf = (itemId: number): number[] =>
-  Object.entries(tables.XIANHUN_REFINE_FIG).flatMap(([id, { soulItemId }]) =>
-    soulItemId === itemId ? Number(id) : [],
-  );
+/** By the item of the soul. */
+const pools = new Map<number, number[]>();
+for (const [id, { soulItemId }] of Object.entries(tables.XIANHUN_REFINE_FIG))
+  pools.set(soulItemId, [...(pools.get(soulItemId) ?? []), Number(id)]);
 
 /** As many as the kind has; `kept` stay in their places, and none comes twice. */
 export function rollLines(
@@ -18,7 +18,8 @@ export function rollLines(
   kept: readonly SoulLine[] = [],
   random: () => number = Math.random,
 ): SoulLine[] {
-  const free = poolOf(itemId).filter(id => !kept.some(({ randomAttrId }) => randomAttrId === id));
+  const pool = pools.get(itemId) ?? [];
+  const free = pool.filter(id => !kept.some(({ randomAttrId }) => randomAttrId === id));
   const count = readRow('XIANHUN_INFO_FIG', itemId)?.randomAttrCount ?? 0;
   return Array.from({ length: count }, (_, position) => {
     const old = kept.find(line => line.position === position);

@@ -1,7 +1,7 @@
 /** Who is how good at something. Residents stand on it from the beginning, if they have a score for it. */
 import type { RankRewardRow } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
-import { isRenowned } from './Renown.ts';
+import { renowned } from './Renown.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 
@@ -102,7 +102,9 @@ export class Board {
   /** The resident has come further. */
   grow(resident: Role): void {
     const { grows, scoreOf } = this.options;
-    const score = grows && scoreOf ? scoreOf(resident) : 0;
+    // Until somebody has gained something, all stand where they would begin.
+    if (!grows || !scoreOf || !this.kept(resident.world, resident.state.server)) return;
+    const score = scoreOf(resident);
     if (score > this.scoreOf(resident)) this.set(resident, score);
   }
 
@@ -147,9 +149,16 @@ export class Board {
     return server === undefined ? servers : [server];
   }
 
+  private keyOf(server: number): number {
+    return this.options.isShared ? SHARED : server;
+  }
+
+  private kept({ state }: World, server: number): readonly Entry[] | undefined {
+    return state.boards?.[this.name]?.[this.keyOf(server)];
+  }
+
   private scores(world: World, server: number): readonly Entry[] {
-    const key = this.options.isShared ? SHARED : server;
-    return world.state.boards?.[this.name]?.[key] ?? this.beginning(world, key);
+    return this.kept(world, server) ?? this.beginning(world, this.keyOf(server));
   }
 
   private scoresBeside({ world, state }: Role): readonly Entry[] {
@@ -158,7 +167,7 @@ export class Board {
 
   private beginning(world: World, server: number): Entry[] {
     const { scoreOf = () => 0 } = this.options;
-    const residents = server === SHARED ? world.roles.filter(isRenowned) : world.residentsOn(server);
+    const residents = server === SHARED ? renowned(world.roles) : world.residentsOn(server);
     return residents
       .map(resident => ({ role: resident.state.id, score: scoreOf(resident) }))
       .filter(({ score }) => score > 0)
@@ -166,8 +175,7 @@ export class Board {
   }
 
   private keep({ state }: World, server: number, entries: Entry[]): void {
-    const key = this.options.isShared ? SHARED : server;
-    const board = { ...state.boards?.[this.name], [key]: entries };
+    const board = { ...state.boards?.[this.name], [this.keyOf(server)]: entries };
     state.boards = { ...state.boards, [this.name]: board };
   }
 }

@@ -39,9 +39,14 @@ export class Features {
   readonly regularly: readonly Regular[];
   readonly habits: readonly Habit[];
   private readonly all: readonly Feature[];
+  /** What players begin with, and what the veteran has. */
+  private readonly beginner: RoleParts;
+  private readonly veteran: RoleParts;
 
   private constructor(all: readonly Feature[]) {
     this.all = all;
+    this.beginner = Object.assign({}, ...all.map(({ beginner }) => beginner));
+    this.veteran = Object.assign({}, ...all.map(({ beginner, veteran }) => ({ ...beginner, ...veteran })));
     this.requests = this.join('requests');
     this.entrance = this.join('entrance');
     this.battles = this.join('battles');
@@ -63,15 +68,17 @@ export class Features {
 
   /** What a role begins with. Nobody plays residents, so they have it all from here. */
   template({ account, veteran, player, heroes }: Beginning): RoleParts {
-    const parts = this.all.map(feature => ({ ...feature.beginner, ...(veteran && feature.veteran) }));
-    const grown = account === '' && this.grown(player?.level ?? 1, heroes?.lineup?.length ?? 1);
-    return structuredClone(Object.assign({}, ...parts, grown));
+    const grown = account === '' && this.partsAt(player?.level ?? 1, heroes?.lineup?.length ?? 1);
+    return structuredClone({ ...(veteran ? this.veteran : this.beginner), ...grown });
   }
 
   /** What those have who have come to a level by themselves, with so many heroes in their line-up. */
   grown(level: number, heroes: number): Partial<RoleParts> {
-    const parts = this.all.map(feature => feature.grown?.(level, heroes));
-    return structuredClone(Object.assign({}, ...parts));
+    return structuredClone(this.partsAt(level, heroes));
+  }
+
+  private partsAt(level: number, heroes: number): Partial<RoleParts> {
+    return Object.assign({}, ...this.all.map(feature => feature.grown?.(level, heroes)));
   }
 
   /** What a hero gains by all of them. At place 0 it stands beside the line-up, and has only what is its own. */

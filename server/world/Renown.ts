@@ -9,9 +9,11 @@ import type { Role } from './Role.ts';
 let known: ReadonlySet<number> = new Set();
 let clothes: ReadonlyMap<number, number> | undefined;
 
-/** Boards of all servers know a resident unless somebody stronger wears the same. */
-export function isRenowned({ isResident, state, world }: Role): boolean {
-  const current = clothesOn(world.clock.daysOpen);
+/** Those of a world's people whom boards of all servers know: residents, unless somebody stronger wears the same. */
+export function renowned(people: readonly Role[]): Role[] {
+  const [first] = people;
+  if (!first) return [];
+  const current = clothesOn(first.world.clock.daysOpen);
   if (current !== clothes) {
     const strongest = new Map<number, number>();
     // The strongest have chosen first.
@@ -19,7 +21,7 @@ export function isRenowned({ isResident, state, world }: Role): boolean {
     clothes = current;
     known = new Set(strongest.values());
   }
-  return isResident && known.has(state.id);
+  return people.filter(({ isResident, state }) => isResident && known.has(state.id));
 }
 
 const figureOf = ({ state }: Role) => state.looks.worn[FIGURE];

@@ -5,12 +5,10 @@ import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
-import { taskRow } from '../welfare/TaskData.ts';
+import { isMissed, taskRow } from '../welfare/TaskData.ts';
 
 const { GROUP, KIND, TASK_STATE } = ActivityConst;
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = TASK_STATE;
-/** The kind of tasks that end with their day. */
-const OF_THE_DAY = 46;
 
 export type Celebration = Reply<'SC_ELF_STORE_INFO'>['celebrations'][number];
 
@@ -107,11 +105,7 @@ export class CelebrationState extends Family {
 
   private listTasks(): CelebrationTask[] {
     const { day: today = 0, tasks = [] } = this.celebration ?? {};
-    return tasks.map(data => {
-      const cfg = taskRow(data);
-      const isPast = cfg?.taskType === OF_THE_DAY && today > data.day;
-      return { data, cfg, isOverdue: isPast && data.taskState !== TASK_REWARD_GETTED };
-    });
+    return tasks.map(data => ({ data, cfg: taskRow(data), isOverdue: isMissed(data, today) }));
   }
 
   // ---- what waits

@@ -9,12 +9,10 @@ import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { POOL_PLACES, withFreePlaces } from '../../rules/prayAltar.ts';
-import { taskRewards, taskRow } from '../welfare/TaskData.ts';
+import { isMissed, taskRewards, taskRow } from '../welfare/TaskData.ts';
 
 const { PRAY, ROB, SHOP } = ActivityConst.PRAY_ALTAR_ITEM;
 const { TASK_COMPLETE, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
-/** The kind of tasks that end with their day, if they are done at one go. */
-const OF_THE_DAY = 46;
 
 export type PrayAltar = Reply<'SC_PRAY_ALTAR_GET_INFO'>['altars'][number];
 
@@ -96,9 +94,8 @@ export class PrayAltarState extends Family {
     const orderOf = ({ expired, taskState }: PrayAltarTaskState): number =>
       expired || taskState === TASK_REWARD_GETTED ? 2 : taskState === TASK_COMPLETE ? 0 : 1;
     const listed = tasks.map((task): PrayAltarTaskState => {
-      const { target, taskType } = taskRow(task) ?? {};
-      const endsWithDay = taskType === OF_THE_DAY && target === 1;
-      return { ...task, expired: endsWithDay && task.day < today && task.taskState !== TASK_REWARD_GETTED };
+      // Only those that are done at one go end with their day.
+      return { ...task, expired: taskRow(task)?.target === 1 && isMissed(task, today) };
     });
     return Array.from({ length: Math.max(0, ...tasks.map(({ day }) => day)) }, (_, i) =>
       listed.filter(({ day }) => day === i + 1).sort((a, b) => orderOf(a) - orderOf(b)),

@@ -5,6 +5,8 @@ import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 
 const { ARENA, STAGE } = ActivityConst.TASK_COUNT;
+/** The kind of event tasks that end with their day. */
+const OF_THE_DAY = 46;
 
 type TaskRecord = Reply<'SC_ACT_TASK_DATA'>['tasks'][number];
 
@@ -18,6 +20,15 @@ export const taskRow = ({ taskId }: { taskId: number }): RowOf<'TASK_FIG'> | und
 
 export const taskRewards = (task: { taskId: number }): readonly ItemCount[] =>
   ConfigUtil.getReward(taskRow(task)?.rewardId ?? 0)?.rewards ?? [];
+
+/** Whether the day of an event's task is over, and nothing is given for it any more. */
+export const isMissed = (
+  task: { readonly taskId: number; readonly day: number; readonly taskState: number },
+  today: number,
+): boolean =>
+  taskRow(task)?.taskType === OF_THE_DAY &&
+  task.day < today &&
+  task.taskState !== ActivityConst.TASK_STATE.TASK_REWARD_GETTED;
 
 /** As players count: a stage is won once the next one is fought for, and a place is reached or not. */
 export function shownProgress(

@@ -1,44 +1,17 @@
-/** A task of the pray altar. Some are worth nothing once their day is over. */
-import { activityCtrl, jumpCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+/** A task of the pray altar. */
+import type { ViewId } from '#core/const/ViewConst';
+import { activityCtrl } from '#core/features';
 import type { PrayAltarTaskState } from '#game/model/activity/events/PrayAltarState';
-import { taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
-import { taskClaimState } from '../../common/rows/claims.ts';
-import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+import { type EventTask, EventTaskRow } from '../EventTaskRow.ts';
 
-export class PrayAltarTaskItemRenderer extends RewardRow<PrayAltarTaskState> {
-  /** They make room for the place to which a task leads. */
-  protected readonly windows: readonly (
-    | 'PRAY_ALTAR_MAIN_VIEW'
-    | 'PRAY_ALTAR_ROBBERS_VIEW'
-    | 'PRAY_ALTAR_GET_ROBBERS_VIEW'
-    | 'PRAY_ALTAR_TASK_VIEW'
-  )[] = ['PRAY_ALTAR_TASK_VIEW', 'PRAY_ALTAR_MAIN_VIEW'];
+export class PrayAltarTaskItemRenderer extends EventTaskRow<PrayAltarTaskState> {
+  protected readonly windows: readonly ViewId[] = ['PRAY_ALTAR_TASK_VIEW', 'PRAY_ALTAR_MAIN_VIEW'];
 
-  protected describe(task: PrayAltarTaskState): RewardRecord {
-    const { target = 1, text = '' } = taskRow(task) ?? {};
-    return {
-      title: text,
-      rewards: taskRewards(task),
-      state: task.expired ? 'open' : taskClaimState(task.taskState),
-      progress: [task.taskProgress, target],
-      leads: !task.expired,
-    };
-  }
-
-  protected override onData(): void {
-    super.onData();
-    this.openLbl.text = this.data.expired ? getText('OUT_DATE') : getText('NOT_REACHED');
+  protected read({ expired = false, ...task }: PrayAltarTaskState): EventTask {
+    return { ...task, isMissed: expired };
   }
 
   protected claim({ taskId }: PrayAltarTaskState): void {
     activityCtrl().claimPrayAltarTask(taskId);
-  }
-
-  protected override go(task: PrayAltarTaskState): void {
-    const row = taskRow(task);
-    if (!row || !jumpCtrl().leadToSystem(row.jump, undefined, row.parts)) return;
-    for (const window of this.windows) GameGlobal.viewer.close(window, true);
   }
 }
