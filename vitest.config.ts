@@ -7,8 +7,8 @@ export default defineConfig({
   test: {
     pool: 'forks',
     // Whole battles, servers and browsers take their time on a busy machine.
-    testTimeout: 120_000,
-    hookTimeout: 120_000,
+    testTimeout: 600_000,
+    hookTimeout: 600_000,
     // A file that has not changed is read from the disk as it was translated last time.
     experimental: { fsModuleCache: true },
     projects: [

@@ -34,6 +34,8 @@ test.each<[string, own: Fighter['attrs'], enemy: Fighter['attrs'], damage: numbe
   ['a weak one still does something', { [ATTR.ATT_P]: 600 }, { [ATTR.DEF_P]: 400 }, 225],
   ['no attack at all still does a little', { [ATTR.ATT_P]: 0 }, { [ATTR.DEF_P]: -5 }, 7],
   ['bonuses and resistances count', { [ATTR.ATT_P]: 201, [ATTR.DAM]: 0.5 }, { [ATTR.RES]: 0.25 }, 250],
+  ['plain skills have a bonus of their own', { [ATTR.ATT_P]: 201, [ATTR.SKILL_NORAL_ADD]: 0.5 }, {}, 300],
+  ['that of great ones is not theirs', { [ATTR.ATT_P]: 201, [ATTR.SKILL_SP_ADD]: 0.5 }, {}, 200],
   ['skills can be resisted', { [ATTR.ATT_P]: 201, [ATTR.SKILL_ADD]: 0.2 }, { [ATTR.SKILL_RESIST]: 0.7 }, 100],
 ])('%s', (_, own = {}, enemy = {}, damage) => {
   const { hit } = duel({ own: [{ attrs: own }], enemies: [{ attrs: enemy }] });

@@ -76,7 +76,11 @@ describe('on the server', async () => {
     expect((await look()).ownBoat.fireInfo.endTime).toBeLessThanOrEqual(server.world.clock.now / 1000);
     expect(await player.refusal(ID.CS_BOAT_SPEED_UP, {})).toBeGreaterThan(0);
     server.world.state.clock.ahead += 1.5 * HOUR * 1000;
-    expect((await look()).ownBoat.startTime).toBe(0);
+    own().fires = [];
+    const { extraRewards, ownBoat } = await look();
+    expect(ownBoat.startTime).toBe(0);
+    // The greater the boat, the more it brings when nobody has robbed it.
+    expect(extraRewards.map(({ count }) => count)).toEqual([20 * DRAGON]);
     await player.send(ID.CS_REQUEST_BOAT_REWARD, {});
     await look();
   });

@@ -450,6 +450,10 @@ test('another figure is taken on when the server says so', () => {
   tellLooks(game, { figures: [look(55006), look(55008, 1)] });
   expect(game.tips().at(-1)).toBe('更换成功');
   expect(heroes().faceModelId).toBe(55008);
+  game.tap(cell(panel.qualityBar, 0));
+  game.tap(panel.useBtn);
+  // The own figure has no number among looks.
+  expect(game.sent(ID.CS_HERO_DECORATE_MOUNT).at(-1)).toEqual({ id: 0 });
 });
 
 test('the server unlocks a look for its whole price, once, and gives the own figure back', async () => {

@@ -17,7 +17,6 @@ const [ORDERS, ORDER, PRICE] = [4001, 200801, 2000];
 const [TICKETS, TICKET] = [1001, 200229];
 /** Five a week. */
 const WEEKLY = 1014;
-const WEEK = 7 * 86_400_000;
 /** For the first days of a server. */
 const GIFT = 1002;
 
@@ -76,10 +75,12 @@ test('limits count by the day, also in a shop that is open at midnight', async (
 test('dear things are sold again with the next week', async () => {
   const { client } = await enter();
   const buy = { id: WEEKLY, num: 1, extra: 0 };
-  const bought = { count: 5, at: Date.now() };
+  const monday = new Date();
+  monday.setDate(monday.getDate() - ((monday.getDay() + 6) % 7));
+  const bought = { count: 5, at: monday.setHours(0, 0, 0, 0) };
   client.state.shop.bought[WEEKLY] = bought;
   await client.refusal(CS_SHOP_BUY, buy);
-  bought.at -= WEEK;
+  bought.at--;
   await client.gains(CS_SHOP_BUY, buy);
 });
 
