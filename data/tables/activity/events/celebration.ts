@@ -80,7 +80,7 @@ const OF_ONE_DAY: readonly (readonly (readonly [deed: Deed, target: number])[])[
   ],
   [
     [DEED.ARENA, 5],
-    [DEED.EQUIPMENT, 10],
+    [DEED.EQUIPMENT, 20],
   ],
   [
     [DEED.TOWER, 3],

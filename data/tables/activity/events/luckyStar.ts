@@ -63,7 +63,7 @@ const OF_A_DAY: readonly Aim[] = [
   [DEED.ARENA, 5, 2],
   [DEED.TOWER, 3, 2],
   [DEED.SHOP, 5, 2],
-  [DEED.EQUIPMENT, 10, 2],
+  [DEED.EQUIPMENT, 20, 2],
   [DEED.SPEND_JADE, 500, 5],
 ];
 const FIRST_TASK = 4_000_100;

@@ -75,7 +75,7 @@ const DAYS: readonly Day[] = [
     gift: [RECRUIT_TICKET, 1],
   },
   {
-    daily: [act(DEED.LOGIN, 3), act(DEED.EQUIPMENT, 20), act(DEED.WIN_BATTLE, 40)],
+    daily: [act(DEED.LOGIN, 3), act(DEED.EQUIPMENT, 800), act(DEED.WIN_BATTLE, 40)],
     growth: [won(30), reach(EQUIPMENT, 10), reach(LEVEL, 10)],
     gift: [REFINE_STONE, 10],
   },

@@ -47,7 +47,7 @@ const SERIES: readonly Series[] = [
   {
     group: GOAL_KIND.CRAFTED,
     title: '百炼成钢',
-    aims: [5, 20, 50, 100, 200, 400, 800].map(times => act(DEED.EQUIPMENT, times)),
+    aims: [50, 200, 500, 800, 1200, 1600, 2000].map(times => act(DEED.EQUIPMENT, times)),
     gift: [REFINE_STONE, 10],
   },
   {

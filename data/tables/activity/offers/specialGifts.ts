@@ -80,7 +80,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     price: 30,
     count: 1,
     deed: DEED.EQUIPMENT,
-    times: 30,
+    times: 300,
     minutes: 120,
     popupMode: WAITS,
   },

@@ -118,7 +118,7 @@ const PERIODS: readonly Period[] = [
       [DEED.RECRUIT, 1, 15],
       [DEED.ARENA, 3, 15],
       [DEED.HERO_LEVEL, 5, 10],
-      [DEED.EQUIPMENT, 3, 10],
+      [DEED.EQUIPMENT, 10, 10],
       [DEED.SHOP, 1, 10],
       [DEED.WIN_BATTLE, 5, 15],
       [DEED.CHAT, 1, 10],
