@@ -1,9 +1,12 @@
 /** Laws of what things are worth: they hold for all shops, draws, exchanges, offers and rewards at once. */
 import { expect, test } from 'vitest';
 import { PackageConst } from '#core/const/PackageConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
+import { BETTER_PIECES } from '../../data/tables/fuben/campaign.ts';
 import { discountOf, JADE_OF_A_YUAN, PER_JADE, percentOf, worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
 
 const ways = waysOf();
@@ -93,6 +96,36 @@ test('things of one colour that lie side by side in the bag have icons of their 
     names.set(look, kept);
   }
   expect(twins).toEqual([]);
+});
+
+test('the first step of what opens can be paid within three days, and has something to work on', () => {
+  /** What a free account earns at least, in jade. */
+  const aDay = 400;
+  const { EQUIP_FUMO, EQUIP_IDENTIFY } = SystemConst.FEATURE_ID;
+  const priceOf = ([item = 0, count = 0]: readonly (number | string)[]): ItemCount => [+item, +count];
+  const firstSteps: Readonly<Record<string, readonly ItemCount[] | undefined>> = {
+    beast: readRow('GUARD_MONSTER_FIG', 1)?.cost,
+    node: readRow('HERO_JIE_XIAN_FIG', 1)?.cost,
+    identifying: [priceOf(readParameter(IDENTIFYING))],
+    imprinting: [priceOf(readParameter(IMPRINTING))],
+    enchanting: [[200_331, 1]],
+    forging: [[32_000, 5]],
+    gilding: [[200_303, 5]],
+  };
+  for (const [name, cost = []] of Object.entries(firstSteps)) {
+    expect(cost, name).not.toEqual([]);
+    expect(worthOf(cost), name).toBeLessThanOrEqual(3 * aDay);
+    for (const [item] of cost)
+      expect(
+        ways.some(({ kind, to }) => kind === 'buy' && to[0]?.[0] === item),
+        name,
+      ).toBe(true);
+  }
+  const [, , red] = BETTER_PIECES;
+  for (const feature of [EQUIP_IDENTIFY, EQUIP_FUMO]) {
+    const [condition] = readRow('SYSTEM_OPEN_FIG', feature)?.conditions ?? [];
+    expect(Number(condition?.[1])).toBeGreaterThan(red);
+  }
 });
 
 /** After a change on purpose: `npx vitest run --project unit tests/shop/economy.test.ts -u`, and look at what has moved. */

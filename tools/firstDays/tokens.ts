@@ -3,7 +3,7 @@ import { buy } from './heroes.ts';
 import type { Player } from './Player.ts';
 
 const A_FEW = 10;
-const [ARENA_SHOP, BOAT_SHOP, GUILD_SHOP] = [3, 5, 25];
+const [ARENA_SHOP, BOAT_SHOP, GUILD_SHOP, CLOUD_SHOP] = [3, 5, 25, 32];
 const TICKET = 200_229;
 /** What contests, boats and the guild are paid with buys, from the most wanted on. */
 const TOKEN_GOODS: readonly (readonly [
@@ -15,6 +15,7 @@ const TOKEN_GOODS: readonly (readonly [
   [ARENA_SHOP, 'ARENA', [TICKET]],
   [BOAT_SHOP, 'BOAT', [TICKET]],
   [GUILD_SHOP, 'GUILD', [TICKET]],
+  [CLOUD_SHOP, 'NORTHERN_EXPEDITION', [200_311, 200_312, 200_313, 200_314]],
 ];
 
 export async function spendTokens(player: Player): Promise<void> {

@@ -43,7 +43,7 @@ const station = (
   outputs: [
     [COIN, 6000 * worth],
     [STAR_IRON, worth],
-    [SPIRIT_WATER, 600 * worth],
+    [SPIRIT_WATER, 200 * worth],
   ],
   ownGuildBonus: 10,
   fullGuildBonus: 10,

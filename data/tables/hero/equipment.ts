@@ -203,7 +203,7 @@ const refineRows = slotTable(
   MOST.refine,
   level => REFINEMENT * level + TENTH * Math.floor(level / 10),
   (quality, level): readonly [ItemCount, ItemCount] => [
-    [REFINE_STONE, 1 + Math.floor(level / 10)],
+    [REFINE_STONE, 1 + Math.floor(level / 2)],
     [COIN, 500 * (quality - 2) * (level + 1)],
   ],
 );

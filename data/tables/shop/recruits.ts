@@ -23,8 +23,11 @@ declare module '../Tables.ts' {
 /** The pool that players draw from. */
 export const POOL = 2;
 
-/** Great heroes come one after the other, so that there is a next one to look forward to through the first two weeks. */
-const ARRIVALS: Partial<Record<number, number>> = {
+/**
+ * The day of a server on which great heroes come, to the pool and to the shop: there is a next one to look forward to through
+ * the first two weeks.
+ */
+export const ARRIVALS: Partial<Record<number, number>> = {
   55008: 2,
   55011: 4,
   55019: 6,

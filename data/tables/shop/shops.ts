@@ -39,6 +39,7 @@ import { totemGoods } from '../hero/totems.ts';
 import { transformGoods } from '../hero/transforms.ts';
 import { lookGoods } from '../main/looks.ts';
 import type { Row, ShopGoodsRow, TableData } from '../Tables.ts';
+import { ARRIVALS } from './recruits.ts';
 import { type Currency, priceIn, worthOf } from './Worth.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
@@ -107,13 +108,14 @@ const techniques = techniqueGroups.flatMap(({ items: books }) =>
   books.map((book): Goods => [book, { limitType: 7, limit_num: 1 }]),
 );
 
-/** The rarest heroes are for honoured guests. */
+/** The rarest heroes are for honoured guests; nobody is sold before the day on which draws can bring them. */
 const heroGoods = sorted.map(
   ({ id, quality }): Goods => [
     id,
     {
       limitType: 7,
       limit_num: quality > 5 ? 1 : 3,
+      ...(ARRIVALS[id] && { days: [ARRIVALS[id] - 1, Number.MAX_SAFE_INTEGER] }),
       ...(quality > 6 && { hot: 1, unlock: [3, 5] }),
     },
   ],
