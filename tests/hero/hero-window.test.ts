@@ -321,6 +321,18 @@ test('a guided step goes on at its page', () => {
   expect(told).toEqual(['HREO_WIN']);
 });
 
+test('the hand finds what makes stronger on whichever page it is', () => {
+  play(EVERYTHING, { resource1004: 0 });
+  lineUp([1, OWN]);
+  own({ [BREAK_PILL]: 99 });
+  const win = openPage();
+  expect(win.nextStep).toBe(win.pageBar.cellAt(2));
+  showPage(win, 2);
+  expect(win.nextStep).toBe(win.growth);
+  own({}, [SWORD]);
+  expect(win.nextStep).toBe(win.oneKeyBtn);
+});
+
 // ---- levels
 
 describe('a level', () => {

@@ -226,6 +226,14 @@ test('a golden talisman takes in the one that was picked for it, however long th
   expect(game.sent(ID.CS_TALISMAN_INLAY)).toEqual([{ id: 5, peer_id: BELL }]);
 });
 
+test.each(['artifactSlot', 'mountSlot', 'equipSlot1'] as const)(
+  'an empty place for which the bag has nothing tells where such things are found: %s',
+  slot => {
+    game.tap(game.open('HREO_WIN')[slot]);
+    expect(GameGlobal.viewer.getView('ITEM_FROM')?.sourceGrp.sourceList.items).not.toEqual([]);
+  },
+);
+
 // ---- souls
 
 function openSouls() {
@@ -264,6 +272,19 @@ test('food comes before other souls, and good souls are only fed by hand', () =>
   expect(picks()).toEqual([[], [9]]);
 });
 
+test('the dot of a soul goes out when what is left takes it no further', () => {
+  const hero = ownHero();
+  const isMarked = (...feed: ReturnType<typeof itemRecord>[]) => {
+    fill(TYPE_XIANHUN, ...feed);
+    return hero?.soulRedDot();
+  };
+  // The next level takes 600, the jade is worth 500, and the rabbit 100.
+  openSouls();
+  expect(isMarked(itemRecord(JADE, 1))).toBe(false);
+  expect(isMarked(itemRecord(JADE, 1), piece(8, RABBIT))).toBe(true);
+  expect(isMarked(itemRecord(JADE, 2))).toBe(true);
+});
+
 test('what has left the bag is fed to nobody', () => {
   fill(TYPE_XIANHUN, piece(8, RABBIT), itemRecord(JADE, 2));
   const { devourBtn, autoBtn } = openSouls();
@@ -294,6 +315,7 @@ test('a second tap on a soul leads to all that can be done with it', () => {
   const { win } = openSouls();
   game.tap(win.slot2);
   expect(game.tips()).toEqual(['没有可佩戴的仙魂']);
+  GameGlobal.viewer.close('ITEM_FROM', true);
   game.tap(win.slot1);
   const details = GameGlobal.viewer.getView('SOUL_INFO_VIEW');
   game.tap(details?.actionsGrp.refineBtn as Group);

@@ -107,14 +107,14 @@ test('advice leads to the hero that was picked, and the help centre closes', () 
 });
 
 test.each<[why: string, picked: number, open: FeatureId[], tip: string]>([
-  ['of a lower quality', 1, [F.JIE_XIAN, F.ADAVANCE], '红色及以上品质的英雄才能觉醒'],
-  ['before the feature has opened', 2, [F.JIE_XIAN], '英雄觉醒尚未开启'],
+  ['of a lower quality', 1, [F.JIE_XIAN, F.ADAVANCE], '红色及以上品质的英雄才能通灵'],
+  ['before the feature has opened', 2, [F.JIE_XIAN], '英雄通灵尚未开启'],
 ])('no hero awakens %s', (_, picked, open, tip) => {
   const game = play({ open });
   const help = game.open('HELP_WIN', 1);
   const { adviceList, heroList } = help.pages;
   game.tap(heroList.childAt(picked) as Group);
-  const awakening = cells<HelpStrongItemRender>(adviceList).find(({ data }) => data.title === '英雄觉醒');
+  const awakening = cells<HelpStrongItemRender>(adviceList).find(({ data }) => data.title === '英雄通灵');
   awakening?.headerGrp.goBtn.bubble('tap', { id: 0, stageX: 0, stageY: 0 });
   expect([game.tips(), awakening?.isExpanded, help.stage !== null]).toEqual([[tip], false, true]);
 });

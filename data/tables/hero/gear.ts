@@ -105,6 +105,7 @@ const equipment = MATERIALS.flatMap((material, i) =>
         useValues: [20 * 2 ** i],
         remains: [IRON, 10 * 3 ** i],
         resetCost: [JADE, 20],
+        sources: [TYPE.ENTER_BATTLE],
       },
     ];
   }),

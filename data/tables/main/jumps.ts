@@ -29,7 +29,7 @@ const names: Record<keyof typeof TYPE, string> = {
   HERO_ADVANCE: '英雄突破',
   HERO_UPSTAR: '英雄升星',
   HERO_SPECIALIZATION: '英雄专精',
-  HERO_AWAKEN: '英雄觉醒',
+  HERO_AWAKEN: '英雄通灵',
   HERO_EXCHANGE: '羁绊转换',
   EQUIP_UPGRADE: '装备强化',
   EQUIP_REFINE: '装备精炼',

@@ -130,8 +130,7 @@ export class JumpCtrl extends BaseCtrl {
 
   /** To the heroes, and there from step to step for as long as something can grow. */
   leadToGrowth(): boolean {
-    const parts = ['nextStep', 'nextStep'];
-    if (!this.startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI', parts)) return false;
+    if (!this.startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI', ['nextStep'])) return false;
     this.goal = GROWTH;
     return true;
   }

@@ -201,6 +201,12 @@ export class ChoiceState extends Family {
       );
   }
 
+  /** So much experience can be fed to a soul without those of the quality `precious` or better. */
+  soulFeedWorth(precious: number): number {
+    const others = this.listFeedMaterials(2).filter(({ quality }) => quality < precious);
+    return [...this.listFeedMaterials(1), ...others].reduce((sum, { exp }) => sum + exp, 0);
+  }
+
   /** For spirit animals. */
   listSubtype31OfQuality(quality: number): BagPropItemData[] {
     const found = items()

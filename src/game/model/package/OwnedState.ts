@@ -12,6 +12,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
+import { byKeys } from './byKeys.ts';
 
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
 
@@ -174,6 +175,15 @@ export class OwnedState extends Family {
     }
     if (item?.sources?.length) viewer.open('ITEM_FROM', id, undefined, true);
     else if (item && showTip) tips.tip(getText('SHOP_LESS', item.name));
+  }
+
+  /** For an empty place that nothing in the bag fits: where the simplest thing of the kind is found. */
+  showKindSource(type: number, subType?: number): void {
+    const fits = Object.entries(ConfigUtil.getTable('ITEM') ?? {}).filter(
+      ([, row]) => row.type === type && (subType === undefined || row.subType === subType) && row.sources,
+    );
+    const [simplest] = fits.sort(byKeys(([, { quality }]) => quality));
+    if (simplest) this.showItemSource(Number(simplest[0]));
   }
 }
 

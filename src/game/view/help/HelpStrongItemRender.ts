@@ -44,7 +44,7 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
 
 function awakeningRefusal(hero: number): string {
   const { quality = 0 } = heroes().getLineupHeroAt(hero + 1)?.heroData ?? {};
-  if (quality < AWAKENING_QUALITY) return '红色及以上品质的英雄才能觉醒';
+  if (quality < AWAKENING_QUALITY) return '红色及以上品质的英雄才能通灵';
   const isOpen = common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
-  return isOpen ? '' : '英雄觉醒尚未开启';
+  return isOpen ? '' : '英雄通灵尚未开启';
 }

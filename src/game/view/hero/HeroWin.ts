@@ -7,13 +7,14 @@ import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { heroCtrl, heroes } from '#core/features';
+import { heroCtrl, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Button, DisplayNode, List } from '#engine';
+import { markedIn } from '#game/ctrl/jump/findAction';
 import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
@@ -81,6 +82,7 @@ export class HeroWin extends BaseView implements GrowthHost {
     this.panel = new HeroPanel(this);
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
+    UIUtil.onChange(this.pageBar, this.goOnFromTab, this);
     listen(this, {
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.onLineupChanged,
       [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.onHeroUpgraded,
@@ -263,15 +265,31 @@ export class HeroWin extends BaseView implements GrowthHost {
     return isOther ? this.heroList.cellAt(lineup.indexOf(next)) : this.pages.button;
   }
 
-  /** Likewise, what makes the line-up stronger right now: equipment, the chosen hero's first, then what the page offers. */
+  /**
+   * Likewise, what makes the line-up stronger right now: comrades, equipment, the chosen hero's first, then what the page
+   * offers, the other pages, and whatever else has a dot. So there is always something while the tab of the page has one.
+   */
   get nextStep(): DisplayNode | undefined {
-    const canStrengthen = (hero: Place | undefined) =>
-      hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false;
-    if (canStrengthen(this.selectedHero)) return this.strengthenBtn;
+    if (heroes().canFillLineup()) return this.freePlace;
     const lineup = this.roster.items;
-    const other = lineup.findIndex(canStrengthen);
-    if (other >= 0) return this.heroList.cellAt(other);
-    return this.pages.nextToGrow(lineup) && this.growth;
+    const steps: readonly [button: DisplayNode, isOpen: (hero: Place | undefined) => boolean][] = [
+      [this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0],
+      [this.strengthenBtn, hero => hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false],
+    ];
+    for (const [button, isOpen] of steps) {
+      if (isOpen(this.selectedHero)) return button;
+      const other = lineup.findIndex(isOpen);
+      if (other >= 0) return this.heroList.cellAt(other);
+    }
+    if (this.pages.nextToGrow(lineup)) return this.growth;
+    const marked = this.pages.tabToGrow(lineup) ?? markedIn(this, this.heroList);
+    return marked ?? this.heroList.cellAt(lineup.findIndex(hero => hero?.rosterRedDot()));
+  }
+
+  /** Whoever was shown the tab sees there what to do. */
+  private goOnFromTab(): void {
+    if (jumpCtrl().lastStepEntry?.item === 'nextStep')
+      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
   }
 
   refreshRosterRedDots(): void {

@@ -18,13 +18,23 @@ export class HeroXianHunData extends WornCharm {
     while (rowAt('XIANHUN_LEVELUP_FIG', this.item.itemId, this.maxLevel + 1)?.attrs) this.maxLevel++;
   }
 
-  /** Whether the hero at that place wears it, and there is something to feed to it. */
+  /** Whether the hero at that place wears it, and what is there to feed takes it to the next level. */
   canDevour(position: number, breakLevel: number): boolean {
-    if (placeOf(this) !== position || this.item.equipInfo.level >= this.maxLevel) return false;
+    if (placeOf(this) !== position) return false;
     const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slotOf(this), 'breakLevel', 0);
-    if (needed > breakLevel) return false;
+    return needed <= breakLevel && this.canRise();
+  }
 
+  /** Food is eaten first, then the souls that nobody keeps. */
+  canRise(): boolean {
+    const { equipInfo, itemId } = this.item;
+    const { exp, level } = equipInfo;
+    if (level >= this.maxLevel) return false;
+    const [food] = items().listFeedMaterials(1, 1);
     const [soul] = items().listFeedMaterials(2, 1);
-    return items().listFeedMaterials(1, 1).length > 0 || (soul !== undefined && soul.quality < PRECIOUS_SOUL);
+    if (!food && !(soul && soul.quality < PRECIOUS_SOUL)) return false;
+    return (
+      items().soulFeedWorth(PRECIOUS_SOUL) >= (rowAt('XIANHUN_LEVELUP_FIG', itemId, level)?.exp ?? 0) - exp
+    );
   }
 }

@@ -1,4 +1,5 @@
 /** One of a hero's six places for fate stars. */
+import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -14,6 +15,7 @@ export class HeroFateItem extends SocketItem<HeroFateStarData> {
     place: 'icon_star_stone_png',
     picker: 'FATE_STAR_SCROLLER',
     nothing: 4031,
+    type: PackageConst.ITEM_TYPE.TYPE_FATE_STAR,
   } as const;
 
   protected wornBy({ fateStarSlots }: FightHeroData): HeroFateStarData | undefined {

@@ -1,4 +1,5 @@
 /** One of a hero's four places for talismans. */
+import { PackageConst } from '#core/const/PackageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -15,6 +16,7 @@ export class HeroMagicItem extends SocketItem<TalismanItemData> {
     place: 'icon_bell_png',
     picker: 'MAGIC_SELECT_SCROLLER',
     nothing: 459,
+    type: PackageConst.ITEM_TYPE.TYPE_TALISMAN,
   } as const;
 
   protected wornBy({ talismanSlots }: FightHeroData): TalismanItemData | undefined {

@@ -3,6 +3,7 @@
  * `SocketSlot`. An empty one offers what the bag has for it; a filled one is chosen, and tells more at the next tap.
  */
 import { BaseClass } from '#core/base/BaseClass';
+import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -28,6 +29,9 @@ export interface SocketKind {
   readonly picker: 'FATE_STAR_SCROLLER' | 'MAGIC_SELECT_SCROLLER' | 'SOUL_SELECTSCROLLER';
   /** Code of the text for an empty list. */
   readonly nothing: number;
+  /** Of the items that belong there. */
+  readonly type: number;
+  readonly subType?: number;
 }
 
 export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends BaseClass {
@@ -125,10 +129,12 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
 
   private offer(hero: FightHeroData, replaced?: Charm): void {
     const { tips, viewer } = GameGlobal;
-    const { nothing, picker } = this.kind;
+    const { nothing, picker, subType, type } = this.kind;
     const choices = this.candidates(hero, replaced);
-    if (choices.length === 0) tips.tipCodeAlt(nothing);
-    else viewer.open(picker, choices, this.slot, this.onPicked, this);
+    if (choices.length === 0) {
+      tips.tipCodeAlt(nothing);
+      if (!replaced) items().showKindSource(type, subType);
+    } else viewer.open(picker, choices, this.slot, this.onPicked, this);
   }
 
   /** For the button below what is chosen. */

@@ -183,7 +183,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   }
 
   /** Where the hand shows how to strengthen; once that is done, it leads back. */
-  get nextStep(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | undefined {
     const canStrengthen = this.chosen?.equipSlots.some(piece => piece?.canStrengthen());
     return canStrengthen ? this.pagesGrp.levelGrp.buttonsGrp.goBtn : this.find('closeBtn');
   }

@@ -6,6 +6,7 @@ import { BaseClass } from '#core/base/BaseClass';
 import { ArtConst } from '#core/const/ArtConst';
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
 import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -148,8 +149,10 @@ export class HeroEquipItem extends BaseClass {
   offerEquipment(): void {
     if (this.readOnly) return;
     const entries = items().listEquipsForSlot(this.slot);
-    if (entries.length === 0) GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
-    else GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', entries, this.slot, this.onEquipPicked, this);
+    if (entries.length === 0) {
+      GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
+      items().showKindSource(PackageConst.ITEM_TYPE.TYPE_EQUIP, this.slot);
+    } else GameGlobal.viewer.open('EQUIP_SELECT_SCROLLER', entries, this.slot, this.onEquipPicked, this);
   }
 
   private onEquipPicked({ data }: Choice, slot: number): void {

@@ -4,7 +4,7 @@
  */
 import { BaseClass } from '#core/base/BaseClass';
 import { CommonConst } from '#core/const/CommonConst';
-import { common } from '#core/features';
+import { common, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -104,8 +104,10 @@ export class HeroEquipExItem extends BaseClass {
     }
 
     const pieces = GEAR_KINDS[kind].inBag();
-    if (pieces.length === 0) tips.tipAlt(noneInBag(kind));
-    else viewer.open(GEAR_KINDS[kind].picker, null, pieces, GEAR_ACT.WEAR, this.onPicked, this);
+    if (pieces.length === 0) {
+      tips.tipAlt(noneInBag(kind));
+      items().showKindSource(GEAR_KINDS[kind].type);
+    } else viewer.open(GEAR_KINDS[kind].picker, null, pieces, GEAR_ACT.WEAR, this.onPicked, this);
   }
 
   private onPicked(piece: BagPropItemData | undefined): void {

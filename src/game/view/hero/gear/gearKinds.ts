@@ -1,5 +1,6 @@
 /** Where divine weapons and mounts differ in what windows show of them and ask for them. */
 import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { heroCtrl, heroes, items } from '#core/features';
@@ -18,6 +19,7 @@ export type Gear = ArtifactData | MountData;
 export const GEAR_KINDS = {
   [GEAR_KIND.ARTIFACT]: {
     name: '神兵',
+    type: PackageConst.ITEM_TYPE.TYPE_SHENBING,
     feature: SHENGBING,
     /** What belongs into the empty slot. */
     place: 'icon_halberd_png',
@@ -34,6 +36,7 @@ export const GEAR_KINDS = {
   },
   [GEAR_KIND.MOUNT]: {
     name: '坐骑',
+    type: PackageConst.ITEM_TYPE.TYPE_RIDE,
     feature: RIDES,
     place: 'icon_saddle_png',
     ground: 'bg_stable_png',

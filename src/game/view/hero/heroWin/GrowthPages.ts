@@ -6,7 +6,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { Button, List } from '#engine';
+import type { Button, DisplayNode, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { markCells } from '#game/view/common/parts/choices';
@@ -54,12 +54,21 @@ export class GrowthPages {
   }
 
   /** Of those who can take a step on the page that shows; the chosen hero among equals. */
-  nextToGrow(lineup: readonly (FightHeroData | null)[]): FightHeroData | undefined {
-    const page = this.pages[this.currentPage];
+  nextToGrow(
+    lineup: readonly (FightHeroData | null)[],
+    type: PageType = this.currentPage,
+  ): FightHeroData | undefined {
+    const page = this.pages[type];
     const able = lineup.filter(hero => hero !== null).filter(hero => page.canGrow(hero));
     const most = Math.max(...able.map(hero => page.urgency(hero)));
     const next = able.filter(hero => page.urgency(hero) === most);
     return next.find(hero => hero === this.host.selectedHero) ?? next[0];
+  }
+
+  /** Of the first page on which somebody can take a step. */
+  tabToGrow(lineup: readonly (FightHeroData | null)[]): DisplayNode | undefined {
+    const index = this.shownTabs.findIndex(({ type }) => this.nextToGrow(lineup, type));
+    return index < 0 ? undefined : this.host.pageBar.cellAt(index);
   }
 
   /** Where nobody can grow, it tells what is missing and where that is found. */

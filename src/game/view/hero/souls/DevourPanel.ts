@@ -101,7 +101,10 @@ export class DevourPanel {
     part.expBar.textLbl.text = isHighest ? getText('AT_HIGHEST') : `${next.exp}/${needed}`;
     const shown = isHighest || hasRisen ? next.level : next.level + 1;
     part.gainLbl.text = `${shown}级　${soulAttrs(itemId, shown).map(attrText).join('　')}`;
-    part.buttonsGrp.autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
+    const { autoBtn, devourBtn } = part.buttonsGrp;
+    autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
+    UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
+    UIUtil.setRedDot(devourBtn, hasRisen);
   }
 
   /** Enough for the next level; a second tap lets go of everything. */

@@ -1,4 +1,5 @@
 /** One of a hero's six places for souls. They open one by one as the hero breaks through. */
+import { PackageConst } from '#core/const/PackageConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -14,6 +15,8 @@ export class SoulItem extends SocketItem<HeroXianHunData> {
     place: 'icon_soul_png',
     picker: 'SOUL_SELECTSCROLLER',
     nothing: 4032,
+    type: PackageConst.ITEM_TYPE.TYPE_XIANHUN,
+    subType: 2,
   } as const;
 
   protected wornBy({ lineupPosition }: FightHeroData): HeroXianHunData | undefined {
