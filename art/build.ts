@@ -99,7 +99,8 @@ async function paint(name: string, painter: string, script: string): Promise<Rep
   return report;
 }
 
-export async function buildArt(): Promise<ArtIndex> {
+/** `onDrawn` hears how many of the sources that need drawing are done. */
+export async function buildArt(onDrawn?: (done: number, all: number) => void): Promise<ArtIndex> {
   const { painter: painterScript = '', ...sources } = await bundles();
   const versions = LIBRARIES.map(
     name => JSON.parse(readFileSync(join(HOME, 'node_modules', name, 'package.json'), 'utf8')).version,
@@ -126,6 +127,8 @@ export async function buildArt(): Promise<ArtIndex> {
     write(painter, painterScript);
     write(join(ART_FOLDER, 'code', NAMES_MODULE), `export const ArtConst = ${JSON.stringify(ArtConst)};`);
     const failures: string[] = [];
+    const all = changed.length;
+    let done = 0;
     const easel = async () => {
       for (let next = changed.pop(); next; next = changed.pop()) {
         const [name, script, fingerprint] = next;
@@ -135,6 +138,7 @@ export async function buildArt(): Promise<ArtIndex> {
           drawn[name] = { fingerprint, ...report };
           keepDrawn(fingerprint, ART_FOLDER, report);
         }
+        onDrawn?.(++done, all);
       }
     };
     await Promise.all(Array.from({ length: availableParallelism() }, easel));

@@ -6,6 +6,7 @@ const run = (command, args) => execFileSync(command, args, { stdio: 'inherit' })
 
 const installed = 'node_modules/.package-lock.json';
 if (!existsSync(installed) || statSync(installed).mtimeMs < statSync('package-lock.json').mtimeMs) {
+  console.log('Installing packages, for the first time or because they have changed ...');
   run('npm', ['ci', '--no-audit', '--no-fund']);
 }
 
