@@ -203,7 +203,7 @@ test('a touch picks up a box, as long as there is room for it', () => {
   expect(game.sent(ID.CS_PALACE_COLLECT_BOX_REQUEST)).toEqual([{ boxId: 7 }]);
   tellSelf({ items: [1, 2, 3, 4].map(() => ({ itemId: 210_241, expiresAt: now() + 60 })) });
   touch();
-  expect([game.tips(), game.sent(ID.CS_PALACE_COLLECT_BOX_REQUEST).length]).toEqual([['携带的宝箱已满'], 1]);
+  expect([game.tips(), game.sent(ID.CS_PALACE_COLLECT_BOX_REQUEST).length]).toEqual([['携带的宝匣已满'], 1]);
 });
 
 test('each tab tells of its own ranking and day', () => {

@@ -136,7 +136,7 @@ test.each<[string, { kind?: number; code: number; request?: number; args?: strin
     ['抽奖次数不足'],
     ['SET_LUCK_BTN_ENABLED'],
   ],
-  ['news from the devil palace', { code: 807, request: MESSAGE_ID.SC_SYS_ERROR }, ['你的宝箱被抢走了'], []],
+  ['news from the devil palace', { code: 807, request: MESSAGE_ID.SC_SYS_ERROR }, ['你的宝匣被夺走了'], []],
   [
     'a walk outside of the palace',
     { code: 808, request: MESSAGE_ID.CS_MAP_MOVE_REQUEST },
