@@ -81,6 +81,7 @@ test('every price is compared with what the player owns, wherever that is kept',
 test.each<[what: string, id: number, value: number | string, field: string, told: unknown[][]]>([
   ['jade', P.PRO_PLAYER_GOLD, 130, 'resource1001', [[M.PLAYER_DATA_CHANGE, P.PRO_PLAYER_GOLD, 30]]],
   ['jade spent', P.PRO_PLAYER_GOLD, 60, 'resource1001', [[M.PLAYER_DATA_CHANGE, P.PRO_PLAYER_GOLD, -40]]],
+  ['experience', P.PRO_PLAYER_EXP, 40, 'exp', [[M.PLAYER_DATA_CHANGE, P.PRO_PLAYER_EXP]]],
   ['a level', P.PRO_PLAYER_LEV, 31, 'level', [[M.PLAYER_DATA_CHANGE, P.PRO_PLAYER_LEV]]],
   [
     ...(['prestige', P.PRO_PRESTIGE, 5, 'resource1009'] as const),

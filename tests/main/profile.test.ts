@@ -98,6 +98,11 @@ test.each<[string, PlayOptions, string[]]>([
   expect([game.sent(ID.CS_LOOK_OTHER_PLAYER), game.sent(ID.CS_PLAYER_SPECIAL_INFO)]).toEqual([[], []]);
 });
 
+test('players see their exact level, and how far the next one is', () => {
+  const game = startPlay({ role: { level: 31, exp: 40, maxExp: 900 } });
+  expect(game.open('PERSONAL_NEW_VIEW').realmLbl.text).toBe('境界：筑基31级　经验 40/900');
+});
+
 test('hosts with a button of their own lay it over the profile while that is on top', () => {
   const calls: unknown[][] = [];
   const game = startPlay({
