@@ -23,20 +23,27 @@ const rankText = (rank: number): string =>
 const towerText = (floor: string): string =>
   Number(floor) === 0 ? '未镇守楼层' : getText('CARBON_TOWER_OWNER', floor);
 
+/** Empty for a level that the game does not have. */
+const realmFact = (level: number): TextElement[] => {
+  const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
+  return row ? fact('境界', player().figureKind === 2 ? row.levelName2 : row.levelName1, GOLD) : [];
+};
+
+/** With the way to the next level. */
+export function ownRealm(): TextElement[] {
+  const { exp, level, maxExp } = player();
+  const way = maxExp > 0 ? [{ text: `　经验 ${exp}/${maxExp}`, style: { size: 20 } }] : [];
+  return [...realmFact(level), ...way];
+}
+
 /** Nothing for a level that the game does not have. */
 export function factsOf(profile: OtherPlayerData) {
   const { arenaRank, figureKind, level, roleName, towerRecord, unionName } = profile;
-  const levelRow = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
-  if (!levelRow) return null;
-  const { exp, figureKind: ownKind, maxExp, roleId } = player();
-  const realm = ownKind === 2 ? levelRow.levelName2 : levelRow.levelName1;
-  const isGrowing = profile.roleId === roleId && maxExp > 0;
+  const realm = realmFact(level);
+  if (realm.length === 0) return null;
   return {
     name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
-    realm: [
-      ...fact('境界', realm, GOLD),
-      ...(isGrowing ? [{ text: `　经验 ${exp}/${maxExp}`, style: { size: 20 } }] : []),
-    ],
+    realm,
     guild: fact(getText('CHAT_TYPE_UNION'), unionName, GOLD),
     arena: fact(getText('ARENA_TABBAR1'), rankText(arenaRank), GREEN),
     tower: fact(getText('FUBEN_ZYT'), towerText(towerRecord), GREEN),
