@@ -213,6 +213,8 @@ export class DotWalk {
   private async closeTo(id: string): Promise<void> {
     const { viewer } = GameGlobal;
     for (let i = 0; i < 30; i++) {
+      // Those of a battle lie above the window that comes back after it.
+      if (id !== 'GET_REWARDS') viewer.close('GET_REWARDS', true);
       const top = viewer.topViewId();
       if (top && top !== id && !SCREEN.includes(top)) {
         viewer.close(top, true);
