@@ -5,9 +5,10 @@
 import { expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
+import { MiniGameConst } from '#core/const/MiniGameConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { ViewId } from '#core/const/ViewConst';
+import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import {
   activityCtrl,
   arena,
@@ -16,11 +17,13 @@ import {
   battles,
   carbon,
   carbonCtrl,
+  miniGameCtrl,
   recruitCtrl,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Button } from '#engine';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
+import type { GameOptions } from '#tests/game';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
@@ -36,8 +39,8 @@ type Play = Awaited<ReturnType<typeof begin>>;
 type Interrupt = (play: Play) => Promise<void>;
 
 /** In the last seconds of a day, or some hours before. */
-async function begin(now: string) {
-  const play = await startInWorld({ windows, frameTime: 100, now });
+async function begin(now: string, settings: GameOptions['settings'] = {}) {
+  const play = await startInWorld({ windows, frameTime: 100, now, settings });
   /** Of the game's time, while the server answers: it takes one request after the other. */
   const pass = async (time: number) => {
     for (let left = time; left > 0; left -= 200) {
@@ -46,7 +49,7 @@ async function begin(now: string) {
     }
   };
   await pass(2000);
-  closeAll();
+  if (!settings.launchGameId) closeAll();
   return { ...play, pass };
 }
 
@@ -255,4 +258,20 @@ test.each(
   expect(rest.filter(id => id !== viewer.topViewId())).toEqual([]);
   if (shown) expect(rest).toEqual([shown]);
   expect(GameGlobal.socket.canSend()).toBe(true);
+});
+
+test.each(interruptions)('a small game that a link has led to, %s', async (_, now, interrupt) => {
+  const play = await begin(now, { launchGameId: MiniGameConst.GAME.GUAJI, launchGameForce: 1 });
+  const { viewer } = GameGlobal;
+  const games = () => viewer.listViews(ViewConst.ROLE.MINIGAME);
+  const played = games();
+  expect(played.map(({ viewId }) => viewId)).toEqual(['MINI_GAME_GUAJI_MAIN']);
+  await interrupt(play);
+  await play.pass(2000);
+  expect(games()).toEqual(played);
+  // Whoever has left it is not led there again.
+  miniGameCtrl().closeMiniGameLayer();
+  await interrupt(play);
+  await play.pass(2000);
+  expect(games()).toEqual([]);
 });
