@@ -26,7 +26,6 @@ const POINTING = 3000;
 
 const TAKE_OFF = '一键卸下';
 const NO_BEAST = '还没有神兽，先去激活一只吧';
-const NO_GOD = '还没有神灵相助';
 
 export class HeroSlots {
   private readonly win: HeroWin;
@@ -169,6 +168,6 @@ export class HeroSlots {
     if (this.god) viewer.show('HERO_GODS_INFO_VIEW', this.god, false, true);
     else if (heroes().gods.some(({ owned }) => owned)) {
       viewer.show('HERO_GODS_REPLACE_VIEW', hero.lineupPosition);
-    } else tips.tip(NO_GOD);
+    } else tips.tip(`还没有神灵相助，可到洞府的${getText('GODS_HALL')}请神`);
   }
 }
