@@ -97,7 +97,9 @@ export async function raiseStars(player: Player): Promise<void> {
       : { cost: undefined, material: 0 };
     if (!cost) return false;
     await buyPills(player, cost);
-    const destroyId = material > 0 ? (spareFor(player, hero)?.instanceId ?? 0) : 0;
+    // A stone stands for a comrade, whose souls are worth something.
+    const hasStones = player.owns(HeroConst.QUALITY_ITEMS[qualityOf(hero)] ?? 0) >= material;
+    const destroyId = hasStones ? 0 : (spareFor(player, hero)?.instanceId ?? 0);
     return player.ask(ID.CS_HERO_STARUP, { id: hero.instanceId, destroyId });
   };
   await raise(player, ({ star }) => star, step);
