@@ -49,7 +49,7 @@ export const BuildGongfaItemSkin = () => (
     <Ground />
     <ItemIcon id="icon" size={96} left={14} centerY={0} />
     <richLabel id="titleLabel" {...text.name} size={26} left={124} top={12} wrap={false} />
-    <richLabel id="attrLabel" {...text.note} left={124} top={50} width={270} />
+    <richLabel id="attrLabel" {...text.note} size={20} left={124} top={50} width={270} />
     <label id="infoLabel" {...text.short} size={22} right={18} bottom={50} />
     <group id="upgradeGroup" right={12} top={0} bottom={0} width={150}>
       <list id="costList" centerX={0} top={10} />
