@@ -135,10 +135,7 @@ test('a god that needs a star for its next level leads to its stars', () => {
   const win = game.open('HERO_GODS_CULTIVATE_VIEW', 1);
   tapCell(win.pageBar, 1);
   const { growthGrp, toStarBtn } = win.pagesGrp.levelGrp;
-  expect([growthGrp.buttonsGrp.goBtn.visible, growthGrp.noteLbl.text]).toEqual([
-    false,
-    '升到2星后可以继续升级',
-  ]);
+  expect([growthGrp.buttonsGrp.visible, growthGrp.noteLbl.text]).toEqual([false, '升到2星后可以继续升级']);
   game.tap(toStarBtn);
   expect([win.pagesGrp.starGrp.visible, game.sent(ID.CS_GODS_LV_UP)]).toEqual([true, []]);
 });

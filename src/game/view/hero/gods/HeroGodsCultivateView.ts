@@ -138,8 +138,9 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       costOf,
       barrier: god.owned ? needsStar : ABSENT,
     });
+    // It stands where the buttons do.
     toStarBtn.visible = star > 0;
-    growthGrp.buttonsGrp.goBtn.visible = star === 0;
+    if (star > 0) growthGrp.buttonsGrp.visible = false;
   }
 
   /** All attributes rise alike, and one skill with them. All three come with the first star, and stand at the last. */
