@@ -128,7 +128,6 @@ export class BossPanel extends DungeonView {
     setShown(this.timesGrp, isThere);
     setShown(this.awayLbl, !isThere);
     const reason = state === BEATEN ? TEXT.BEATEN : TEXT.AWAY;
-    UIUtil.setGray(this.challengeBtn, !isThere);
     this.awayLbl.text = ConfigUtil.getField('LANGUAGE_FIG', reason, 'language', '');
     this.challengeBtn.centerX = isThere ? null : 0;
     this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
