@@ -55,7 +55,10 @@ describe('in a week', () => {
   });
 
   test('whoever loses a seat hears of it at once, and by letter', async () => {
-    const { id } = player.state;
+    const { heroes, id } = player.state;
+    const { lineup } = heroes;
+    // With all of them, the veteran is stronger than anybody else there.
+    heroes.lineup = lineup.slice(0, 1);
     const contest = Object.values(server.world.state.contests ?? {}).find(({ seats }) =>
       seats[8]?.includes(id),
     );
@@ -67,6 +70,7 @@ describe('in a week', () => {
     const { players } = await player.next(ID.SC_CROSS_TESTMATCHPANEL);
     expect(players.map(({ roleId }) => roleId)).not.toContain(id);
     if (contest) contest.seats[8] = held;
+    heroes.lineup = lineup;
   });
 
   test('a bet takes its ticket once, and only at its time', async () => {

@@ -98,16 +98,20 @@ test('monsters give the points that open the way up, where players and the boss 
 
   // It is as strong as the monsters of the player's stage: whoever still stands in the end has won, and falls otherwise.
   const { stage } = player.state.campaign;
+  const { heroes } = player.state;
+  const { lineup } = heroes;
   for (const [reached, outcome] of [
     [1, WON],
     [6000, LOST],
   ] as const) {
     Object.assign(own(), { reviveAt: 0 });
     player.state.campaign.stage = reached;
+    heroes.lineup = outcome === LOST ? lineup.slice(0, 1) : lineup;
     expect((await fight(PALACE_BOSS, bossId)).result).toBe(outcome);
     expect(own().reviveAt > server.world.clock.now).toBe(outcome === LOST);
   }
   player.state.campaign.stage = stage;
+  heroes.lineup = lineup;
 
   // It leaves boxes behind, and returns.
   Object.assign(own(), { reviveAt: 0 });
