@@ -17,6 +17,8 @@ const SCREEN: readonly string[] = ['', 'BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI',
 const OWN_REQUESTS: readonly number[] = [CS_HEART_BEAT, 16000, 16003];
 /** What only has to be taken. The rest may be kept for later, and then its entrance is quiet. */
 const CLAIM = /claim|领取|签到/i;
+/** The home base only repeats this sign of the battle screen, and isn't marked for it. */
+const NEXT_FEATURE = /^featureBtn/;
 /** Windows below windows. */
 const DEPTH = 6;
 /** So much of a window without dots is tried. */
@@ -118,7 +120,7 @@ export class DotWalk {
       await this.settle();
       const now = this.viewOf(window);
       const left = now ? dotted(now) : [];
-      const claims = left.map(nameOf).filter(name => CLAIM.test(name));
+      const claims = left.map(nameOf).filter(name => CLAIM.test(name) && !NEXT_FEATURE.test(name));
       await this.closeTo(id);
       if (claims.length > 0 && node.stage && node.isShown && !this.isStillMarked(id, node))
         return `leads no more to ${window}, where ${claims} waits`;
