@@ -79,7 +79,7 @@ describe('on a map', () => {
   test('whoever is driven away hears so and is back in the hub', () => {
     enter();
     tellMap(0);
-    expect(game.tips()).toEqual(['您已离开此界']);
+    expect(game.tips()).toEqual(['你已离开此界']);
     game.frames(2);
     expect(GameGlobal.viewer.getView('UNIVERSE_MAIN_WIN')).toBeDefined();
   });

@@ -159,7 +159,7 @@ test('the speed is kept on the device, and counts where it is open and allowed',
   model.battleType = Arena;
   model.togglePlayerSpeed();
   expect([model.playerSpeed, game.storage.get('battleSpeed')]).toEqual([2, '2']);
-  model.battleType = BattleConst.BATTLE_TYPE.PALACE_PVP;
+  model.battleType = BattleConst.BATTLE_TYPE.TEAM_FUBEN;
   expect(model.playerSpeed).toBe(1);
   play();
   battleCtrl().model.battleType = Arena;

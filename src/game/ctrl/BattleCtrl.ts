@@ -96,7 +96,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const question = `${id} ${JSON.stringify(request)}`;
     if (this.lastAsked.question === question && clock.now < this.lastAsked.until) return false;
     this.lastAsked = { question, until: clock.now + PATIENCE };
-    this.expectBattle(id, how.back ?? [], how.opponent ?? null);
+    this.expectBattle(id, how.back ?? [], how.opponent ?? '');
     GameGlobal.socket.order(() => GameGlobal.socket.send(id, request));
     return true;
   }
@@ -107,7 +107,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   /** A refusal brings back what was there before the first of several attempts. */
-  private expectBattle(request: number, reopen: ViewId | readonly ViewId[] | null, extra?: unknown): void {
+  private expectBattle(request: number, reopen: ViewId | readonly ViewId[] | null, extra?: string): void {
     const { model, reopenWindows } = this;
     const { lastBattleExtra } = model;
     const undo = () => {
@@ -131,13 +131,13 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     this.lastAsked.until = 0;
   }
 
-  /** `extra` is kept for whoever starts it; `reopen` are the windows that come back afterwards. */
+  /** `extra` names whom it is fought against; `reopen` are the windows that come back afterwards. */
   startBattle(
     type: number,
     id: number,
     bossFlag = 0,
     autoFlag = 0,
-    extra?: unknown,
+    extra?: string,
     reopen: ViewId | readonly ViewId[] | null = null,
   ): void {
     this.expectBattle(ID.CS_BATTLE_CAMPAIGN, reopen, extra);

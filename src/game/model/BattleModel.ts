@@ -50,8 +50,8 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   campaignTargetId = 0;
   watchedBattleId = 0;
   lastStartReply: BattleReply | null = null;
-  /** What the feature that has begun the last battle wants to find again. */
-  lastBattleExtra: unknown = undefined;
+  /** Whom the last battle was fought against, where only its feature knows the name. */
+  lastBattleExtra = '';
 
   // how battles go on; see `BattleHost`
   private readonly holders = new Set<unknown>();

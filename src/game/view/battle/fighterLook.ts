@@ -41,8 +41,7 @@ export function sideNames(enemies: readonly Enemy[]): [own: string, enemy: strin
 /** Whom the last battle was fought against. */
 export function opponentName(): string {
   const { battleType, lastBattleExtra, lastStartReply } = battles();
-  const named = typeof lastBattleExtra === 'string' ? lastBattleExtra : '';
-  return battlePlan(battleType).enemyName?.(lastStartReply?.targetId ?? 0) ?? named;
+  return battlePlan(battleType).enemyName?.(lastStartReply?.targetId ?? 0) ?? lastBattleExtra;
 }
 
 /** A player's own name goes before those of monsters that stand behind it. */

@@ -30,7 +30,7 @@ export const battles = {
   },
   [ALIEN_INVASION]: {
     title: () => getText('ALIEN_INVASION'),
-    heading: ({ targetId }) => [monsterName(targetId) ?? String(battlesModel().lastBattleExtra ?? ''), ''],
+    heading: ({ targetId }) => [monsterName(targetId) ?? battlesModel().lastBattleExtra, ''],
     enemyName: monsterName,
     serverOf: roleId => arena().mapUnitValue(roleId) || undefined,
     windows: () => MAPS.filter(id => GameGlobal.viewer.getView(id)).slice(0, 1),

@@ -49,7 +49,7 @@ export const battles = {
   [PALACE_PVP]: {
     title,
     back,
-    heading: () => [String(battlesModel().lastBattleExtra ?? ''), ''],
+    heading: () => [battlesModel().lastBattleExtra, ''],
     hint,
     serverOf: roleId => arena().palaceUnitValue(roleId),
     windows: () => ['DEVIL_PALACE_UI'],

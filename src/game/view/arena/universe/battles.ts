@@ -31,7 +31,7 @@ const back: BattlePlan['back'] = () => {
 export const battles = {
   [Universe]: {
     title: () => realmName(arena().mapInfo?.mapId ?? 0),
-    heading: ({ targetId }) => [monsterName(targetId) ?? String(battlesModel().lastBattleExtra ?? ''), ''],
+    heading: ({ targetId }) => [monsterName(targetId) ?? battlesModel().lastBattleExtra, ''],
     enemyName: monsterName,
     ground: () => (arena().mapInfo?.mapId ? `map_${arena().mapInfo?.mapId}` : undefined),
     serverOf: roleId => (roleId > LAST_MAP_MONSTER ? arena().mapUnitValue(roleId) : undefined),
