@@ -6,6 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { activities, guide, guideCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { windows } from '#game/view/common/windows';
 import { startPlay } from '#tests/play';
@@ -308,8 +309,12 @@ test('an empty list of rewards says so', () => {
 
 test('gains open the reward window, five in a line', () => {
   const game = start();
+  const props = Object.keys(ConfigUtil.getTable('ITEM') ?? {})
+    .map(Number)
+    .filter(id => id > 200_000);
   const area = (count: number) => {
-    const items = Array.from({ length: count }, (): [number, number] => [200229, 1]);
+    // Equal ones would be one entry.
+    const items = props.slice(0, count).map((id): [number, number] => [id, 1]);
     game.reply(SC_BAG_SHOW_GETTED_ITEMS, gains(SOURCE_SHOP_BUY, ...items));
     game.wait(200);
     const view = GameGlobal.viewer.getView('GET_REWARDS');
@@ -320,7 +325,7 @@ test('gains open the reward window, five in a line', () => {
   expect([area(3), area(7), area(40), area(0)]).toEqual([
     [400, 120],
     [680, 267],
-    [680, 561],
+    [680, 640],
     [undefined, undefined],
   ]);
 });
