@@ -19,7 +19,7 @@ const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
 const UNHURRIED: readonly BattleType[] = [Arena_HuiFang, Union_Mijing];
 
 /** So many blows until the weaker side has fallen, and for each further wave. */
-const [BLOWS, A_WAVE] = [26, 13];
+const [BLOWS, A_WAVE] = [26, 7];
 
 interface Might {
   attack: number;

@@ -4,11 +4,11 @@ import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { serveVeteran } from '#tests/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
-import { heroSide, monsterSide } from '../../server/battle/BattleSides.ts';
+import { heroSide, inWaves, monsterSide } from '../../server/battle/BattleSides.ts';
 import { median } from '../../tools/median.ts';
 
 const { server } = await serveVeteran();
-const { AncientBattle, Campaign, DuoQuan, Universe } = BattleConst.BATTLE_TYPE;
+const { AncientBattle, Campaign, DuoQuan, MoShenJianLin, Universe } = BattleConst.BATTLE_TYPE;
 
 const people = server.world.roles.filter(({ isResident }) => isResident);
 const sidesAt = (level: number) =>
@@ -29,6 +29,17 @@ test.for([
     expect(median(times), `level ${level}`).toBeGreaterThan(10);
     expect(median(times), `level ${level}`).toBeLessThan(40);
   }
+});
+
+test('six waves, one after the other, take less than a minute', () => {
+  const [attacker] = sidesAt(90);
+  if (!attacker) throw new Error('Nobody has reached that level');
+  const times = [140, 150, 160, 170, 180].map(strength => {
+    const [first, ...next] = Array.from({ length: 6 }, () => monsterSide(15, strength));
+    if (!first) throw new Error('There is no such group');
+    return fight({ type: MoShenJianLin, attacker, defender: inWaves(first, ...next) }).report.time / 1000;
+  });
+  expect(median(times)).toBeLessThan(50);
 });
 
 test('what is left of somebody counts in points of the health that he has outside', () => {
