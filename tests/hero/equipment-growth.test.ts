@@ -60,7 +60,7 @@ test.each<[string, owned: Record<number, number>, request: (ids: number[]) => vo
   ],
   [
     'all refinements',
-    { [COIN]: 99_999, [STONE]: 3 },
+    { [COIN]: 99_999, [STONE]: 4 },
     ids => player.send(ID.CS_HERO_EQUIP_REFINE, { ids, type: 2 }),
     { refine: 3 },
   ],
