@@ -1,11 +1,10 @@
 /** The garrison of the home base: heroes who lend the line-up a share of their strength, and what they wear there. */
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { lentShare } from '#game/model/rules/gains/lentShare';
+import { LENT, lentShare } from '#game/model/rules/gains/garrisonGains';
 import { strongAttrs } from '#game/model/rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { wornGains } from '../hero/equipment.ts';
@@ -58,24 +57,6 @@ declare module '../world/Role.ts' {
 }
 
 const CANNOT_STAY = 4192;
-
-const { ATTR } = HeroConst;
-/** What the garrison lends. */
-const LENT: readonly number[] = [
-  ATTR.ATT_P,
-  ATTR.ATT_M,
-  ATTR.DEF_P,
-  ATTR.DEF_M,
-  ATTR.HP,
-  ATTR.HIT_RATE,
-  ATTR.DODGE_RATE,
-  ATTR.CRIT_RATE,
-  ATTR.TENACITY,
-  ATTR.DAM,
-  ATTR.RES,
-  ATTR.SKILL_ADD,
-  ATTR.ENERGY_RECOVER,
-];
 
 const GEAR: Record<Gear, { type: number; feature: FeatureId }> = {
   artifact: { type: TYPE_SHENBING, feature: SHENGBING },

@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { lentShare } from '#game/model/rules/gains/lentShare';
+import { lentShare } from '#game/model/rules/gains/garrisonGains';
 import { levelEffect } from '../levelEffects.ts';
 
 const { HIRE } = BuildConst.BUILD_KIND;

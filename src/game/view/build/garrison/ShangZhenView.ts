@@ -1,40 +1,24 @@
 /** The garrison: heroes on its posts lend the line-up a share of their strength. Each level opens another post. */
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
-import { HeroConst } from '#core/const/HeroConst';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { AttrPair } from '#data/tables/Tables';
 import { clock, type DisplayNode } from '#engine';
-import { lentShare } from '#game/model/rules/gains/lentShare';
+import { LENT, lentShare } from '#game/model/rules/gains/garrisonGains';
 import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
+import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
 import { BuildingHead } from '../BuildingHead.ts';
 import { ShangZhenItem } from './ShangZhenItem.ts';
 
 const { HIRE } = BuildConst.BUILD_KIND;
-const { ATTR } = HeroConst;
 
 const RULES = 183;
-
-/** What is told of what the garrison lends; the first is what it is for. */
-const TOLD = [
-  ATTR.ENERGY_RECOVER,
-  ATTR.ATT_P,
-  ATTR.DEF_P,
-  ATTR.DEF_M,
-  ATTR.HP,
-  ATTR.HIT_RATE,
-  ATTR.DODGE_RATE,
-  ATTR.CRIT_RATE,
-  ATTR.TENACITY,
-  ATTR.DAM,
-  ATTR.RES,
-  ATTR.SKILL_ADD,
-];
 
 export interface ShangZhenView extends Skin<'ShangZhenSkin'> {}
 export class ShangZhenView extends BaseView {
@@ -82,10 +66,8 @@ export class ShangZhenView extends BaseView {
   private refreshTotals(share: number): void {
     const sums: AttrValues = [];
     for (const { hero } of house().heroes) addAttrs(sums, pairsOf(hero?.serverAttributes ?? []));
-    this.totalList.items = TOLD.flatMap(attr => {
-      const value = Math.floor((sums[attr] ?? 0) * share);
-      return value > 0 ? [[attr, value, 1]] : [];
-    });
+    const lent = LENT.map((attr): AttrPair => [attr, Math.floor((sums[attr] ?? 0) * share)]);
+    this.totalList.items = toldAttrs(lent).flatMap(([attr, value]) => (value > 0 ? [[attr, value, 1]] : []));
     this.emptyLbl.visible = this.totalList.items.length === 0;
   }
 }

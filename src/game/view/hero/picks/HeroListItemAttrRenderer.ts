@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { lentShare } from '#game/model/rules/gains/lentShare';
+import { lentShare } from '#game/model/rules/gains/garrisonGains';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { showStars } from '../../per/showStars.ts';
 import { realmOf } from '../realmOf.ts';
