@@ -10,14 +10,20 @@ const LONGEST_READING = 60_000;
 /** In bytes; 0 for what is not there. */
 const sizeOf = (path: string): number => statSync(path, { throwIfNoEntry: false })?.size ?? 0;
 
-/** Why a file is no whole world; nothing for one that is. */
+/**
+ * Why a file is no whole world; nothing for one that is. Fails when nobody could look, as on a machine without memory: that
+ * says nothing about the file.
+ */
 function faultOf(path: string): string | undefined {
   if (sizeOf(path) === 0) return existsSync(path) ? 'it is empty' : 'it is gone';
-  const { status, signal, stderr } = spawnSync(process.execPath, [READER, path], {
+  const { error, status, signal, stderr } = spawnSync(process.execPath, [READER, path], {
     encoding: 'utf8',
     timeout: LONGEST_READING,
   });
   if (status === 0) return undefined;
+  const tookTooLong = (error as NodeJS.ErrnoException | undefined)?.code === 'ETIMEDOUT';
+  if ((error && !tookTooLong) || signal === 'SIGKILL')
+    throw new Error(`The saved world ${path} could not be checked, and stays as it is: ${error ?? signal}`);
   return /^\w*Error: .*/m.exec(stderr)?.[0] ?? `reading it ends with ${signal ?? status}`;
 }
 

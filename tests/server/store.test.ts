@@ -84,6 +84,16 @@ test('a new world begins only where nothing can be read, and what was there is k
   expect(log.at(-1)).toContain('A new world begins');
 });
 
+test('a world that nobody could look at stays as it is', async () => {
+  await twoEvenings();
+  const { execPath } = process;
+  process.execPath = join(folder, 'nothing');
+  await expect(open()).rejects.toThrow('could not be checked');
+  process.execPath = execPath;
+  expect((await play()).get(ROLES)).toMatchObject({ bag: { coins: 2 } });
+  expect(log).toEqual([]);
+});
+
 test('a smaller world never takes the place of the copy', async () => {
   await twoEvenings();
   const whole = readFileSync(`${path}.before`);
