@@ -54,8 +54,8 @@ async function play(client: GameClient): Promise<void> {
   await client.next(ID.SC_SYS_ERROR);
 }
 
-/** Whatever they bring is had at once. */
-const LEAVES_NOTHING = ['双倍收益', '福运转盘'];
+/** Whatever it brings is had at once. */
+const LEAVES_NOTHING = ['双倍收益'];
 const nameOf = (activity: number) => readRow('ACTIVITY_TIME_FIG', activity)?.name ?? '';
 
 test('whoever is away as activities end gets the same letters as whoever is there', async () => {

@@ -40,8 +40,9 @@ const fortunes = new ActivityNotes<Fortune>(
     won: [],
   }),
   {
-    /** Turns that were left make themselves, if there is something to win. */
+    /** Turns that were left make themselves, if there is something to win, also on a wheel that nobody has filled. */
     left(notes, activity) {
+      if (stateOf(notes) === CHOOSING) notes.options = firstChoice(activity);
       const prizes: ItemCount[] = [];
       while (stateOf(notes) === TURNING && turnsLeft(activity, notes) > 0) prizes.push(turn(activity, notes));
       return prizes;
@@ -104,6 +105,13 @@ function turn(activity: number, notes: Fortune): ItemCount {
 
 const boxAt = (activity: number, turned: number) =>
   Object.values(readTable('ACT_BOX_FIG')).find(row => row.activity === activity && row.count === turned);
+
+/** For whoever has made none. */
+function firstChoice(activity: number): number[] {
+  const limits = ruleOf(activity)?.tierLimits ?? [];
+  const ofTier = (tier: number) => poolOf(activity).filter(prize => prize.tier === tier);
+  return limits.flatMap((most, i) => ofTier(i + 1).slice(0, most)).map(({ index }) => index);
+}
 
 /** As many of each tier as it gives, and nothing twice. */
 function isPossible(activity: number, chosen: readonly number[]): boolean {
