@@ -2,7 +2,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { battles, items } from '#core/features';
+import { arena, battles, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { crossArena } from '#data/messages/arena/crossArena';
 import { jointsOf } from '#game/view/arena/cross/bracketLines';
@@ -22,6 +22,20 @@ const stage = (stageId: number, open: number) =>
 const players = Array.from({ length: 16 }, (_, i) =>
   blank(SC_CROSS_FINALMATCHPANEL.players[0], { roleId: 200_001 + i, name: `[1]选手${i}`, group: 1 }),
 );
+
+test('after the final, the best three wait for a quiet screen', () => {
+  const { viewer } = GameGlobal;
+  const isShown = () => viewer.getView('ARENA_CROSS_TOP_THREE_VIEW') !== undefined;
+  stage(1013, 0);
+  game.reply(ID.SC_UPVOTE_SELF, { likeCount: 0, likeTimes: 1 });
+  game.open('BUILD_VIEW');
+  arena().checkCrossTopThreeShow();
+  game.wait(3000);
+  expect(isShown()).toBe(false);
+  viewer.close('BUILD_VIEW');
+  game.wait(3000);
+  expect(isShown()).toBe(true);
+});
 
 test('the page follows the stages, also while it is open', () => {
   stage(1011, 1);

@@ -4,7 +4,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
-import { activities, arenaCtrl, battles, common, player } from '#core/features';
+import { activities, arenaCtrl, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -29,7 +29,7 @@ const STATES: Partial<Record<number, readonly [running: CrossStateId, over: Cros
   [FINALS]: [FINAL, RESULT],
 };
 
-/** Milliseconds between two looks at whether the screen is free for the best three. */
+/** Milliseconds after which the best three ask to be shown. */
 const SHOW_PAUSE = 1000;
 
 export class CrossArenaState extends Family {
@@ -44,7 +44,7 @@ export class CrossArenaState extends Family {
   crossRankLists: Partial<Record<number, CrossRankList>> = {};
   /** Those of the player's own server. */
   crossServerRank: Reply<'SC_CROSS_LOCALSERVERPLAYERSINFO'> | null = null;
-  /** Waits for a free screen to show the best three. */
+  /** Until the best three wait for a quiet screen. */
   private topThreeTimer: number | null = null;
 
   setCrossDailyFlags({ flags }: Reply<'SC_CROSS_WORSHIPSTATUS'>): void {
@@ -120,17 +120,20 @@ export class CrossArenaState extends Family {
     return `${today.getFullYear()}${today.getMonth()}${today.getDate()}`;
   }
 
-  /** After the final the best three are shown every day, as soon as nothing else fills the screen. */
+  /** After the final the best three are shown every day, as soon as the screen is quiet. */
   checkCrossTopThreeShow(): void {
     this.endCrossTopThreeWait();
-    if (!activities().mayPopUp || !isOpen() || this.crossState() !== RESULT || player().likeTimes <= 0)
-      return;
-    if (LocalDataUtil.getRoleValue('ARENA_CROSS_ZAN_TIME', '') === this.crossDayKey()) return;
-    this.topThreeTimer = clock.after(SHOW_PAUSE, () => {
-      const { viewer } = GameGlobal;
-      if (viewer.hasFullScreenView() || !battles().isIdleBattle) this.checkCrossTopThreeShow();
-      else viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
-    });
+    if (!activities().mayPopUp || !this.isTopThreeDue()) return;
+    this.topThreeTimer = clock.after(SHOW_PAUSE, () =>
+      tell(MessageConst.AUTO_POPUP_FUNC, () => {
+        if (this.isTopThreeDue()) GameGlobal.viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
+      }),
+    );
+  }
+
+  private isTopThreeDue(): boolean {
+    if (!isOpen() || this.crossState() !== RESULT || player().likeTimes <= 0) return false;
+    return LocalDataUtil.getRoleValue('ARENA_CROSS_ZAN_TIME', '') !== this.crossDayKey();
   }
 
   endCrossTopThreeWait(): void {
