@@ -13,7 +13,7 @@ export const texts = {
   CHARGE_COST_NUM: '累计充值{1}元',
 
   MONTH_CARD_DESC1: '立即获得{1}仙玉',
-  MONTH_CARD_DESC2: '每日可领{1}仙玉',
+  MONTH_CARD_DESC2: '每日可领{1}仙玉，当日有效',
   MONTH_CARD_DESC3: '剩余{1}天',
   MONTH_CARD_DESC4: '永久有效',
   MONTH_CARD_DESC5: '游历收益提升{1}%',
