@@ -297,7 +297,11 @@ export class GardenMainView extends BaseView {
     const level = garden().gardenLevel();
     if (level > this.lastLevel && this.lastLevel > 0) {
       const { viewer } = GameGlobal;
+      viewer.close('GARDEN_TASK_VIEW');
       (viewer.getView('GARDEN_MAP_VIEW') ?? viewer.open('GARDEN_MAP_VIEW'))?.playUnlockEffect(level);
+      // What the chest held has come before.
+      const rewards = viewer.getView('GET_REWARDS');
+      if (rewards) viewer.raise(rewards);
     }
     this.lastLevel = level;
   }
