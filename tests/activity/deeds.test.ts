@@ -1,5 +1,7 @@
 /** Tasks count what was done, by whatever button, and not how often it was tapped. */
 import { expect, test } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { ChatConst } from '#core/const/ChatConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { RecruitConst } from '#core/const/RecruitConst';
@@ -15,7 +17,7 @@ const OWN_CHARACTER = 1;
 /** Sold for coins, any number of them. */
 const ORDERS = 4001;
 
-const { player } = await serveVeteran();
+const { player, server } = await serveVeteran();
 const { state } = player;
 for (const item of [JADE, COIN, HERO_EXP, TICKET]) state.bag[item] = 900_000_000;
 const worn = () => Object.values(state.equipment.worn).slice(0, 4);
@@ -74,4 +76,34 @@ test('a fight counts when it was fought, and neither when it is refused nor when
   const end = { result: 0, battleKey, round: 0, time: 0 };
   expect(await counted(DEED.WIN_BATTLE, ID.CS_BATTLE_END_RESULT, end)).toBe(1);
   expect(await counted(DEED.WIN_BATTLE, ID.CS_BATTLE_END_RESULT, end)).toBe(0);
+});
+
+test('dungeons count by each button that leads through them', async () => {
+  const { CaiLiao, Tower } = BattleConst.BATTLE_TYPE;
+  const { COIN, STONE } = CarbonConst.MATERIAL_KIND;
+  /** Until the player has seen the end. */
+  const fought = async (deed: Deed, type: number, id: number) => {
+    const begun = await counted(deed, ID.CS_BATTLE_CAMPAIGN, { type, id, bossFlag: 0, autoFlag: 0 });
+    const { key: battleKey = 0 } = state.battle.fought ?? {};
+    const end = { result: 0, battleKey, round: 0, time: 0 };
+    return begun + (await counted(deed, ID.CS_BATTLE_END_RESULT, end));
+  };
+  await player.send(ID.CS_CARBON_MATERIAL, {});
+  const { current } = await player.next(ID.SC_CARBON_MATERIAL);
+  const stones = current.find(({ kind }) => kind === STONE)?.currentDungeonId ?? 0;
+  server.switches.clock({ time: '12:01' });
+  expect({
+    floor: await fought(DEED.TOWER, Tower, state.tower.floor + 1),
+    record: await counted(DEED.TOWER, ID.CS_CARBON_TOWER_CHALLENGE, { challengePos: 10 }),
+    dungeon: await fought(DEED.DUNGEON, CaiLiao, stones),
+    sweep: await counted(DEED.DUNGEON, ID.CS_CARBON_SWEEP_DUP, {
+      dupType: CaiLiao,
+      id: COIN,
+      time: 0,
+      param: 0,
+    }),
+    boat: await counted(DEED.BOAT, ID.CS_REQUEST_CHARTING, { boatId: 1 }),
+    steps: await counted(DEED.CLOUD, ID.CS_CARBON_CLOUD_SWEEP, { level: 1 }),
+    boss: await counted(DEED.BOSS, ID.CS_BATTLE_BOSS, { bossId: 1 }),
+  }).toEqual({ floor: 1, record: 1, dungeon: 1, sweep: 1, boat: 1, steps: 10, boss: 1 });
 });

@@ -89,6 +89,8 @@ export class ContestOfPlayers {
   /** The visit of a day. */
   play(): void {
     for (const [kind, role] of this.players) {
+      // Who is not there gets nothing of what a day brings.
+      if (kind === 'guest' && !EVENTS.some(({ activity }) => dayOf(role, activity) === 1)) continue;
       this.world.agenda.catchUp(role);
       role.state.enteredAt = this.world.clock.now;
       for (const event of EVENTS) {

@@ -99,6 +99,9 @@ const numbers = new Board('luckyNumbers', {
 });
 const BOARDS: Record<number, Board> = { [LUCKY_BOARD.NUMBER]: numbers, [LUCKY_BOARD.POINTS]: points };
 
+/** Residents more eager than that buy tickets as well, so that the first places are fought for. */
+const BUYS_FROM = 0.85;
+
 function score(role: Role, number: number, more: number): void {
   points.add(role, more);
   if (number > numbers.scoreOf(role)) numbers.set(role, number);
@@ -203,10 +206,12 @@ export const luckyStar = {
     {
       timesADay: 6,
       act(resident) {
-        const draws = Math.random() < eagernessIn(resident, STAR);
-        if (!draws || !runOf(resident, STAR) || isClosed(resident)) return;
-        const number = randomNumber();
-        score(resident, number, worthOf(number).score);
+        const eager = eagernessIn(resident, STAR);
+        if (Math.random() >= eager || !runOf(resident, STAR) || isClosed(resident)) return;
+        for (let draws = eager > BUYS_FROM ? 2 : 1; draws > 0; draws--) {
+          const number = randomNumber();
+          score(resident, number, worthOf(number).score);
+        }
       },
     },
   ],
