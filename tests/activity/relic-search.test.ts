@@ -10,6 +10,7 @@ import type { ChallengeRenderer } from '#game/view/activities/relicSearch/Challe
 import type { RelicSearchShopRender } from '#game/view/activities/relicSearch/RelicSearchShopRender';
 import { windows } from '#game/view/activities/relicSearch/windows';
 import { windows as details } from '#game/view/package/windows';
+import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { relicSearchOf, relicSearchRecord } from '#tests/relicSearchOf';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -116,6 +117,17 @@ test('at its end the places are paid, and what was reached and not claimed comes
   await player.next(ID.SC_YJTB_SHOP);
   expect(lastState()).toMatchObject({ depth: 0, challengeStage: 1 });
   expect(lastState()?.guildTasks.every(({ state }) => state === 0)).toBe(true);
+});
+
+test('spades are given on days on which the player comes', async () => {
+  const { own, player, server } = await play();
+  const before = own(SPADE);
+  player.close();
+  await player.closed();
+  for (const weekday of [5, 6, 7]) server.switches.clock({ weekday, time: '12:00' });
+  const later = new GameClient(server);
+  await later.enter('veteran', player.state.server);
+  expect(later.state.bag[SPADE]).toBe(before + SPADES_OF_A_DAY);
 });
 
 // ---- in the window

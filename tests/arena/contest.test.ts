@@ -84,6 +84,8 @@ describe('in a week', () => {
   });
 
   test('after the matches the best go on, and bets are decided', async () => {
+    server.switches.clock({ weekday: 4, time: '21:00' });
+    expect(await player.refusal(ID.CS_CROSS_MATCHGUESS, bet(204, 0))).toBe(NO_BETS_NOW);
     server.switches.clock({ weekday: 4, time: '22:30' });
     expect(letters()).toEqual(expect.arrayContaining(['争霸海选奖励', '争霸晋级赛奖励']));
     await player.send(ID.CS_CROSS_MASSELECTEPANEL, {});

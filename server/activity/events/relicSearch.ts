@@ -361,7 +361,10 @@ function begin(world: World, server: number): void {
 
 export const relicSearch = {
   enter: role => tell(role),
-  newDay: role => tell(role),
+  /** Spades are for those who come: the days that a role was away bring none. */
+  newDay(role) {
+    if (role.client) tell(role);
+  },
   answered: role => tell(role, true),
   regularly: [turnsOf(SEARCH, { boards: [board], end, begin })],
   habits: [
