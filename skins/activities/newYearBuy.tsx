@@ -20,7 +20,7 @@ export const NewYearBuyMainSkin = () => (
 
 const Gifts = ({ top }: { top: number }) => (
   <scroller left={0} right={0} top={top} bottom={0}>
-    <list id="giftList" layout={{ kind: 'column', gap: 10 }} />
+    <list id="giftList" layout={{ kind: 'column', gap: 10, paddingTop: 8 }} />
   </scroller>
 );
 

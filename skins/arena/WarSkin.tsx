@@ -73,7 +73,7 @@ const Side = ({ id, x, isEnemy }: { id: string; x: number; isEnemy?: boolean }) 
 export const ArenaCrossWarMatchSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
     <group left={0} right={0} height={900} centerY={0}>
-      <image source="band_ink_png" left={-60} right={-60} top={-260} bottom={-260} />
+      <image source="band_ink_png" left={-60} right={-60} top={-460} bottom={-460} />
       <label id="titleLbl" {...text.sceneName} size={40} centerX={0} top={34} />
       <group width={750} height={560} centerX={0} top={130}>
         <Side id="ownGrp" x={20} />

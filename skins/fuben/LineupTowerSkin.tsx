@@ -115,7 +115,7 @@ export const LineupTowerRankSkin = () => (
   <Window title="破阵榜" height={1120} fits={false}>
     <PageTabs id="tabBar" />
     <RankBoard id="board" top={TABS} />
-    <button id="rewardBtn" skin="SmallJadeButton" label="进度奖励" width={148} centerX={0} top={TABS + 380} />
+    <button id="rewardBtn" skin="SmallJadeButton" label="进度奖励" width={148} right={12} top={TABS + 12} />
   </Window>
 );
 

@@ -305,8 +305,8 @@ export const RogueRankSkin = () => (
       skin="SmallJadeButton"
       label={texts.CLEAR_REWARDS}
       width={148}
-      centerX={0}
-      top={380}
+      right={12}
+      top={12}
     />
   </Window>
 );

@@ -16,8 +16,8 @@ const CompanionCell = ({ stars = {} }: { stars?: Parameters<typeof GrowthStars>[
       <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} centerY={0} />
       <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} {...stars} />
-      <image id="placedImg" source="hero_lineup_png" width={34} height={34} left={-8} top={34} />
       <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+      <image id="placedImg" source="hero_lineup_png" width={34} height={34} left={-8} top={34} />
     </group>
     <label id="nameLbl" {...text.caption} centerX={0} bottom={2} touchable={false} />
   </skin>

@@ -124,7 +124,7 @@ test('rewards by boss rank are sorted, with those of players without a rank apar
   expect(ConfigUtil.getBossRankRewards(1)).toEqual({
     list: [
       { index: 1, text: '1', prize: [[1001, 1]] },
-      { index: 2, text: '2-5', prize: [] },
+      { index: 2, text: '2～5', prize: [] },
     ],
     zeroEntry: { text: '', prize: [] },
   });
@@ -219,9 +219,9 @@ test('ranges of both kinds of attack are one line, and rates are told in per cen
   ]);
 });
 
-test('thirty properties stand in the player model, two of them in one field', () => {
+test('thirty-one properties stand in the player model, two of them in one field', () => {
   const fields = Object.values(PlayerConst.PROPERTY).flatMap(id => Util.propertyField(id) ?? []);
-  expect([fields.length, new Set(fields).size]).toEqual([30, 29]);
+  expect([fields.length, new Set(fields).size]).toEqual([31, 30]);
 });
 
 test('a skill is described with what awakening adds, and a preview with all that it can add', () => {

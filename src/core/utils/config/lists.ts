@@ -82,7 +82,7 @@ function bossRankRewards(table: Record<string, RowOf<'BOSS_RANK_FIG'>>): Record<
     const name = boss + KEY_SEPARATOR + level;
     groups[name] ??= { list: [] };
     if (to === 0) groups[name].zeroEntry = { text: '', prize };
-    else groups[name].list.push({ index: from, text: from === to ? `${from}` : `${from}-${to}`, prize });
+    else groups[name].list.push({ index: from, text: from === to ? `${from}` : `${from}～${to}`, prize });
   }
   for (const { list } of Object.values(groups)) list.sort((a, b) => a.index - b.index);
   return groups;

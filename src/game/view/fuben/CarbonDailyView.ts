@@ -1,6 +1,6 @@
 /** The daily dungeons: a row for each kind of material. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { carbon, carbonCtrl } from '#core/features';
+import { carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode } from '#engine';
@@ -21,7 +21,9 @@ export class CarbonDailyView extends DungeonView {
 
   override onOpen(): void {
     carbonCtrl().requestDailyInfo();
-    this.sweepLbl.text = `角色${ConfigUtil.getParam(SWEEP_LEVEL, 0)}级起可扫荡`;
+    const level = ConfigUtil.getParam(SWEEP_LEVEL, 0);
+    this.sweepLbl.text = `角色${level}级起可扫荡`;
+    this.sweepLbl.visible = player().level < level;
     this.refreshList();
   }
 

@@ -53,7 +53,7 @@ export class UniverseOperateView extends BaseView {
     this.titleLbl.text = name;
     const column = figureKind === 2 ? 'levelName2' : 'levelName1';
     this.gradeLbl.text = ConfigUtil.getField('LEVEL_EXP_FIG', level, column, '');
-    this.serverLbl.text = `${serverId}服　${level}级`;
+    this.serverLbl.text = `${serverId}服`;
     this.mottoLbl.elements = [{ text: motto ? `“${TextUtil.escape(motto)}”` : NO_MOTTO }];
     this.showLook(unit.lookId);
     this.showFigure();

@@ -2,7 +2,7 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { countText } from './amounts.ts';
-import { ItemCell } from './ItemCell.ts';
+import { ItemCell, pairOf } from './ItemCell.ts';
 
 export interface SelectableItem {
   readonly id: number;
@@ -33,7 +33,8 @@ export class ItemSelectIconRenderer extends ItemCell<SelectableItem | null> {
 
   protected override onData(): void {
     const { id = 0, num = 0, is_select = false, is_gray = false } = this.data ?? {};
-    this.drawItem(id, { amount: countText(num) });
+    const [item, count] = pairOf([id, num]);
+    this.drawItem(item, { amount: countText(count) });
     this.selectImg.visible = is_select;
     UIUtil.setGray(this, !is_select && is_gray, true);
   }

@@ -21,6 +21,8 @@ const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
 /** Row of the parameters: the player's level from which on layers can be swept. */
 const SWEEP_LEVEL = 1624;
 
+export const canSweepLayers = (): boolean => player().level >= ConfigUtil.getParam(SWEEP_LEVEL, 0);
+
 export const sweepHint = (): string =>
   `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}${getText('CARBON_CLOUND_SWEEP')}`;
 
@@ -81,7 +83,7 @@ export class CloudItem extends ItemRenderer<number> {
   }
 
   private sweepLayer(): void {
-    if (player().level < ConfigUtil.getParam(SWEEP_LEVEL, 0)) GameGlobal.tips.tip(sweepHint());
+    if (!canSweepLayers()) GameGlobal.tips.tip(sweepHint());
     else if (hasStamina(SWEEP_COST))
       ask(this, {
         button: this.sweepBtn,

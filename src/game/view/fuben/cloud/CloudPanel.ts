@@ -17,7 +17,7 @@ import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/mode
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { CLOUD_RULES } from './CarbonCloudLevelView.ts';
 import { CloudGridItem } from './CloudGridItem.ts';
-import { sweepHint } from './CloudItem.ts';
+import { canSweepLayers, sweepHint } from './CloudItem.ts';
 import { floatBanner, floatDelta, floatSpent } from './floatingTexts.ts';
 import { buyStamina, hasStamina, showStamina } from './stamina.ts';
 
@@ -59,6 +59,7 @@ export class CloudPanel extends Component {
     this.figure.scaleY = 0.5;
     this.gridGrp.walkerGrp.addChild(this.figure);
     this.sweepLbl.text = sweepHint();
+    this.sweepLbl.visible = !canSweepLayers();
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(CLOUD_RULES, getText('FUBEN_MWXJ')));
     UIUtil.onTap(this.buyBtn, () => buyStamina());
     keepFresh(this, this.refreshStamina);

@@ -129,7 +129,7 @@ export class HeroInfoView extends BaseView {
     const { effectList, ladderLbl, nameLbl, skillBtn } = this.pageStack.talentPage;
     nameLbl.text = talentSkillInfo.skill_name ?? '';
     skillBtn.icon = UIUtil.skillIconPath(talentRow.icon);
-    effectList.items = talentEffects(talentRow);
+    effectList.items = talentEffects(talentRow, talentLevel > 0);
     ladderLbl.elements = talentLadder(config?.talent ?? 0, talentLevel);
   }
 
