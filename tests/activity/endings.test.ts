@@ -90,6 +90,7 @@ test('whoever is away as activities end gets the same letters as whoever is ther
   const running = runningActivities(role);
   const ended = [...seen].filter(activity => !running.includes(activity)).map(nameOf);
   const titles = role.state.mail.all.map(({ title }) => title);
+  expect(titles).toContain('在线奖励');
   expect(ended.filter(name => !titles.includes(`${name}奖励`))).toEqual(LEAVES_NOTHING);
 });
 

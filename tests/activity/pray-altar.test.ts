@@ -6,6 +6,7 @@ import type { Replies } from '#data/messages/Messages';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
+import { settleEnded } from '../../server/activity/ActivityNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: COIN } = ActivityConst.PRAY_ALTAR_ITEM;
@@ -146,4 +147,14 @@ test('at the end the places are paid and the rest comes by mail; what was reache
   expect(jade.map(([, count]) => count).sort()).toEqual([10 * left, 980 + 10 * (90 + 5)].sort());
   server.switches.clock({ time: '00:00' });
   expect((await known()).altars).toEqual([]);
+});
+
+test('blessings count on when the altar comes again', async () => {
+  const { server, player } = await play();
+  const { activityNotes } = player.state;
+  const notes = activityNotes[ALTAR]?.notes;
+  // Of an altar that is over.
+  activityNotes[ALTAR] = { since: 1, notes: { ...notes, blessings: 7, score: 5 } };
+  settleEnded(server.world.findRole(player.state.id));
+  expect(activityNotes[ALTAR].notes).toEqual({ blessings: 7 });
 });

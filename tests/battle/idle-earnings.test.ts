@@ -245,6 +245,17 @@ describe('the server', () => {
     await client.refusal(ID.CS_GET_GUAJI_REWARD, {});
   });
 
+  test('a day that doubles them does so for its own hours, whenever they are taken', async () => {
+    server.switches.clock({ time: '01:00' });
+    const midnight = new Date(server.world.clock.now).setHours(0, 0, 0, 0);
+    vi.spyOn(server.world.features, 'earnings').mockImplementation((_, moment) =>
+      moment < midnight ? 100 : 0,
+    );
+    absent(2 * HOUR);
+    const [[, gained = 0] = []] = await client.gains(ID.CS_GET_GUAJI_REWARD, {});
+    expect(Math.round(gained / coins)).toBe(2 * 60 + 60);
+  });
+
   test('whatever raises earnings by some percent is paid, but not for the garden', async () => {
     vi.spyOn(server.world.features, 'earnings').mockReturnValue(40);
     absent(10 * MINUTE);

@@ -260,6 +260,16 @@ test.each(
   expect(GameGlobal.socket.canSend()).toBe(true);
 });
 
+test('of two windows, a lost line brings back the one that shows nothing that has passed', async () => {
+  const { loseLine, pass } = await begin(DAY);
+  const { viewer } = GameGlobal;
+  const windows = ['CARBON_WIN', 'CARBON_RELIC_REWARD'] as const;
+  for (const id of windows) viewer.open(id);
+  await loseLine(2000);
+  await pass(1000);
+  expect(windows.map(id => viewer.getView(id) !== undefined)).toEqual([true, false]);
+});
+
 test.each(interruptions)('a small game that a link has led to, %s', async (_, now, interrupt) => {
   const play = await begin(now, { launchGameId: MiniGameConst.GAME.GUAJI, launchGameForce: 1 });
   const { viewer } = GameGlobal;
