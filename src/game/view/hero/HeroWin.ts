@@ -82,12 +82,16 @@ export class HeroWin extends BaseView implements GrowthHost {
     this.panel = new HeroPanel(this);
     this.pages = new GrowthPages(this);
     this.slots = new HeroSlots(this);
-    UIUtil.onChange(this.pageBar, this.goOnFromTab, this);
+    UIUtil.onChange(this.pageBar, this.goOn, this);
     listen(this, {
       [MessageConst.OUT_FIGHT_HERO_LIST_CHANGE]: this.onLineupChanged,
       [MessageConst.OUT_FIGHT_HERO_ATTR_CHANGE]: this.onHeroUpgraded,
       [MessageConst.PACKAGE_DATA_CHANGE]: this.onBagChanged,
-      [MessageConst.HERO_EQUIP_DATA_CHANGE]: () => this.slots.refreshEquipment(),
+      [MessageConst.HERO_EQUIP_DATA_CHANGE]: () => {
+        this.slots.refreshEquipment();
+        // The same button now takes off what it has put on.
+        if (GameGlobal.viewer.topViewId() === 'HREO_WIN') this.goOn();
+      },
       [MessageConst.HERO_FATE_STAR_DATA_CHANGE]: () => this.slots.refreshGear(),
       [MessageConst.MOUNT_DATA_CHANGE]: () => this.slots.refreshGear(),
       [MessageConst.ARTIFACT_DATA_CHANGE]: () => this.slots.refreshGear(),
@@ -286,8 +290,8 @@ export class HeroWin extends BaseView implements GrowthHost {
     return marked ?? this.heroList.cellAt(lineup.findIndex(hero => hero?.rosterRedDot()));
   }
 
-  /** Whoever was shown the tab sees there what to do. */
-  private goOnFromTab(): void {
+  /** Whoever was led to a tab, or to better equipment, sees what to do next. */
+  private goOn(): void {
     if (jumpCtrl().lastStepEntry?.item === 'nextStep')
       GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HREO_WIN');
   }
