@@ -13,7 +13,7 @@ import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 
 const LAST_CHAPTER = 5;
-const MOST_STEPS = 700;
+const MOST_STEPS = 900;
 /** Milliseconds in which a fight goes on. */
 const FIGHT = 10_000;
 /** Steps without a hand after which players look around by themselves. */

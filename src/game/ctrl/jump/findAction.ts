@@ -31,10 +31,11 @@ function buttonsIn(group: Group): Button[] {
 }
 
 /** Chests and the like bear their dots themselves. What lies in `without` doesn't count. */
-export function markedIn(group: Group, without?: Group): DisplayNode | undefined {
+export function markedIn(group: Group, ...without: readonly Group[]): DisplayNode | undefined {
   for (const node of group.children) {
-    if (!node.visible || !(node instanceof Group) || node === without || ASIDE.test(node.name)) continue;
-    const marked = node.children.some(isDot) ? node : markedIn(node, without);
+    if (!node.visible || !(node instanceof Group) || without.includes(node) || ASIDE.test(node.name))
+      continue;
+    const marked = node.children.some(isDot) ? node : markedIn(node, ...without);
     if (marked) return marked;
   }
   return undefined;

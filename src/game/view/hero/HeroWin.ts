@@ -286,7 +286,8 @@ export class HeroWin extends BaseView implements GrowthHost {
       if (other >= 0) return this.heroList.cellAt(other);
     }
     if (this.pages.nextToGrow(lineup)) return this.growth;
-    const marked = this.pages.tabToGrow(lineup) ?? markedIn(this, this.heroList);
+    // Whom a better hero replaces is the player's own choice: all that went into the other one stays with him.
+    const marked = this.pages.tabToGrow(lineup) ?? markedIn(this, this.heroList, this.replaceBtn);
     return marked ?? this.heroList.cellAt(lineup.findIndex(hero => hero?.rosterRedDot()));
   }
 
