@@ -83,7 +83,7 @@ describe('on the maps', () => {
     arena().mapLeftToastShown = false;
     go(0);
     go(0);
-    expect(game.tips().filter(tip => tip === '您已离开此界')).toHaveLength(1);
+    expect(game.tips().filter(tip => tip === '你已离开此界')).toHaveLength(1);
   });
 
   test('players are told apart from the own figure, and forgotten on another map', () => {
