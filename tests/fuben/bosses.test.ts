@@ -70,12 +70,12 @@ describe('on the server', async () => {
     await player.next(ID.SC_BATTLE_RESULT);
     const boss = server.world.state.bosses?.[8]?.[WORLD];
     const before = player.replies.length;
-    server.world.state.clock.ahead += 6000;
+    server.world.state.clock.ahead += 15_000;
     await ask(WORLD);
     const told = () => player.replies.slice(before);
     expect(told().find(({ id }) => id === ID.SC_BOSS_SYNC_HP)?.record).toMatchObject({ battleId: WORLD });
     if (boss) boss.health = 1;
-    server.world.state.clock.ahead += 6000;
+    server.world.state.clock.ahead += 15_000;
     await ask(WORLD);
     const end = { bossId: WORLD, result: 0 };
     expect(told().find(({ id }) => id === ID.SC_BOSS_RESULT)?.record).toMatchObject(end);
