@@ -2,7 +2,7 @@
 
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { GOLDEN } from '#core/const/qualities';
+import { GOLDEN, RED } from '#core/const/qualities';
 import { tables } from '../../data/tables/shop/items.ts';
 import type { ItemRow } from '../../data/tables/Tables.ts';
 import { type Info, isPiece, newPiece, type Piece } from '../shop/BagChange.ts';
@@ -23,10 +23,8 @@ const WORKED: Partial<Record<number, Partial<Info>>> = {
 };
 
 /** Equipment of these qualities can be identified, and forged. */
-const HIGH = 6;
-
 const highWork = ({ type, quality }: ItemRow): Partial<Info> => ({
-  ...(type === TYPE_EQUIP && quality >= HIGH && { ascended: true }),
+  ...(type === TYPE_EQUIP && quality >= RED && { ascended: true }),
   ...(type === TYPE_EQUIP &&
     quality >= GOLDEN && {
       extraValues: [

@@ -1,4 +1,5 @@
 /** The guilds of all servers. Who belongs to one says so itself, by the guild's name in its `fame`. */
+import { GUILD_MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import type { RecordOf } from '#data/messages/Messages';
@@ -14,7 +15,6 @@ import type { World } from '../world/World.ts';
 const { SC_RECEIVE_UNION_INFO } = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 
-export const MERIT = 1006;
 /** Of the choice that officers have. */
 export const LOWEST_JOIN_LEVEL = 10;
 
@@ -195,7 +195,7 @@ export function tellOwnGuild(role: Role): void {
   const guild = guildOf(role);
   role.send(SC_RECEIVE_UNION_INFO, {
     ownPosition: role.state.fame.position || POSITION.LEGION_NORMAL,
-    personalUnionCurrency: countOf(role, MERIT),
+    personalUnionCurrency: countOf(role, GUILD_MERIT),
     union: guild ? recordOf(role.world, guild) : NOTHING,
   });
 }

@@ -1,6 +1,7 @@
 /** Three rebels whom the members of a guild wear down together. A beaten one is back after some hours. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { GUILD_MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { tables } from '../../data/tables/union/union.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
@@ -12,7 +13,7 @@ import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
-import { type Guild, guildOf, MERIT, membersOf, ownGuild } from './Unions.ts';
+import { type Guild, guildOf, membersOf, ownGuild } from './Unions.ts';
 import { growGuild } from './unionDonations.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -132,7 +133,7 @@ const battles: BattleKind = {
     else if (rebel.left > 0) rebel.left = Math.max(LAST_BREATH, rebel.left - Math.max(0, taken));
     tellAll(world, guild);
     const reward = readRow('DROP_FIG', readRow('CORPS_REBEL_FIG', id)?.rewardId ?? 0)?.rewards ?? [];
-    return { gains: isDown ? reward : [[MERIT, CONSOLATION]] };
+    return { gains: isDown ? reward : [[GUILD_MERIT, CONSOLATION]] };
   },
 };
 

@@ -71,8 +71,8 @@ export interface Feature {
   /** What a hero has by itself, wherever it stands. */
   readonly ownStrength?: (hero: HeroRecord) => readonly AttrPair[];
   /**
-   * What a hero of the line-up gains by this feature; its `place` counts from 1. Boosts of attributes raise all that the hero has of them. Whoever changes it tells
-   * by `tellStrength` or `tellLineup`.
+   * What a hero of the line-up gains by this feature; its `place` counts from 1. Boosts of attributes
+   * raise all that the hero has of them. Whoever changes it tells by `tellStrength` or `tellLineup`.
    */
   readonly strength?: (role: Role, standing: Standing) => readonly AttrPair[];
   /** Percent that it adds to what the heroes earn on their way at that moment. Each day is asked for once. */

@@ -6,6 +6,7 @@ import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import { BONDS_OF_A_DRAW, RECRUIT_RATES } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
+import { times } from '../../server/shop/bag.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
 
 export interface Way {
@@ -18,9 +19,6 @@ export interface Way {
 
 const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, row: RowOf<Name>])[] =>
   Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
-
-const times = (goods: readonly ItemCount[], factor: number): ItemCount[] =>
-  goods.map(([item, count]) => [item, count * factor]);
 
 /** Of odds as windows show them. */
 const expected = (rates: RateList): ItemCount[] =>

@@ -17,10 +17,10 @@ export const unclaimed = <Row extends ClaimableRow>(
   claimed: readonly number[],
 ): Row[] => reached.filter(({ id }) => !claimed.includes(id));
 
-/** All of them, or none: `claimed` then holds them too. */
 export const unclaimedRewards = (reached: readonly ClaimableRow[], claimed: readonly number[]): ItemCount[] =>
   unclaimed(reached, claimed).flatMap(({ rewards }) => rewards);
 
+/** All of them, or none: `claimed` then holds them too. */
 export function claimRows(
   role: Role,
   ids: readonly number[],

@@ -218,25 +218,26 @@ export class HouseModel extends HouseRecords {
   }
 
   canMakeInWorkshop(type: number): boolean {
-    const workshop = this.workshopByType(type);
-    if (!workshop || player().level <= NOTICE_LEVEL.workshop) return false;
-    return workshop.products.some(
-      ([, { cost, level }]) => level <= workshop.level && items().hasAllCosts(cost),
-    );
+    return this.makeableIn(type).length > 0;
   }
 
   /** Likewise something that the next step of a formation lacks; whatever else could be made is no news. */
   canMakeMissing(type: number): boolean {
-    if (!this.canMakeInWorkshop(type)) return false;
+    const makeable = this.makeableIn(type);
+    if (makeable.length === 0) return false;
     const formations = this.formation?.items.map(({ id }) => this.findFormationSlot(id)) ?? [];
     const costs = formations.flatMap(slot => (slot?.nextRow ? (slot.row?.cost ?? []) : []));
     const missing = costs.filter(([item, count]) => !items().hasEnough(item, count)).map(([item]) => item);
-    return (this.workshopByType(type)?.products ?? []).some(
-      ([, { cost, level, productId }]) =>
-        missing.includes(productId) &&
-        level <= (this.workshopByType(type)?.level ?? 0) &&
-        items().hasAllCosts(cost),
-    );
+    return makeable.some(productId => missing.includes(productId));
+  }
+
+  /** The items that a workshop could make now. */
+  private makeableIn(type: number): number[] {
+    const workshop = this.workshopByType(type);
+    if (!workshop || player().level <= NOTICE_LEVEL.workshop) return [];
+    return workshop.products
+      .filter(([, { cost, level }]) => level <= workshop.level && items().hasAllCosts(cost))
+      .map(([, { productId }]) => productId);
   }
 
   /**

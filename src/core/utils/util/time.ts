@@ -21,8 +21,7 @@ function remainingMs(endSeconds: number): number {
   return Math.max(0, left);
 }
 
-/** 03天05时, or 05:12:34 on the last day. */
-/** What is over has nothing left. */
+/** 03天05时, or 05:12:34 on the last day. What is over has nothing left. */
 function formatRemaining(ms: number): string {
   const seconds = Math.max(0, Math.round(ms / 1000));
   const minutes = Math.floor(seconds / 60);

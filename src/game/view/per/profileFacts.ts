@@ -5,6 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
+import { realmOf } from '../hero/realmOf.ts';
 
 const GOLD = 0xf4ce2f;
 const GREEN = ON_DARK.value;
@@ -25,8 +26,8 @@ const towerText = (floor: string): string =>
 
 /** Empty for a level that the game does not have. */
 const realmFact = (level: number): TextElement[] => {
-  const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
-  return row ? fact('境界', player().figureKind === 2 ? row.levelName2 : row.levelName1, GOLD) : [];
+  const realm = realmOf(level);
+  return realm ? fact('境界', realm, GOLD) : [];
 };
 
 /** With the way to the next level. */

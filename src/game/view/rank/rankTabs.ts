@@ -2,9 +2,9 @@
 import { RankConst } from '#core/const/RankConst';
 import { carbon, player } from '#core/features';
 import { getText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RankEntry } from '#game/model/RankModel';
 import { stageLabel } from '../battle/screen/headings.ts';
+import { realmOf } from '../hero/realmOf.ts';
 
 const { AREAN, CAMPAIGN, LEVEL, TOWER, UNION } = RankConst.RANK_KIND;
 
@@ -18,18 +18,13 @@ export interface RankTab {
   ownValue(): string;
 }
 
-function realmOf(level: number, figureKind = 1): string {
-  const row = ConfigUtil.getRow('LEVEL_EXP_FIG', level);
-  return (figureKind === 2 ? row?.levelName2 : row?.levelName1) ?? '';
-}
-
 export const rankTabs = (): readonly RankTab[] => [
   {
     name: getText('RANK_TYPE_LEVEL'),
     type: LEVEL,
     header: getText('RANK_TITLE_LEVEL'),
-    valueOf: ({ value, figureKind }) => realmOf(value, figureKind),
-    ownValue: () => realmOf(player().level, player().figureKind),
+    valueOf: ({ value, figureKind = 1 }) => realmOf(value, figureKind),
+    ownValue: () => realmOf(player().level),
   },
   {
     name: getText('RANK_TYPE_CAMPAIGN'),

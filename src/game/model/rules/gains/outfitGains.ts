@@ -5,7 +5,7 @@
 
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { RED } from '#core/const/qualities';
+import { GOLDEN, RED } from '#core/const/qualities';
 import type { AttrPair, SuitRow } from '#data/tables/Tables';
 import type { ReadRow } from '../growth/heroGrowth.ts';
 import { extraOf } from '../growth/itemGrowth.ts';
@@ -23,7 +23,7 @@ const SLOTS = 4;
 const LOWEST_QUALITY = 3;
 /** Golden pieces stand in for the missing ones of this suit. */
 const REPLACEABLE = RED;
-const SUITS = [RED, RED + 1];
+const SUITS = [RED, GOLDEN];
 /** Number of pieces to what the suit gives for them. */
 export const SUIT_STEPS = [
   [2, 'attrs2'],

@@ -12,6 +12,7 @@ import { ItemRenderer } from '#engine';
 import type { UniverseMapInfo } from '#game/model/arena/WorldMapState';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { realmOf } from '#game/view/hero/realmOf';
 
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
 
@@ -67,10 +68,8 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     const { description, model, name, requiredLevel = 0, reward } = row;
     this.nameLbl.text = name;
     this.descLbl.text = description;
-    const column = player().figureKind === 2 ? 'levelName2' : 'levelName1';
-    const grade = ConfigUtil.getField('LEVEL_EXP_FIG', requiredLevel, column, '');
     setShown(this.levelLbl, requiredLevel > player().level);
-    this.levelLbl.text = `需要等级：${grade}`;
+    this.levelLbl.text = `需要等级：${realmOf(requiredLevel)}`;
     this.rewardList.items = [reward];
     if (model) this.figure.playFigure(model);
     else this.figure.release();
