@@ -13,9 +13,9 @@ export interface CardCounts {
 
 type Counting = typeof globalThis & { card: CardCounts };
 
-/** Goes into a page that is about to load. */
-export function countCard(page: Page): Promise<unknown> {
-  return page.addInitScript(watch);
+/** Goes into a page that is about to load. Without `paints` its screen stays black, and a machine without a card has time. */
+export function countCard(page: Page, { paints = true } = {}): Promise<unknown> {
+  return page.addInitScript(watch, paints);
 }
 
 export function cardCounts(page: Page): Promise<CardCounts> {
@@ -23,7 +23,7 @@ export function cardCounts(page: Page): Promise<CardCounts> {
 }
 
 /** Runs in the page. */
-function watch(): void {
+function watch(paints: boolean): void {
   const card = { sent: 0, held: 0, most: 0, frames: 0 };
   Object.assign(globalThis, { card });
   const sizes = new WeakMap<WebGLTexture, number>();
@@ -74,10 +74,11 @@ function watch(): void {
     if (texture) hold(texture, (sizes.get(texture) ?? 0) * (4 / 3));
   });
   before('deleteTexture', (_, [texture]) => hold(texture as WebGLTexture | null, 0));
-  const draw = () => {
-    if (drawnAt !== moment) card.frames++;
-    drawnAt = moment;
-  };
-  before('drawElements', draw);
-  before('drawArrays', draw);
+  for (const name of ['drawElements', 'drawArrays'] as const) {
+    if (!paints) Object.assign(gl, { [name]() {} });
+    before(name, () => {
+      if (drawnAt !== moment) card.frames++;
+      drawnAt = moment;
+    });
+  }
 }

@@ -40,7 +40,7 @@ export class GamePage {
   /**
    * `query` is what follows the `?` of the page's address, such as `user=veteran`. Few frames leave a machine without a
    * graphics card time for others; 0 draws all of them. `megabits` a second come over the line, or as many as can.
-   * With `counts`, `cardCounts` tells what the graphics card was given.
+   * With `counts`, `cardCounts` tells what the graphics card was given, and the screen stays black.
    */
   static async open(
     browser: Browser,
@@ -56,7 +56,7 @@ export class GamePage {
     });
     page.setDefaultTimeout(PATIENCE);
     if (framesPerSecond) await drawSeldom(page, framesPerSecond);
-    if (counts) await countCard(page);
+    if (counts) await countCard(page, { paints: false });
     const game = new GamePage(page);
     page.on('request', () => game.pending++);
     page.on('requestfinished', () => game.pending--);

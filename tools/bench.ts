@@ -8,31 +8,38 @@ export interface Benchmark {
   readonly aim: number;
   /** How far the ratio of two things that cost the same strays from 1. */
   readonly spread?: number;
-  /** Of what is measured, if not milliseconds. */
+  /** Of what is counted, if it isn't milliseconds. */
   readonly unit?: string;
   /** Of each, taken in turns. */
   measure(): Promise<{ ours: number; theirs: number }>;
 }
 
 const folder = new URL('./bench/', import.meta.url);
-const files = readdirSync(folder).filter(file => file.endsWith('.ts'));
 const wanted = process.argv.slice(2);
-const rows: Record<string, string | number>[] = [];
+const files = readdirSync(folder)
+  .filter(file => file.endsWith('.ts'))
+  .filter(file => wanted.length === 0 || wanted.some(name => file.includes(name)));
+const benchmarks: Benchmark[] = await Promise.all(
+  files.map(async file => (await import(new URL(file, folder).href)).default),
+);
 
-for (const file of files) {
-  if (wanted.length > 0 && !wanted.some(name => file.includes(name))) continue;
-  const benchmark: Benchmark = (await import(new URL(file, folder).href)).default;
-  console.log(`${benchmark.what} …`);
+async function row(benchmark: Benchmark): Promise<Record<string, string>> {
+  const start = performance.now();
   const { ours, theirs } = await benchmark.measure();
-  const ratio = ours / theirs;
-  rows.push({
+  console.log(`${benchmark.what}: ${Math.round((performance.now() - start) / 1000)} s`);
+  const ratio = (ours / theirs).toFixed(2);
+  return {
     what: benchmark.what,
     against: benchmark.against,
     both: `${ours.toFixed(3)} / ${theirs.toFixed(3)} ${benchmark.unit ?? 'ms'}`,
-    ratio: ratio.toFixed(2),
+    ratio,
     aim: benchmark.aim.toFixed(2),
     // By the figure that is shown.
-    '': Number(ratio.toFixed(2)) <= benchmark.aim + (benchmark.spread ?? 0) ? 'ok' : 'too much',
-  });
+    '': Number(ratio) <= benchmark.aim + (benchmark.spread ?? 0) ? 'ok' : 'too much',
+  };
 }
+
+// Counts come out the same on a busy machine; times want it for themselves.
+const rows = await Promise.all(benchmarks.filter(({ unit }) => unit).map(row));
+for (const benchmark of benchmarks) if (!benchmark.unit) rows.push(await row(benchmark));
 console.table(rows);

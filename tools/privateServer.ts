@@ -8,12 +8,18 @@ import { buildClient } from './buildClient.ts';
 /** The build goes into a new folder, or into one that the caller goes on with. */
 export async function startPrivateServer({
   minify,
-  output = mkdtempSync(join(tmpdir(), 'game-')),
+  output = privateFolder(),
 }: {
   minify: boolean;
   output?: string;
 }): Promise<GameServer> {
-  process.once('exit', () => rmSync(output, { recursive: true, force: true }));
   await buildClient({ output, minify });
   return startServer({ root: output, log: () => {} });
+}
+
+/** Is gone when the process ends. */
+export function privateFolder(): string {
+  const folder = mkdtempSync(join(tmpdir(), 'game-'));
+  process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
+  return folder;
 }

@@ -23,6 +23,9 @@ export class PictureSheet {
       // Icons are often shown at a fraction of their size.
       autoGenerateMipmaps: item.pictures !== undefined,
     });
+    // It stays on the graphics card for as long as `PictureRoom` keeps it. Pixi would take it away after a minute, and send
+    // it again when the player comes back.
+    this.source.autoGarbageCollect = false;
     for (const [name, frame] of Object.entries(item.pictures ?? {})) {
       const { x, y, width, height, slice } = frame;
       const info = { width: width / scale, height: height / scale, slice };

@@ -1,6 +1,5 @@
 /** The built game against the local server, played by taps in a real browser. */
-import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
-import { tmpdir } from 'node:os';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Browser } from 'playwright-core';
 import { afterAll, beforeAll, expect, test } from 'vitest';
@@ -10,14 +9,14 @@ import { openBrowser } from '../../tools/browser.ts';
 import { buildClient } from '../../tools/buildClient.ts';
 import { GamePage } from '../../tools/GamePage.ts';
 import { PAGE } from '../../tools/page.ts';
-import { startPrivateServer } from '../../tools/privateServer.ts';
+import { privateFolder, startPrivateServer } from '../../tools/privateServer.ts';
 
 declare const Main: { services: typeof GameGlobal };
 
 /** Bytes. */
 const FIRST_DOWNLOAD = 1024 * 1024;
 
-const output = mkdtempSync(join(tmpdir(), 'road-'));
+const output = privateFolder();
 let browser: Browser;
 let server: GameServer;
 

@@ -22,9 +22,6 @@ export default {
       await game.page.waitForFunction(() => Main.services.viewer.getView('BATTLE_UI')?.screenMode !== 'idle');
       const times = await game.page.evaluate(async seconds => {
         const { stage, viewer } = Main.services;
-        // What a machine without a graphics card would draw by itself is not the game's.
-        const nothing = () => {};
-        Object.assign(WebGL2RenderingContext.prototype, { drawElements: nothing, drawArrays: nothing });
         const frames: number[] = [];
         const run = stage.runFrame.bind(stage);
         stage.runFrame = () => {

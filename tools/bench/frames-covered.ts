@@ -1,6 +1,7 @@
 /** A window in which nothing moves, over the main screen, where everything does. */
 import type { Benchmark } from '../bench.ts';
-import { givenWithin, inBuiltGame } from '../builtGame.ts';
+import { inBuiltGame } from '../builtGame.ts';
+import { cardCounts } from '../CardCounter.ts';
 
 const SECONDS = 10;
 
@@ -15,6 +16,8 @@ export default {
       await game.tapAndSettle('MAIN_BOTTOM_UI.tabBtn2');
       await game.untilComplete('PACKAGE_WIEW');
       await game.page.waitForTimeout(5000);
-      return { ours: (await givenWithin(game, SECONDS)).frames, theirs: 1 };
+      const before = await cardCounts(game.page);
+      await game.page.waitForTimeout(SECONDS * 1000);
+      return { ours: (await cardCounts(game.page)).frames - before.frames, theirs: 1 };
     }),
 } satisfies Benchmark;

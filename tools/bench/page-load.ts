@@ -4,9 +4,9 @@
  */
 import type { Benchmark } from '../bench.ts';
 import { openBrowser } from '../browser.ts';
+import { startBuiltServer } from '../builtGame.ts';
 import { GamePage } from '../GamePage.ts';
 import { median } from '../median.ts';
-import { startPrivateServer } from '../privateServer.ts';
 
 const ROUNDS = 5;
 
@@ -15,7 +15,7 @@ export default {
   against: 'two seconds',
   aim: 1,
   async measure() {
-    const server = await startPrivateServer({ minify: true });
+    const server = await startBuiltServer();
     const browser = await openBrowser();
     const times: number[] = [];
     for (let round = 0; round < ROUNDS; round++) {

@@ -98,19 +98,20 @@ const speaker = (look: Look): Picture => ({
   draw: brush => standBehindFace(brush, look, 360, 216, 2.2),
 });
 
-/** The soul that rises from a fallen fighter: 550 points wide with its feet at the middle of the lower edge. */
+/** Of the soul that rises from a fallen fighter; the widest wings just fit. Its feet stand at the middle of the lower edge. */
+const GHOST = { width: 344, height: 300 };
+
 const ghost = (look: Look): Picture => ({
-  width: 550,
-  height: 300,
+  ...GHOST,
   painting: true,
   draw(brush) {
-    glowing(brush, '#bfe8ff', 14, () => stand(brush, look, 275, 284, 1, ['weapon', 'flash']));
+    glowing(brush, '#bfe8ff', 14, () => stand(brush, look, GHOST.width / 2, 284, 1, ['weapon', 'flash']));
     brush.globalCompositeOperation = 'source-atop';
     brush.fillStyle = downward(brush, 60, 300, '#e4f6ffcc', '#9fd0f0b3');
-    brush.fillRect(0, 0, 550, 300);
+    brush.fillRect(0, 0, GHOST.width, GHOST.height);
     brush.globalCompositeOperation = 'destination-out';
     brush.fillStyle = downward(brush, 170, 290, fade('#000000', 0.15), '#000000');
-    brush.fillRect(0, 0, 550, 300);
+    brush.fillRect(0, 0, GHOST.width, GHOST.height);
   },
 });
 
