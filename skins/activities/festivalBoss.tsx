@@ -43,7 +43,8 @@ export const HolidayBossSkin = () => (
         </column>
       </Panel>
       <group left={20} right={60} bottom={0} height={124}>
-        <progress id="hpBar" skin="RedBar" left={0} right={0} top={38} max={100} />
+        <progress id="hpBar" skin="PlainRedBar" left={0} right={0} top={38} max={100} />
+        <label id="healthLbl" {...text.count} size={22} left={16} top={40} />
         <list id="boxList" layout={{ kind: 'free' }} left={0} right={0} top={-8} bottom={0} />
       </group>
     </BelowBanner>

@@ -38,6 +38,7 @@ export const GoldBar = () => <Bar colour="gold" />;
 export const PlainGoldBar = () => <Bar colour="gold" plain />;
 /** What is lost or runs out. */
 export const RedBar = () => <Bar colour="red" />;
+export const PlainRedBar = () => <Bar colour="red" plain />;
 
 /** A bar that the game's class `Process` drives: parts `fillImg`, so many points wide, and `textLbl`. */
 export const ProcessBar = ({

@@ -165,4 +165,7 @@ test('boxes stand at the share of health at which they open', () => {
   game.reply(ID.SC_COMBINED_BOSS_INFO, { ...state, health: 0, claimed: [] });
   game.tap(panel.sceneGrp.challengeBtn);
   expect(game.sent(ID.CS_BATTLE_CAMPAIGN)).toEqual([]);
+  // Nor are attempts sold that nobody could use.
+  game.tap(panel.sceneGrp.timesGrp.addBtn);
+  expect(GameGlobal.viewer.getView('COMMON_BUY_UI')).toBeUndefined();
 });

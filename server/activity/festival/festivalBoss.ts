@@ -211,6 +211,7 @@ export const festivalBoss = {
     [ID.CS_GET_COMBINED_BOSS_COUNT_INFO](role, { count }) {
       const today = todaysRow(role);
       if (!today) throw new Refusal(IS_OVER);
+      if (beastOn(role, today).health <= 0) throw new Refusal(IS_BEATEN);
       if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
       challenges.buy(role, times([today.row.cost], count), SOURCE_ALL_ACTIVITY, count);
       tell(role);

@@ -88,7 +88,7 @@ export class HolidayBoss extends ActivityPanel {
   private showBoxes(health: number, claimed: readonly number[]): void {
     const rewards = this.today?.rewards ?? [];
     this.hpBar.value = health;
-    this.hpBar.labelFunction = () => `${health}%`;
+    this.healthLbl.text = `${health}%`;
     const shareOf = (box: number) => Math.round((WHOLE * (box + 1)) / rewards.length);
     this.boxList.items = rewards.map(
       (reward, box): RewardBox => ({
@@ -131,6 +131,10 @@ export class HolidayBoss extends ActivityPanel {
   private buyChallenges(): void {
     const { hunt, today } = this;
     if (!hunt || !today) return;
+    if (hunt.health <= 0) {
+      GameGlobal.tips.tip(BEATEN);
+      return;
+    }
     const [item, price] = today.cost;
     buyAttempts({ item, price, bought: hunt.bought, limit: today.buyCount }, count =>
       activityCtrl().buyHolidayBossCount(this.activity, hunt.day, count),
