@@ -7,6 +7,7 @@ import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
 import { LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
+import { receivedBy } from '../../shop/BagChange.ts';
 import { countOf, earn, pay, showGains } from '../../shop/bag.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -162,11 +163,11 @@ function tellLog(role: Role): void {
   const { state, world } = role;
   const known = world.state.luckyDraws?.[state.server] ?? [];
   role.send(ID.SC_PROTOCOLS_LOG, {
-    entries: known.map(({ role: id, number }) => ({
-      playerName: world.findRole(id).state.name,
-      number,
-      rewards: asItems(worthOf(number).rewards),
-    })),
+    entries: known.map(({ role: id, number }) => {
+      const winner = world.findRole(id);
+      const rewards = asItems(receivedBy(winner, worthOf(number).rewards));
+      return { playerName: winner.state.name, number, rewards };
+    }),
   });
 }
 

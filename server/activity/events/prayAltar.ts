@@ -17,6 +17,7 @@ import {
   TASK_OF_THE_DAY,
 } from '../../../data/tables/activity/events/prayAltar.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
+import { receivedBy } from '../../shop/BagChange.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import { oneByWeight, oneOf } from '../../world/Draws.ts';
@@ -192,7 +193,7 @@ function pray(role: Role, count: number): void {
   earn(role, [...gains, [ALTAR_COIN, coins]], SOURCE_ALL_ACTIVITY);
   board.set(role, notes.score);
   role.send(ID.SC_PRAY_ALTAR_LOTTERY, {
-    rewards: asItems(gains),
+    rewards: asItems(receivedBy(role, gains)),
     prayItems: countOf(role, INCENSE),
     score: notes.score,
     points: notes.blessings,

@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { withAllDigits } from './numbers.ts';
 
 const [NAME, NUMBER] = [{ textColor: 0x9a4a00 }, { textColor: ON_PAPER.enough }];
 
@@ -20,7 +21,7 @@ export class LuckyStarLogRender extends ItemRenderer<Reply<'SC_PROTOCOLS_LOG'>['
     this.textLbl.elements = [
       { text: playerName, style: NAME },
       { text: ' 摇出 ' },
-      { text: String(number), style: NUMBER },
+      { text: withAllDigits(number), style: NUMBER },
       { text: '，获得 ' },
       { text: prize, style: NAME },
     ];

@@ -4,6 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -63,6 +64,7 @@ export class PrayAltarGetView extends BaseView {
 
   private showResults(rewards: Draw['rewards']): void {
     this.stopOpening();
+    GameGlobal.tips.leaveGains(rewards.map(({ itemId }) => itemId));
     const skips = activities().prayAltarSkipAnimation;
     const sums = { first: 0, second: 0, coins: 0 };
     const records = rewards.map(({ count, itemId }): AltarBox => {
