@@ -89,11 +89,9 @@ test('things of one colour that lie side by side in the bag have icons of their 
   const twins: string[] = [];
   for (const { bagKind, icon, name, quality } of Object.values(readTable('ITEM'))) {
     const look = `${bagKind} ${icon} ${quality}`;
-    // What a journey brings is the same thing, counted in minutes.
-    const kept = name.replace('行路', '');
     const other = names.get(look);
-    if (other && other !== kept) twins.push(`${other} and ${kept}: ${icon}`);
-    names.set(look, kept);
+    if (other && other !== name) twins.push(`${other} and ${name}: ${icon}`);
+    names.set(look, name);
   }
   expect(twins).toEqual([]);
 });

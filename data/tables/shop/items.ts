@@ -99,8 +99,8 @@ export const tables = {
     40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
-    1031: currency('行路铜贝', 3, 'coin', '英雄游历所得，关卡越高，所得越多'),
-    1032: currency('行路修为', 4, 'hero_exp', '英雄游历所得，关卡越高，所得越多'),
+    1031: currency('铜贝', 3, 'coin', '英雄游历所得，关卡越高，所得越多'),
+    1032: currency('修为', 4, 'hero_exp', '英雄游历所得，关卡越高，所得越多'),
     1037: currency('争霸令', 5, 'war_token', '跨服争霸的信物，可在跨服商店兑换', {
       sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
     }),

@@ -50,10 +50,10 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
     this.worthList.items = [[currency, worth, 1]];
     this.priceList.items = [[currency, price, 2]];
     this.stockLbl.elements = [
-      { text: '全服 ' },
+      { text: '全服剩 ' },
       remaining(inStock),
       { text: `/${total}\n` },
-      { text: '限购 ' },
+      { text: '还可购 ' },
       remaining(forPlayer),
       { text: `/${limit}` },
     ];
