@@ -322,6 +322,14 @@ const BANNERS: Record<string, Banner> = {
     signs: ['saddle', 'treasure-map', 'spyglass'],
     colours: ['#cf8a4a', '#e9c98a', '#b9a58a'],
   },
+  recharge_more: {
+    ...DAWN,
+    stage: 'palace',
+    host: 57205,
+    title: '累充加礼',
+    signs: ['present', 'crown-coin', 'cut-diamond'],
+    colours: ['#d9503f', '#f0b93a', '#58b8e8'],
+  },
 };
 
 export const painted = (

@@ -6,7 +6,7 @@ export const texts = {
   INPUT_NAME: '请输入账号',
   NAME_ERROR: '名字中含有不可用的字词，请换一个',
   ERROR_NAME_EMPTY: '名字不能为空',
-  SERVER_ID: '{1}区',
+  SERVER_ID: '{1}服',
   SERVER_NAME: '九霄{1}服',
   TEST_SERVER_NAME: '测试服',
   NEAR_SERVER_NAME: '最近登录',

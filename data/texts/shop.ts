@@ -30,5 +30,5 @@ export const texts = {
   SHOP_TIP5: '今日刷新次数已用完',
   SHOP_TIP6: '等级不足，无法购买',
   SHOP_FLASH: '刷新',
-  SHOP_LIMIT_LEVEL: '{1}级可购买',
+  SHOP_LIMIT_LEVEL: '角色{1}级可购买',
 } satisfies TextData;

@@ -16,6 +16,7 @@ import { bringResidents } from '../world/Company.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { fullName } from '../world/People.ts';
 import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -185,7 +186,7 @@ function recordOf(owner: Role, boat: Boat | null, isOwn: boolean) {
   const maxTimes = boat ? (rowOf(boat.kind).maxTimes ?? 0) : 0;
   return {
     playerId: state.id,
-    playerName: `[${state.server}]${state.name}`,
+    playerName: fullName(owner),
     unionName: state.fame.guild,
     level: state.player.level,
     boatId: boat?.kind ?? 0,

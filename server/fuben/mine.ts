@@ -23,7 +23,7 @@ import { playersOn } from '../world/Audience.ts';
 import { bringResidents } from '../world/Company.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { personOf } from '../world/People.ts';
+import { fullName, personOf } from '../world/People.ts';
 import { every } from '../world/Recurrence.ts';
 import { Refill } from '../world/Refill.ts';
 import {
@@ -216,8 +216,8 @@ function tellMine(role: Role): void {
 }
 
 function fighterRecord(role: Role, stoneA: number) {
-  const { figureClass, figureKind, head, headFrame: frame, id: roleId, name } = personOf(role);
-  return { roleId, name: `[${role.state.server}]${name}`, head, frame, figureKind, figureClass, stoneA };
+  const { figureClass, figureKind, head, headFrame: frame, id: roleId } = personOf(role);
+  return { roleId, name: fullName(role), head, frame, figureKind, figureClass, stoneA };
 }
 
 function tellStation(role: Role, id: number): void {

@@ -18,6 +18,7 @@ import { bringResidents } from '../world/Company.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { fullName } from '../world/People.ts';
 import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -122,13 +123,13 @@ const inSeconds = (moment: number) => Math.floor(moment / SECOND);
 const gainsOf = (items: readonly ItemCount[]) => items.map(([itemId, count]) => ({ itemId, count }));
 
 function recordOf(holder: Role, index: number) {
-  const { fame, name, player, relicSites: own, server, sex } = holder.state;
+  const { fame, player, relicSites: own, sex } = holder.state;
   const { site } = own;
   const isThere = site !== null && (index === 0 || !isOver(holder.world, site));
   return {
     index,
     playerId: holder.state.id,
-    playerName: `[${server}]${name}`,
+    playerName: fullName(holder),
     guildName: fame.guild,
     power: powerOf(holder),
     sex,
@@ -226,10 +227,11 @@ function tellReward(role: Role, site: Site): void {
   role.send(ID.SC_CARBON_RELIC_REWARD, {
     rewards: gainsOf(cargoOf(site)),
     extraRewards: gainsOf(defenceBonus(site)),
-    log: site.attacks.map(({ at, by, won }) => {
-      const { name, server } = role.world.findRole(by).state;
-      return { time: inSeconds(at), names: [`[${server}]${name}`], kind: won ? 3 : 4 };
-    }),
+    log: site.attacks.map(({ at, by, won }) => ({
+      time: inSeconds(at),
+      names: [fullName(role.world.findRole(by))],
+      kind: won ? 3 : 4,
+    })),
   });
 }
 

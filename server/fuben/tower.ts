@@ -1,5 +1,7 @@
 /** The tower of trials: how far everybody has climbed, and who holds the records of its floors on each server. */
+
 import { BattleConst } from '#core/const/BattleConst';
+import { farName } from '#core/const/farName';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -141,7 +143,7 @@ function tellRecords(role: Role): void {
     return {
       floor,
       roleId: id,
-      name: `[${server}]${name}`,
+      name: farName({ name, serverId: server }),
       figureKind: sex,
       figureClass: camp,
       faceModelId: looks.worn[6] ?? 0,

@@ -1,4 +1,5 @@
 /** The official posts of the world maps. Each has one holder in the whole world, whom others may challenge. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
@@ -9,6 +10,7 @@ import { sendMail } from '../chat/mail.ts';
 import { powerOf, tellStrength } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { fullName } from '../world/People.ts';
 import { daily, every, weekly } from '../world/Recurrence.ts';
 import { IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -112,7 +114,7 @@ function takePost(role: Role, mapId: number, postId: number): void {
   else {
     const loser = world.findRole(before);
     note(world, Deed.POST, role, { target: loser, mapId, postId });
-    sendMail(loser, '官职易主', `您的${row.name}一职已被[${role.state.server}]${role.state.name}接替。`);
+    sendMail(loser, '官职易主', `您的${row.name}一职已被${fullName(role)}接替。`);
     tellStrength(loser);
   }
   tellAll(world, mapId);

@@ -1,4 +1,5 @@
 /** How roles look to each other in lists and lines, and whether they are there. */
+import { farName } from '#core/const/farName';
 import { DAY } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
@@ -10,7 +11,7 @@ const TURN = 20 * 60_000;
 export const seconds = (moment: number): number => Math.floor(moment / 1000);
 
 /** As players of other servers read it, too. */
-export const fullName = ({ state }: Role): string => `[${state.server}]${state.name}`;
+export const fullName = ({ state }: Role): string => farName({ name: state.name, serverId: state.server });
 
 /** Once in so many days each resident goes on a journey for some of them; every day, others set out. */
 const [JOURNEYS, JOURNEY] = [30, 5];

@@ -6,9 +6,9 @@ const game = (times: number, isWin: boolean) => ({
   round: 1,
   times,
   leftId: 208_001,
-  left: '[8]素衣问剑',
+  left: '8服 素衣问剑',
   rightId: 208_002,
-  right: '[8]苍狼逐月',
+  right: '8服 苍狼逐月',
 });
 
 export const args = {

@@ -33,7 +33,7 @@ const Who = () => (
         <Ground of="pill" />
         <label id="nameLbl" {...text.lightName} size={26} maxWidth={356} maxLines={1} />
       </row>
-      <Fact id="realmLbl" />
+      <Fact id="levelLbl" />
       <Fact id="guildLbl" />
       <Fact id="arenaLbl" />
       <Fact id="towerLbl" />

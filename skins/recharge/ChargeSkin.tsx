@@ -3,7 +3,7 @@ import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
-const CARD = { width: 310, height: 272 } as const;
+const CARD = { width: 310, height: 232 } as const;
 
 export const Products = ({ top }: { top: number }) => (
   <scroller id="productScroller" width={644} centerX={0} top={top} bottom={0}>
@@ -21,9 +21,10 @@ export const ChargeSkin = () => (
 export const ChargeItemSkin = () => (
   <skin {...CARD}>
     <Panel left={0} right={0} top={0} bottom={0} />
+
     {/* Below the tag, however high the heap is. */}
-    <image id="iconImg" centerX={0} top={48} scaleX={0.74} scaleY={0.74} touchable={false} />
-    <row centerX={0} top={158} gap={space.tight} alignY="center">
+    <image id="iconImg" centerX={0} top={46} scaleX={0.56} scaleY={0.56} touchable={false} />
+    <row centerX={0} top={126} gap={space.tight} alignY="center">
       <image source="icon_diamond_png" width={34} height={34} />
       <label id="amountLbl" {...text.name} />
     </row>
@@ -33,7 +34,7 @@ export const ChargeItemSkin = () => (
         <richLabel id="bonusLbl" {...text.lightValue} size={22} />
       </row>
     </group>
-    <group centerX={0} bottom={10} width={176} height={72}>
+    <group centerX={0} bottom={6} width={176} height={68}>
       <image source="btn_gold_small_png" left={0} right={0} top={0} bottom={0} />
       <label id="priceLbl" {...text.value} color={colour.ink} centerX={0} centerY={-3} />
     </group>

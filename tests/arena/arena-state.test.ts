@@ -32,9 +32,9 @@ describe('a bracket', () => {
       gameNumber,
       round,
       leftId,
-      leftName: `[1]${leftId}`,
+      leftName: `1服 ${leftId}`,
       rightId,
-      rightName: `[1]${rightId}`,
+      rightName: `1服 ${rightId}`,
     });
 
   test.each([
@@ -43,7 +43,7 @@ describe('a bracket', () => {
     ['the third one does', [won(1, 7, 8), won(2, 8, 7), won(3, 8, 7)], [8, undefined]],
     ['a game that is told twice counts once', [won(1, 7, 8), won(1, 7, 8)], [undefined, undefined]],
   ])('%s', (_, entries, beatenBy) => {
-    const players = [7, 8].map(roleId => blank(contestant, { roleId, name: `[1]${roleId}` }));
+    const players = [7, 8].map(roleId => blank(contestant, { roleId, name: `1服 ${roleId}` }));
     game.reply(ID.SC_CROSS_FINALMATCHPANEL, { players });
     game.reply(ID.SC_CROSS_BTLRESULTMSG, { kind: 2, appendFlag: 0, entries });
     expect(arena().crossMatchPlayers.map(player => player.beatenBy)).toEqual(beatenBy);

@@ -20,7 +20,7 @@ const stage = (stageId: number, open: number) =>
   game.reply(ID.SC_CROSS_ACTSTATUS, { stageId, open, time: 0 });
 
 const players = Array.from({ length: 16 }, (_, i) =>
-  blank(SC_CROSS_FINALMATCHPANEL.players[0], { roleId: 200_001 + i, name: `[1]选手${i}`, group: 1 }),
+  blank(SC_CROSS_FINALMATCHPANEL.players[0], { roleId: 200_001 + i, name: `1服 选手${i}`, group: 1 }),
 );
 
 test('after the final, the best three wait for a quiet screen', () => {
@@ -86,9 +86,9 @@ test('a pair that has played leaves a marker, which leads to its games', () => {
       round: 1,
       replayId: String(gameNumber),
       leftId: 200_002,
-      leftName: '[1]选手1',
+      leftName: '1服 选手1',
       rightId: 200_001,
-      rightName: '[1]选手0',
+      rightName: '1服 选手0',
     });
   game.reply(ID.SC_CROSS_BTLRESULTMSG, { kind: 2, appendFlag: 0, entries: [won(1), won(2)] });
   const { markerGrp } = finalGrp.bracketGrp;
@@ -97,7 +97,7 @@ test('a pair that has played leaves a marker, which leads to its games', () => {
   const { gameList } = GameGlobal.viewer.getView('CROSS_BATTLE_RESHOW') ?? {};
   gameList?.cellAt(1)?.emit('tap');
   expect(game.sent(ID.CS_CROSS_LOOKBACKVIDEO)).toEqual([{ id: '2' }]);
-  expect([battles().attackerName, battles().defenderName]).toEqual(['[1]选手1', '[1]选手0']);
+  expect([battles().attackerName, battles().defenderName]).toEqual(['1服 选手1', '1服 选手0']);
 });
 
 test('joints lie between the two that they join, and the last one in the middle', () => {

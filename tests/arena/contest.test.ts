@@ -97,7 +97,7 @@ describe('in a week', () => {
     ]);
     const { entries } = await player.next(ID.SC_CROSS_BTLRESULTMSG);
     expect(entries.map(({ round }) => round)).toEqual([1, 2, 3]);
-    const isFirst = players[0]?.name.startsWith('[8]') ?? false;
+    const isFirst = players[0]?.name.startsWith('8服 ') ?? false;
     expect(player.state.crossGuesses.guesses).toMatchObject([{ questionId: 104, result: Number(isFirst) }]);
     const prize = await player.gains(ID.CS_CROSS_GETGUESSAWARD, { id: 104 });
     expect(prize).toContainEqual([1037, isFirst ? 60 : 18]);

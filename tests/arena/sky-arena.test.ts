@@ -92,7 +92,7 @@ test('only high ranks hold places among the best', () => {
   const entry = (rank: number, value: number) => ({
     rank,
     roleId: 200_000 + rank,
-    name: `[8]剑客${rank}`,
+    name: `8服 剑客${rank}`,
     value,
     figureKind: 1,
     figureClass: 1,

@@ -88,7 +88,7 @@ test('what is done on a map follows its rules, is counted, and stands in the log
   expect(await operate(HUNT, 101)).toBe(3);
 
   const { lines } = await settle();
-  const own = lines.filter(({ actorName }) => actorName === `[8]${player.state.name}`);
+  const own = lines.filter(({ actorName }) => actorName === `8服 ${player.state.name}`);
   expect(own.map(({ kind }) => kind).slice(-2)).toEqual([TALK, LESSON]);
 });
 

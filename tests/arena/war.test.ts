@@ -70,7 +70,7 @@ describe('the window', () => {
     const found = (matchId: number) =>
       game.reply(
         ID.SC_CARBON_ANCIENTBATTLE_MATCHPLAYER,
-        blank(SC_CARBON_ANCIENTBATTLE_MATCHPLAYER, { matchId, opponentId: matchId, name: '[3]云中君' }),
+        blank(SC_CARBON_ANCIENTBATTLE_MATCHPLAYER, { matchId, opponentId: matchId, name: '3服 云中君' }),
       );
     return { game, found, win: game.open('ARENA_CROSS_WAR_VIEW') };
   };

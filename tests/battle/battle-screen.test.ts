@@ -382,8 +382,8 @@ test('the heroes of another player bear their names and looks, and nobody else d
     extra: pos === 1 ? CHOSEN : 0,
     appearanceId: 0,
   });
-  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(1, 1, '[8]陌路人')] });
-  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(RIVAL, 1, '[8]云中君'), entry(RIVAL, 2, '[8]云中君')] });
+  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(1, 1, '8服 陌路人')] });
+  game.reply(ID.SC_BATTLE_DEF_HERO, { list: [entry(RIVAL, 1, '8服 云中君'), entry(RIVAL, 2, '8服 云中君')] });
   expect(names()).toEqual([own, '云中君', second]);
   expect([first?.mock.calls, other?.mock.calls]).toEqual([[[CHOSEN]], []]);
 });

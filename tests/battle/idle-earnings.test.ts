@@ -94,8 +94,8 @@ describe('the client', () => {
     game.tap(box());
     const window = game.open('GUAJI_INFO_VIEW');
     expect(window.rateList.items).toEqual([
-      { icon: COIN, des: '35/分钟（月卡+40%）' },
-      { icon: HERO_EXP, des: '14/分钟（月卡+40%）' },
+      { icon: COIN, des: '35/分（月卡+40%）' },
+      { icon: HERO_EXP, des: '14/分（月卡+40%）' },
     ]);
     const earnings = () => window.rewardList.items;
     game.wait(59_000);
@@ -131,7 +131,7 @@ describe('the client', () => {
     GameGlobal.messager.dispatch(MessageConst.DUP_INFO_CHANGED, BattleConst.BATTLE_TYPE.Campaign);
     // At the fifth level.
     expect(rate() - before).toBe(50);
-    expect(game.open('GUAJI_INFO_VIEW').rateList.items[1]).toEqual({ icon: HERO_EXP, des: '15/分钟' });
+    expect(game.open('GUAJI_INFO_VIEW').rateList.items[1]).toEqual({ icon: HERO_EXP, des: '15/分' });
   });
 
   test('the garden brings its own, which no card raises', () => {
@@ -139,7 +139,7 @@ describe('the client', () => {
     own(true);
     const window = game.open('GUAJI_INFO_VIEW');
     game.wait(3 * MINUTE);
-    expect(window.rateList.items.at(-1)).toEqual({ icon: DEW, des: '1/分钟' });
+    expect(window.rateList.items.at(-1)).toEqual({ icon: DEW, des: '1/分' });
     expect(window.rewardList.items.at(-1)).toEqual([DEW, 3]);
   });
 

@@ -11,7 +11,7 @@ import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
 import { BagChange, isPiece } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
-import { readRow } from '../../server/world/TableRows.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const { SOURCE_GM } = CommonConst.ITEM_SOURCE;
 const { TYPE_HERO } = PackageConst.ITEM_TYPE;
@@ -91,6 +91,9 @@ async function staleness(
   return wrong.length + missing.length > 0 ? { [id]: [...wrong, '→', ...missing] } : {};
 }
 
+/** A value or a place for one that nobody has filled, and what is called otherwise: 12级, 8服 云中君. */
+const ODD = /undefined|NaN|\{\d+\}|\bLv\b|\[\d+\]\p{Script=Han}/iu;
+
 const PARTS = 4;
 const parts = Array.from({ length: PARTS }, (_, part) =>
   ids.filter((id, i) => i % PARTS === part && !PLAYS.includes(id)),
@@ -101,10 +104,12 @@ test.each(parts.map((part, i) => [i, part] as const))(
   async (_, part) => {
     const { open, pass, role, things } = await startWithThings();
     const stale = {};
+    const odd: string[] = [];
     let isRich = true;
     for (const id of part) {
       const view = await open(id);
       if (!view) continue;
+      odd.push(...seen(view).flatMap(line => (ODD.test(line) ? [`${id} ${line}`] : [])));
       const change = new BagChange(role, SOURCE_GM);
       (isRich ? change.take(things) : change.add(things)).tell();
       isRich = !isRich;
@@ -112,9 +117,17 @@ test.each(parts.map((part, i) => [i, part] as const))(
       // Some end with what they tell of.
       if (view.stage) Object.assign(stale, await staleness(open, id, seen(view)));
     }
+    expect(odd).toEqual([]);
     expect(stale).toEqual({});
   },
 );
+
+test('a level is called alike by the table and by the windows that write it themselves', () => {
+  const names = Object.entries(readTable('LEVEL_EXP_FIG')).flatMap(([level, row]) =>
+    [row.levelName1, row.levelName2].filter(name => name !== `${level}级`),
+  );
+  expect(names).toEqual([]);
+});
 
 /** Tabs and lists of which one entry is chosen. */
 const choices = (node: DisplayNode): List[] =>

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import type { TableName } from '#core/const/ConfigNameConst';
+import { farName } from '#core/const/farName';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
@@ -271,18 +272,9 @@ test.each([
 });
 
 test('names from other servers are parted', () => {
-  expect(['[12]云中君', '云中君', '12]云中君', undefined].map(ToolUtil.namePart)).toEqual([
-    '云中君',
-    '云中君',
-    '云中君',
-    '',
-  ]);
-  expect(['[12]云中君', '云中君', '12]云中君', undefined].map(ToolUtil.serverPart)).toEqual([
-    '12',
-    '',
-    '12',
-    '',
-  ]);
+  const names = [farName({ name: '云中君', serverId: 12 }), '云中君', undefined];
+  expect(names.map(ToolUtil.namePart)).toEqual(['云中君', '云中君', '']);
+  expect(names.map(ToolUtil.serverPart)).toEqual(['12', '', '']);
 });
 
 test('a copy shares nothing with its source', () => {

@@ -131,8 +131,8 @@ describe('the window', () => {
     const nobody = { faceModelId: 0, figureKind: 1, figureClass: 1, lookPartId: 0 };
     const frame = 70_003;
     const records = [
-      { floor: 30, roleId: 9, name: '[8]素衣问剑', ...nobody, lookPartId: frame },
-      { floor: 20, roleId: OWN_ROLE, name: '[8]叶凡', ...nobody },
+      { floor: 30, roleId: 9, name: '8服 素衣问剑', ...nobody, lookPartId: frame },
+      { floor: 20, roleId: OWN_ROLE, name: '8服 叶凡', ...nobody },
       { floor: 10, roleId: 0, name: '', ...nobody },
     ];
     game.reply(ID.SC_CARBON_TOWER_DATA, { records });

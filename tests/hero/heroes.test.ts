@@ -210,7 +210,7 @@ test('names, skills and talents of a hero', () => {
   leader.parseRecord(newHero(1, OWN, { level: 2 }));
   expect(leader.name).toBe('旧名');
   plain.parseRecord(newHero(7, TRUE_THUNDER));
-  expect([plain.name, plain.quality]).toEqual(['凌霄子·真身', 7]);
+  expect([plain.name, plain.quality]).toEqual(['凌霄子真身', 7]);
 });
 
 // ---- the line-up

@@ -138,7 +138,7 @@ test('the player picks another server, and the lists that follow leave it so', (
   const game = start();
   const { serverGrp } = openServerScreen(game);
   const shown = () => [serverGrp.serverIdLab.text, serverGrp.serverNameLab.text, serverGrp.stateLab.text];
-  expect(shown()).toEqual(['9区', '九霄9服', '火爆']);
+  expect(shown()).toEqual(['9服', '九霄9服', '火爆']);
 
   game.tap(serverGrp);
   const list = GameGlobal.viewer.getView('SERVER_LIST_WIN');
@@ -147,16 +147,16 @@ test('the player picks another server, and the lists that follow leave it so', (
   expect(chosen()).toMatchObject([{ label: '最近登录' }, { number: 9, recentValue: '云中君' }]);
   game.frames();
   tapCell(game, list.groupList, 2);
-  expect(chosen()).toMatchObject([{ label: '21-40区' }, undefined]);
+  expect(chosen()).toMatchObject([{ label: '21-40服' }, undefined]);
   tapCell(game, list.serverList, 1);
-  expect([isOpen('SERVER_LIST_WIN'), ...shown()]).toEqual([false, '22区', '九霄22服', '火爆']);
+  expect([isOpen('SERVER_LIST_WIN'), ...shown()]).toEqual([false, '22服', '九霄22服', '火爆']);
 
   servers = servers.map(server => ({ ...server, state: CLOSE }));
   game.wait(ServerConst.SERVER_LIST_DELAY);
-  expect(shown()).toEqual(['22区', '九霄22服', '维护']);
+  expect(shown()).toEqual(['22服', '九霄22服', '维护']);
 
   game.tap(serverGrp);
-  expect(chosen()).toMatchObject([{ label: '21-40区' }, { number: 22 }]);
+  expect(chosen()).toMatchObject([{ label: '21-40服' }, { number: 22 }]);
 });
 
 test('the list opens where the current server can be seen, and stays there when the servers change', () => {

@@ -97,9 +97,9 @@ test.each([false, true])('the list has a heading for every twenty servers (debug
   const shown = model.serverGroups().map(group => [group.label, group.servers.map(({ number }) => number)]);
   const range = (from: number, to: number) => Array.from({ length: to - from + 1 }, (_, i) => from + i);
   expect(shown).toEqual([
-    ['41-60区', range(41, 45)],
-    ['21-40区', range(21, 40)],
-    ['1-20区', range(1, 20)],
+    ['41-60服', range(41, 45)],
+    ['21-40服', range(21, 40)],
+    ['1-20服', range(1, 20)],
     ...(debug ? [['测试服', [9001]]] : []),
     ['新服', [44, 45]],
     ['最近登录', [30, 2]],

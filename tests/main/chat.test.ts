@@ -26,7 +26,7 @@ type Game = ReturnType<typeof startPlay>;
 const play = (options: PlayOptions = {}): Game => startPlay({ open: [CHAT, CHAT_CROSS], ...options });
 
 const line = (filled: Partial<RawLine>): RawLine =>
-  blank(chatLine, { channel: CHANNEL_WORLD, senderId: 5, name: '[8]云中君', time: 100, ...filled });
+  blank(chatLine, { channel: CHANNEL_WORLD, senderId: 5, name: '8服 云中君', time: 100, ...filled });
 const hear = (game: Game, filled: Partial<RawLine>) =>
   game.reply(ID.SC_CHAT_ITEM_DATA, { line: line(filled) });
 const texts = (channel: number) =>
@@ -365,7 +365,7 @@ test('only envelopes that are open can be grabbed, and those of the guild by its
     index,
     state,
     expireTime,
-    senderName: '[8]云中君',
+    senderName: '8服 云中君',
   });
   game.reply(ID.SC_REDBAG_LIST, {
     kind: 1,
@@ -383,7 +383,7 @@ test('only envelopes that are open can be grabbed, and those of the guild by its
 
   // Two shares that come at once are shown for as long as one.
   for (const amount of [5, 8]) {
-    game.reply(ID.SC_RED_SNATCH_REDBAG, { senderName: '[8]云中君', amount });
+    game.reply(ID.SC_RED_SNATCH_REDBAG, { senderName: '8服 云中君', amount });
     game.wait(600);
   }
   const share = GameGlobal.viewer.getView('REDBAG_RECIEVE_ALERT');

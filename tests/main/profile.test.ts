@@ -100,7 +100,7 @@ test.each<[string, PlayOptions, string[]]>([
 
 test('players see their exact level, and how far the next one is', () => {
   const game = startPlay({ role: { level: 31, exp: 40, maxExp: 900 } });
-  expect(game.open('PERSONAL_NEW_VIEW').realmLbl.text).toBe('境界：筑基31级　经验 40/900');
+  expect(game.open('PERSONAL_NEW_VIEW').levelLbl.text).toBe('角色等级：31级　经验 40/900');
 });
 
 test('hosts with a button of their own lay it over the profile while that is on top', () => {

@@ -126,6 +126,12 @@ test('the first step of what opens can be paid within three days, and has someth
   }
 });
 
+test('the bag, which shows five letters of a name, shows all of each name', () => {
+  const cut = Object.values(readTable('ITEM')).flatMap(({ name }) => ([...name].length > 5 ? [name] : []));
+  // Nobody gets it: windows are looked at with it.
+  expect(cut).toEqual(['九转玲珑续命还魂金丹']);
+});
+
 /** After a change on purpose: `npx vitest run --project unit tests/shop/economy.test.ts -u`, and look at what has moved. */
 test('the list of prices, openings and icons is up to date', async () => {
   const { TYPE_HERO } = PackageConst.ITEM_TYPE;

@@ -33,14 +33,14 @@ test('a server ranks its players and residents, the best first', async () => {
     const isLower = (i: number) => values[i] === values[i + 1] && (powers[i] ?? 0) < (powers[i + 1] ?? 0);
     expect(values.findIndex((_, i) => isLower(i))).toBe(-1);
   }
-  expect(lists.find(({ kind }) => kind === LEVEL)?.entries[0]?.name).toBe('[8]墨渊听雨');
+  expect(lists.find(({ kind }) => kind === LEVEL)?.entries[0]?.name).toBe('8服 墨渊听雨');
   await server.close();
 });
 
 const entry = (rank: number, more: Partial<Entry> = {}): Entry => ({
   rank,
   roleId: 100 + rank,
-  name: `[8]剑客${rank}`,
+  name: `8服 剑客${rank}`,
   value: 60 - rank,
   figureKind: 1,
   figureClass: 1,

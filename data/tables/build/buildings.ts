@@ -94,7 +94,7 @@ export const speedUpItems: Readonly<Record<number, ItemRow>> = Object.fromEntrie
   HELPED.flatMap(([building, icon], i) =>
     HELPS.map(({ name, quality, seconds, text }, j) => [
       FIRST_ITEM + i * HELPS.length + j,
-      prop(`${building}${name}`, quality, icon, `${building}的升级时间缩短${text}`, {
+      prop(`${building.slice(0, 2)}${name}`, quality, icon, `${building}的升级时间缩短${text}`, {
         useValues: [FIRST_HELP + i, seconds],
         sources: [ELIXIRS],
       }),

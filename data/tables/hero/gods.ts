@@ -186,7 +186,7 @@ export const godItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     gods.map(({ icon, name, quality, text }, i): [number, ItemRow] => [
       FIRST_TOKEN + i,
-      prop(`${name}神令`, quality, icon, `${text}。用于请神与升星`, sold),
+      prop(`${name.slice(-2)}神令`, quality, icon, `${text}。用于请神与升星`, sold),
     ]),
   ),
   [INCENSE]: prop('供香', 4, 'incense', '用于提升神灵等级', sold),

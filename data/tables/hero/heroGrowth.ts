@@ -7,7 +7,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { RED } from '#core/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
-import { categories, heroes, strengthOf, trueForms } from './heroes.ts';
+import { categories, heroes, strengthOf, TRUE_BODY, trueForms } from './heroes.ts';
 
 const { ATTR } = HeroConst;
 
@@ -160,6 +160,10 @@ const FOR_COINS = { sources: [JumpConst.TYPE.SHOP_COIN] };
 const FOR_JADE = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
 const FOR_SOULS = { sources: [JumpConst.TYPE.SHOP_SHENWEN] };
 
+/** The bag shows five letters of a name. */
+const soulName = (hero: string) =>
+  hero.endsWith(TRUE_BODY) ? hero.replace(TRUE_BODY, '真魄') : `${hero}之魄`;
+
 /** Rows of the item table: what heroes grow by. */
 export const growthItems: Readonly<Record<number, ItemRow>> = {
   [STAR_PILL]: prop('升星丹', 4, 'exp_pill', '用于英雄升星', FOR_COINS),
@@ -171,7 +175,7 @@ export const growthItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     awakened.map(({ id, name, quality }) => [
       essenceOf(id),
-      prop(`${name}之魄`, quality, `soul_${id}`, `${name}觉醒到下一重时所需`, FOR_SOULS),
+      prop(soulName(name), quality, `soul_${id}`, `${name}觉醒到下一重时所需`, FOR_SOULS),
     ]),
   ),
 };

@@ -110,6 +110,7 @@ export function strengthOf(role: Role, quality: number, share = 1): AttrPair[] {
 }
 
 const TRUE_FORM = 7;
+export const TRUE_BODY = '真身';
 
 /** Awakened to the last, a great hero takes its true form, which has the same skills. */
 export const trueFormOf = (id: number) => id + 100;
@@ -118,7 +119,7 @@ export const trueForms = heroes
   .map(hero => ({
     ...hero,
     id: trueFormOf(hero.id),
-    name: `${hero.name}·真身`,
+    name: `${hero.name}${TRUE_BODY}`,
     quality: TRUE_FORM,
     skilledAs: hero.id,
   }));

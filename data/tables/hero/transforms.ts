@@ -91,7 +91,7 @@ export const transformItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     shapes.map(({ id, name, quality }, i): [number, ItemRow] => [
       FIRST_CARD + i,
-      prop(`${name}化身卷`, quality, `shape_${figureOf(id)}`, `用于激活化身「${name}」，并提升其星级`, sold),
+      prop(`${name}画卷`, quality, `shape_${figureOf(id)}`, `用于激活化身「${name}」，并提升其星级`, sold),
     ]),
   ),
   [PILL]: prop('化身丹', 4, 'elixir_shape', '用于提升化身等级', sold),

@@ -1,4 +1,4 @@
-/** Levels of players and heroes: what they take, and the realms of cultivation that they are called after. */
+/** Levels of players and heroes: what they take, and what each realm of them gives. */
 import type { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { storiesOf } from '../arena/LevelStories.ts';
@@ -23,9 +23,9 @@ declare module '../Tables.ts' {
 
 const { ATTR } = HeroConst;
 
-const REALMS = ['炼气', '筑基', '金丹', '元婴', '化神', '炼虚', '合体', '大乘', '渡劫', '真仙'];
+const REALMS = 10;
 const LEVELS_OF_REALM = 30;
-const MAX_LEVEL = REALMS.length * LEVELS_OF_REALM;
+const MAX_LEVEL = REALMS * LEVELS_OF_REALM;
 
 const PROMOTION_ORDER = 200_801;
 const BOOSTS = [ATTR.ATT_P_PER, ATTR.ATT_M_PER, ATTR.HP_PER];
@@ -45,8 +45,7 @@ function heroCosts(level: number): HeroCosts {
 
 function levelRow(level: number): LevelRow {
   const realm = Math.floor((level - 1) / LEVELS_OF_REALM);
-  // Whatever asks for a level is told in these words, so they say which one it is.
-  const name = `${REALMS[realm]}${level}级`;
+  const name = `${level}级`;
   const isLast = level === MAX_LEVEL;
   // The way into the next realm is the hard one.
   const isTribulation = level % LEVELS_OF_REALM === 0 && !isLast;
@@ -64,7 +63,7 @@ function levelRow(level: number): LevelRow {
 }
 
 /** The first level of each realm but the lowest. */
-export const REALM_LEVELS = REALMS.slice(1).map((_, i) => (i + 1) * LEVELS_OF_REALM + 1);
+export const REALM_LEVELS = range(1, REALMS - 1).map(realm => realm * LEVELS_OF_REALM + 1);
 
 export const tables = {
   LEVEL_EXP_FIG: numbered(range(1, MAX_LEVEL).map(levelRow)),

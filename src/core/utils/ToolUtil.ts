@@ -1,5 +1,7 @@
 /** Tools for records and names, and those of developers: a console, a test of battle pairs, the export of logs. */
+
 import { zip } from 'fflate';
+import { AFTER_SERVER } from '../const/farName.ts';
 import { ServerConst } from '../const/ServerConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { debugCommand } from './debugCommand.ts';
@@ -38,10 +40,10 @@ export const ToolUtil = {
   formatUnit: numbers.formatOneDecimal,
   formatUnit2: numbers.formatTenThousands,
 
-  /** The player's own name in a name from another server, as in `[12]云中君`. */
-  namePart: (name: string | undefined): string => name?.replace(/^[^\]]*\]/, '') ?? '',
+  /** The player's own name in a name with its server. */
+  namePart: (name = ''): string => name.split(AFTER_SERVER).pop() ?? '',
   /** The server's id in such a name; an empty text when the name has none. */
-  serverPart: (name: string | undefined): string => name?.match(/^(?:[^[\]]*\[)?([^\]]*)\]/)?.[1] ?? '',
+  serverPart: (name = ''): string => name.slice(0, Math.max(0, name.indexOf(AFTER_SERVER))),
 
   // ---- the test of battle pairs
 

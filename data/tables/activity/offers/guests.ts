@@ -133,6 +133,7 @@ export const tables = {
       kind: KIND.RECHARGE_TYPE,
       showType: TAB.DAY_RECHARGE,
       tabPicture: 'rebate',
+      theme: 'recharge_more',
     },
   },
   TREASURE_PARAM_FIG: { [RECRUIT]: recruiting(RECRUIT_TICKET, choices) },

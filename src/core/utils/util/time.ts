@@ -63,6 +63,12 @@ export const time = {
   /** 04:59 of less than an hour. */
   formatMinutes: (ms: number): string => formatSeconds(Math.round(ms / 1000)).slice(-5),
 
+  /** How long something has taken, in seconds: 3分5秒, or 42秒. */
+  formatSpan(seconds: number): string {
+    const minutes = Math.floor(seconds / 60);
+    return `${minutes > 0 ? `${minutes}分` : ''}${seconds % 60}秒`;
+  },
+
   /** 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. */
   formatDateTime(seconds: number, noYear = false): string {
     const date = new Date(seconds * 1000);

@@ -97,7 +97,7 @@ function ratesOf(info: IdleInfo): EarningRate[] {
   );
   const note =
     bonuses.length > 0 ? `（${bonuses.map(([name, bonus]) => `${name}+${bonus}%`).join(' ')}）` : '';
-  const perMinute = (rate: number) => `${Util.formatDecimalUnits(rate)}/分钟`;
+  const perMinute = (rate: number) => `${Util.formatDecimalUnits(rate)}/分`;
   const rates = idleItems().map(icon => ({ icon, des: perMinute(earnedIn(1, icon, info)) + note }));
   const garden = gardenEarnings();
   return garden ? [...rates, { icon: garden[0], des: perMinute(garden[1]) }] : rates;

@@ -8,11 +8,11 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Component, Label, List, RichLabel } from '#engine';
+import { levelTitle } from '#game/view/per/levelTitle';
 import type { SkinWith } from '../common/bases/SkinWith.ts';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
 import { StrengthNote } from '../common/parts/StrengthNote.ts';
-import { realmOf } from '../hero/realmOf.ts';
 
 interface PreyParts {
   readonly headGrp: ConstructorParameters<typeof HeadCircleItem>[0];
@@ -65,7 +65,7 @@ export abstract class PreyView extends BaseView {
     this.strength.show(prey.playerId);
     this.showHead();
     nameLbl.text = prey.playerName;
-    levelLbl.text = realmOf(prey.level);
+    levelLbl.text = levelTitle(prey.level);
     const { ownUnion } = union();
     const isMate = ownUnion.id !== 0 && prey.guild !== '' && prey.guild === ownUnion.name;
     unionLbl.elements = [

@@ -18,7 +18,7 @@ import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';
 import { PersonalRelicsItemRenderer } from './PersonalRelicsItemRenderer.ts';
 import { PersonalTotemItemRenderer } from './PersonalTotemItemRenderer.ts';
 import { heroesOf } from './ProfileHero.ts';
-import { factsOf, ownFacts, ownRealm } from './profileFacts.ts';
+import { factsOf, ownFacts, ownLevel } from './profileFacts.ts';
 import { totemOf } from './totemOf.ts';
 
 const BLOCK = '屏蔽';
@@ -124,7 +124,7 @@ export class PersonalNewView extends BaseView {
   private refreshOwnFacts(): void {
     if (!this.isOwn) return;
     this.ownInfoLbl.elements = ownFacts();
-    this.realmLbl.elements = ownRealm();
+    this.levelLbl.elements = ownLevel();
   }
 
   // ---- the profile
@@ -145,7 +145,7 @@ export class PersonalNewView extends BaseView {
     const facts = factsOf(profile);
     if (!facts) return;
     this.nameLbl.text = facts.name;
-    this.realmLbl.elements = this.isOwn ? ownRealm() : facts.realm;
+    this.levelLbl.elements = this.isOwn ? ownLevel() : facts.level;
     this.guildLbl.elements = facts.guild;
     this.arenaLbl.elements = facts.arena;
     this.towerLbl.elements = facts.tower;

@@ -5,7 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
-import { realmOf } from '../hero/realmOf.ts';
+import { levelTitle } from './levelTitle.ts';
 
 const GOLD = 0xf4ce2f;
 const GREEN = ON_DARK.value;
@@ -25,26 +25,26 @@ const towerText = (floor: string): string =>
   Number(floor) === 0 ? '未镇守楼层' : getText('CARBON_TOWER_OWNER', floor);
 
 /** Empty for a level that the game does not have. */
-const realmFact = (level: number): TextElement[] => {
-  const realm = realmOf(level);
-  return realm ? fact('境界', realm, GOLD) : [];
+const levelFact = (level: number): TextElement[] => {
+  const title = levelTitle(level);
+  return title ? fact('角色等级', title, GOLD) : [];
 };
 
 /** With the way to the next level. */
-export function ownRealm(): TextElement[] {
+export function ownLevel(): TextElement[] {
   const { exp, level, maxExp } = player();
   const way = maxExp > 0 ? [{ text: `　经验 ${exp}/${maxExp}`, style: { size: 20 } }] : [];
-  return [...realmFact(level), ...way];
+  return [...levelFact(level), ...way];
 }
 
 /** Nothing for a level that the game does not have. */
 export function factsOf(profile: OtherPlayerData) {
   const { arenaRank, figureKind, level, roleName, towerRecord, unionName } = profile;
-  const realm = realmFact(level);
-  if (realm.length === 0) return null;
+  const levelLine = levelFact(level);
+  if (levelLine.length === 0) return null;
   return {
     name: `${roleName} ${figureKind === 2 ? '♀' : '♂'}`,
-    realm,
+    level: levelLine,
     guild: fact(getText('CHAT_TYPE_UNION'), unionName, GOLD),
     arena: fact(getText('ARENA_TABBAR1'), rankText(arenaRank), GREEN),
     tower: fact(getText('FUBEN_ZYT'), towerText(towerRecord), GREEN),

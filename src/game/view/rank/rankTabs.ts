@@ -3,8 +3,8 @@ import { RankConst } from '#core/const/RankConst';
 import { carbon, player } from '#core/features';
 import { getText } from '#core/getText';
 import type { RankEntry } from '#game/model/RankModel';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { stageLabel } from '../battle/screen/headings.ts';
-import { realmOf } from '../hero/realmOf.ts';
 
 const { AREAN, CAMPAIGN, LEVEL, TOWER, UNION } = RankConst.RANK_KIND;
 
@@ -23,8 +23,8 @@ export const rankTabs = (): readonly RankTab[] => [
     name: getText('RANK_TYPE_LEVEL'),
     type: LEVEL,
     header: getText('RANK_TITLE_LEVEL'),
-    valueOf: ({ value, figureKind = 1 }) => realmOf(value, figureKind),
-    ownValue: () => realmOf(player().level),
+    valueOf: ({ value, figureKind = 1 }) => levelTitle(value, figureKind),
+    ownValue: () => levelTitle(player().level),
   },
   {
     name: getText('RANK_TYPE_CAMPAIGN'),

@@ -78,7 +78,8 @@ export class LuckyStarView extends BaseView {
     setShown(this.taskBtn, !ended);
     setShown(this.rechargeBtn, !ended);
     // A tap still tells why.
-    for (const button of [this.oneBtn, this.tenBtn]) button.state = ended ? 'disabled' : null;
+    this.oneBtn.state = ended || tickets < 1 ? 'disabled' : null;
+    this.tenBtn.state = ended || tickets < MANY ? 'disabled' : null;
     UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
     UIUtil.setRedDot(this.rechargeBtn, activities().hasLuckyStarRechargeReward(), -2, -2);
     this.tick();

@@ -3,8 +3,8 @@ import { player as self } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { CrossMatchData } from '#game/model/arena/records';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { RankRow } from '../../common/rows/RankRow.ts';
-import { realmOf } from '../../hero/realmOf.ts';
 import { headOf, recordText } from './contestants.ts';
 
 /** 1 for the matches. */
@@ -14,7 +14,7 @@ const MATCHES = 1;
 export class CrossRankItemRender extends RankRow<Ranked> {
   protected override describe(player: Ranked) {
     const { level, name, rank, roleId, type } = player;
-    const value = type === MATCHES ? recordText(player) : realmOf(level);
+    const value = type === MATCHES ? recordText(player) : levelTitle(level);
     return { rank, name, value, head: headOf(player), isOwn: roleId === self().roleId };
   }
 

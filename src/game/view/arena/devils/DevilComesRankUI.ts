@@ -1,5 +1,6 @@
 /** Who has hurt the devils most: the players of each side, by all they have done and by their best attack, and guilds. */
 import { BaseView } from '#core/base/BaseView';
+import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,7 +10,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
-import { farName } from '#game/view/common/rows/people';
 import { DevilComesOtherRankRender, type DevilRank } from './DevilComesOtherRankRender.ts';
 import { DevilComesTypeTab, type SideTab } from './DevilComesTypeTab.ts';
 import { type DevilGuildRank, DevilUnionRankRender } from './DevilUnionRankRender.ts';

@@ -1,6 +1,7 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
+import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,7 +12,6 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
-import { farName } from '#game/view/common/rows/people';
 import type { Centre } from './AlienCrossComp.ts';
 import { centreName, centrePicture } from './centres.ts';
 

@@ -1,6 +1,7 @@
 /** Who has done most in the invasion: players in three ways, and the centres. */
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,7 +9,6 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
-import { farName } from '#game/view/common/rows/people';
 import { type AlienRank, AlienRankRender } from './AlienRankRender.ts';
 import { centreLines, centreName, centrePicture, rankKinds } from './centres.ts';
 

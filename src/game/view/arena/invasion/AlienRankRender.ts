@@ -1,7 +1,8 @@
 /** A player on one of the boards of the invasion. */
+
+import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Reply } from '#game/model/Reply';
-import { farName } from '#game/view/common/rows/people';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { centreName } from './centres.ts';
 

@@ -1,9 +1,10 @@
 /** Who was the best in one way in the last invasion: a player, or a centre. */
+
+import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
-import { farName } from '#game/view/common/rows/people';
 import { centreLines, centrePicture } from './centres.ts';
 
 type Best = AlienInvasionInfo['bestPlayers'][number];

@@ -1,11 +1,12 @@
 /** Somebody who carries boxes through the palace of silence, and how many; he can be attacked from here. */
+
+import { farName } from '#core/const/farName';
 import { arena } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 import { challenge } from './DevilPalacePlayer.ts';
-import { fullName } from './palace.ts';
 
 export type PalaceHolder = Reply<'SC_PALACE_BOX_RANK_INFO'>['entries'][number];
 
@@ -21,7 +22,7 @@ export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
   }
 
   protected override onData(): void {
-    this.nameLbl.text = fullName(this.data);
+    this.nameLbl.text = farName(this.data);
     this.valueLbl.text = `宝匣 ${this.data.value}`;
     this.strength.show(this.data.roleId, this.data.serverId);
   }

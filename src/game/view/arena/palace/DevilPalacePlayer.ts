@@ -1,6 +1,7 @@
 /** A player in the palace of silence. On the upper floor a tap on him leads to a fight. */
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
+import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -14,7 +15,6 @@ import type { Walker } from '#game/view/common/map/steps';
 import { FOOT } from '#game/view/common/map/WalkingMap';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { PACE } from './PalaceWalk.ts';
-import { fullName } from './palace.ts';
 
 const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
 
@@ -57,7 +57,7 @@ export class DevilPalacePlayer extends Component implements Walker {
   /** Whoever `stays` is not moved, as he may be on his way. */
   setUnit(unit: PalaceUnit, attackable: boolean, stays = false): void {
     this.isAttackable = attackable;
-    this.nameLbl.text = fullName(unit);
+    this.nameLbl.text = farName(unit);
     this.ownImg.visible = this.isOwn(unit);
     if (this.isOwn(unit)) this.nameLbl.color = OWN_COLOUR;
     if (!stays) {

@@ -1,7 +1,8 @@
 /** A place on a ranking of the palace of silence, with the points that were made. */
+
+import { farName } from '#core/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
-import { fullName } from './palace.ts';
 
 export type PalaceRanking = Reply<'SC_PALACE_RANK_INFO'>;
 export type PalaceRank = PalaceRanking['entries'][number] & { readonly isOwn?: boolean };
@@ -9,6 +10,6 @@ export type PalaceRank = PalaceRanking['entries'][number] & { readonly isOwn?: b
 export class DevilPalaceRankItemRenderer extends RankRow<PalaceRank> {
   protected describe(entry: PalaceRank): RankRecord {
     const { isOwn = false, note, rank, value } = entry;
-    return { rank, note, isOwn, name: fullName(entry), value: `积分 ${value}` };
+    return { rank, note, isOwn, name: farName(entry), value: `积分 ${value}` };
   }
 }

@@ -16,7 +16,3 @@ export function dayKind(): 1 | 2 {
   const weekday = new Date(Util.serverNow()).getDay() || 7;
   return settings()?.days.includes(weekday) ? 1 : 2;
 }
-
-/** Players of several servers meet here. */
-export const fullName = ({ name, serverId }: { name: string; serverId: number }): string =>
-  `[${serverId}服]${name}`;

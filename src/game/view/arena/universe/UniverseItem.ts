@@ -1,5 +1,6 @@
 /** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
 import { ArenaConst } from '#core/const/ArenaConst';
+import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, battleCtrl, battles, common, heroes, login, player } from '#core/features';
@@ -16,7 +17,6 @@ import type { Passer } from '#game/view/common/map/Elbowroom';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Area, Point, Walker } from '#game/view/common/map/steps';
 import { Wanderer } from '#game/view/common/map/Wanderer';
-import { farName } from '#game/view/common/rows/people';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 
 /** A monster that the map itself has made. */

@@ -12,7 +12,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { realmOf } from '#game/view/hero/realmOf';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { OperateItem, type OperationEntry } from './OperateItem.ts';
 import { Operation, type OperationId, operations } from './operations.ts';
 
@@ -52,7 +52,7 @@ export class UniverseOperateView extends BaseView {
     const { figureKind, level, motto, name, roleId, serverId } = unit;
     this.unit = unit;
     this.titleLbl.text = name;
-    this.gradeLbl.text = realmOf(level, figureKind);
+    this.gradeLbl.text = levelTitle(level, figureKind);
     this.serverLbl.text = `${serverId}服`;
     this.mottoLbl.elements = [{ text: motto ? `“${TextUtil.escape(motto)}”` : NO_MOTTO }];
     this.showLook(unit.lookId);

@@ -1,6 +1,8 @@
 /** Whom the player meets in the war: after a while of searching the opponent comes in, and the fight begins. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
+import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, heroes, login, player } from '#core/features';
 import { listen } from '#core/news';
@@ -53,7 +55,7 @@ export class ArenaCrossWarMatchView extends BaseView {
 
   override onOpen(): void {
     const { crossWarLevel, crossWarOpponentLevel, crossWarOpponentName } = carbon();
-    this.ownGrp.nameLbl.text = `[${login().selectedServer}]${player().roleName}`;
+    this.ownGrp.nameLbl.text = farName({ name: player().roleName, serverId: login().selectedServer });
     this.ownGrp.campImg.source = campImage(crossWarLevel);
     this.enemyGrp.nameLbl.text = crossWarOpponentName;
     this.enemyGrp.campImg.source = campImage(crossWarOpponentLevel);

@@ -4,6 +4,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { arena, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import { type BattleFrame, frameKey } from '#game/model/battle/BattleFrame';
@@ -90,9 +91,7 @@ export const stepping = {
     const left = Number.isFinite(timeLeft) ? `　剩余 ${Math.ceil(timeLeft / 1000)} 秒` : '';
     this.roundTotalText.text = `回合 ${round} / ${battle?.maxRounds ?? 0}${left}`;
     if (battle?.battleType !== BATTLE_TYPE.Animal) return;
-    const seconds = Math.ceil(countedTime(battle) / 1000);
-    const minutes = Math.floor(seconds / 60);
-    this.timerText.text = `用时 ${minutes > 0 ? `${minutes}分` : ''}${seconds % 60}秒`;
+    this.timerText.text = `用时 ${Util.formatSpan(Math.ceil(countedTime(battle) / 1000))}`;
   },
 
   watchForStall(this: BattleUI, battle: Battle): void {

@@ -1,5 +1,6 @@
 /** What somebody has said on one of the channels. */
 import { ChatConst } from '#core/const/ChatConst';
+import { AFTER_SERVER } from '#core/const/farName';
 import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
@@ -12,7 +13,7 @@ import { SpeechBubble, type Spoken } from './SpeechBubble.ts';
 const GROUP = 10_000;
 
 const serverPrefix = (server: string): string =>
-  Number(server) === (login().getServerId() ?? 0) % GROUP ? '' : `[${server}服]`;
+  Number(server) === (login().getServerId() ?? 0) % GROUP ? '' : server + AFTER_SERVER;
 
 export interface ChatWorldRender extends Skin<'ChatLineSkin'> {}
 export class ChatWorldRender extends ItemRenderer<ChatLine> {

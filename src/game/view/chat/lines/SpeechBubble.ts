@@ -9,6 +9,7 @@ import type { LinkSource } from '#game/model/chat/links';
 import { readSticker, stickerSize } from '#game/model/chat/stickers';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { type HeadLook, showHead } from '../../common/rows/people.ts';
+import { levelTitle } from '../../per/levelTitle.ts';
 import { shortTime } from './shortTime.ts';
 
 type Part = Skin<'ChatLineSkin'>['speechGrp'];
@@ -50,7 +51,7 @@ export class SpeechBubble {
   show({ name, level, head, lookId, postBadge, title = '', content, time, source }: Spoken): void {
     const { part } = this;
     showHead(this.head, head);
-    part.headGrp.levelLbl.text = String(level);
+    part.headGrp.levelLbl.text = levelTitle(level);
     part.nameLbl.text = name;
     part.timeLbl.text = shortTime(time);
 

@@ -38,6 +38,7 @@ const LAYOUTS = {
 } as const;
 
 const LIMIT_WIDTH = 156;
+const FREE = '免费';
 
 /** Of names without a quality. */
 const INK = ON_PAPER.text;
@@ -95,7 +96,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     if (limit) this.limitLbl.text = `限购 ${limit[0]}/${limit[1]}`;
     fitWidth(this.limitLbl, LIMIT_WIDTH);
     setShown(this.buyBtn, forSale);
-    this.buyBtn.label = inMoney ? price : action;
+    this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;
     this.buyBtn.state = prices.every(([item, count = 0]) => ownedOf(item) >= count) ? null : 'disabled';
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
     setShown(this.soldGrp, soldOut && !isFree);

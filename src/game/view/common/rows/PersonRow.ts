@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { levelTitle } from '../../per/levelTitle.ts';
 import { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 import { type HeadLook, showHead } from './people.ts';
 
@@ -52,7 +53,7 @@ export abstract class PersonRow<Data> extends ItemRenderer<Data> {
   protected override onData(): void {
     const { name, level, head, note = '', presence = '', isOnline, actions = [] } = this.describe(this.data);
     showHead(this.head, head);
-    this.headGrp.levelLbl.text = String(level);
+    this.headGrp.levelLbl.text = levelTitle(level);
     this.nameLbl.text = name;
     this.noteLbl.text = note;
     this.presenceLbl.text = presence;

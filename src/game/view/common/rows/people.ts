@@ -5,10 +5,6 @@ import type { HeadCircleItem } from '../parts/HeadCircleItem.ts';
 export const isRobot = (role: number): boolean => role < 20_000;
 export const isSkyRobot = (role: number): boolean => role <= 200_000;
 
-/** Where players of several servers meet, each is called by his server, too. */
-export const farName = ({ name, serverId }: { readonly name: string; readonly serverId: number }): string =>
-  `${serverId}服 ${name}`;
-
 /** A head as servers tell it: its own id, or 0 and the figure that the player began with. */
 export interface HeadLook {
   readonly face?: number;

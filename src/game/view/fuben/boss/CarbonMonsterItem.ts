@@ -14,7 +14,6 @@ import type { BossData } from '#game/model/Carbon/BossData';
 import type { BossStatus } from '#game/model/Carbon/BossState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { realmOf } from '../../hero/realmOf.ts';
 
 const { DOWN: DEAD, FOUGHT } = CarbonConst.BOSS_STATE;
 /** Kinds of rules. */
@@ -73,7 +72,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
   private lockText(): string {
     const [[kind, from] = [0, 0]] = this.data.config?.unlockRule ?? [];
     return kind === LEVEL
-      ? realmOf(from) + getText('CARBON_MONSTER_LEVEL_OPEN')
+      ? getText('ROLE_LEVEL', from) + getText('CARBON_MONSTER_LEVEL_OPEN')
       : getText('CARBON_MONSTER_OPEN', from);
   }
 

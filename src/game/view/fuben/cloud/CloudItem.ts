@@ -12,7 +12,7 @@ import { ItemRenderer } from '#engine';
 import { SWEEP_COST } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { realmOf } from '#game/view/hero/realmOf';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';
 
@@ -24,7 +24,7 @@ const SWEEP_LEVEL = 1624;
 export const canSweepLayers = (): boolean => player().level >= ConfigUtil.getParam(SWEEP_LEVEL, 0);
 
 export const sweepHint = (): string =>
-  `${realmOf(ConfigUtil.getParam(SWEEP_LEVEL, 0))}${getText('CARBON_CLOUND_SWEEP')}`;
+  getText('ROLE_LEVEL', ConfigUtil.getParam(SWEEP_LEVEL, 0)) + getText('CARBON_CLOUND_SWEEP');
 
 export interface CloudItem extends Skin<'CloudItemSkin'>, ItemRenderer<number> {}
 export class CloudItem extends ItemRenderer<number> {
@@ -55,7 +55,7 @@ export class CloudItem extends ItemRenderer<number> {
     const { cloudTopLayer: top } = carbon();
     this.groundImg.source = `cloud_layer_${row.pic}_png`;
     this.nameLbl.text = `第${this.data}层 ${row.mapName}`;
-    this.levelLbl.text = `推荐等级：${realmOf(row.recommend)}`;
+    this.levelLbl.text = `推荐等级：${levelTitle(row.recommend)}`;
     this.captionLbl.text = row.rewardTextB;
     this.rewardList.items = guardRewards(this.data);
     this.hereImg.visible = this.data === top;

@@ -10,6 +10,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
@@ -202,12 +203,13 @@ export class InvasionPanel extends DungeonView {
     if (!level || !ownBest || !this.mayFight()) return;
     const [[item, count] = [0, 0]] = this.sweepCost();
     if (!items().hasEnough(item, count, true)) return;
-    const minutes = Math.floor(ownBest.time / 60);
-    const time = `${minutes > 0 ? `${minutes}分` : ''}${ownBest.time % 60}秒`;
     const question = [
       { text: `快速通关${level.name}，获得最佳战绩的奖励？\n` },
       { text: '最佳战绩：' },
-      { text: `${roundText(ownBest.round)}，用时${time}`, style: { textColor: BEST, bold: true } },
+      {
+        text: `${roundText(ownBest.round)}，用时${Util.formatSpan(ownBest.time)}`,
+        style: { textColor: BEST, bold: true },
+      },
     ];
     GameGlobal.viewer.open('ALERT_UI', question, () => {
       this.stayOnLevel = true;

@@ -9,7 +9,7 @@ import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, stopTweens, tween } from '#engine';
 import type { RelicData } from '#game/model/Carbon/RelicData';
-import { realmOf } from '../../hero/realmOf.ts';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { relicPicture } from './relicTexts.ts';
 
 const OWN_NAME = 0x42ff4f;
@@ -50,7 +50,7 @@ export class RelicItem extends Component {
     const isOwn = this.slot === 0;
     this.kindImg.source = relicPicture(site.relicType);
     this.kindLbl.text = site.name;
-    this.realmLbl.text = realmOf(site.level);
+    this.realmLbl.text = levelTitle(site.level);
     this.nameLbl.text = isOwn ? player().roleName : site.playerName;
     this.nameLbl.color = isOwn ? OWN_NAME : OTHER_NAME;
     this.state = isOwn ? 'own' : site.siteState === 0 ? 'open' : 'closed';

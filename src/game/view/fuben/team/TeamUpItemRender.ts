@@ -8,8 +8,8 @@ import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
 import type { TeamHeroSlot } from '#game/model/Carbon/TeamState';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { realmOf } from '../../hero/realmOf.ts';
 import { figureOf } from '../../per/figureOf.ts';
 
 const OWN = 1;
@@ -40,7 +40,7 @@ export class TeamUpItemRender extends ItemRenderer<TeamHeroSlot | null> {
     }
     this.nameLbl.elements = [{ text: data.name, style: UIUtil.qualityStyle(row.quality) }];
     fitWidth(this.nameLbl, NAME_WIDTH);
-    this.titleLbl.text = realmOf(data.level);
+    this.titleLbl.text = levelTitle(data.level);
     this.powerLbl.elements = [{ text: '战力 ' }, { text: Util.formatDecimalUnits(data.power), style: POWER }];
     this.figure.playFigure(figureOf({ modelId: row.model }, data.kind === OWN ? player().figureKind : 1));
   }

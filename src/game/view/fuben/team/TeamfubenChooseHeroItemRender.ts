@@ -7,7 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { realmOf } from '../../hero/realmOf.ts';
+import { levelTitle } from '#game/view/per/levelTitle';
 
 const ATTACK = 1;
 
@@ -29,7 +29,7 @@ export class TeamfubenChooseHeroItemRender extends ItemRenderer<FightHeroData> {
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
     this.nameLbl.text = name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
-    this.levelLbl.text = realmOf(level);
+    this.levelLbl.text = levelTitle(level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;
     this.wakeLbl.text = getText('ATTACK_POWER', attack);

@@ -4,8 +4,8 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { campImage, campName } from '../../arena/war/warCamps.ts';
-import { realmOf } from '../../hero/realmOf.ts';
 
 export interface WarRank {
   readonly rank: number;
@@ -30,7 +30,7 @@ export class AncientBattleRankItemRender extends ItemRenderer<WarRank> {
     this.rankLbl.text = String(rank);
     this.campImg.source = campImage(camp);
     this.nameLbl.text = player?.name ?? '';
-    this.titleLbl.text = player ? realmOf(player.level) : '';
+    this.titleLbl.text = player ? levelTitle(player.level) : '';
     this.campLbl.text = campName(camp);
     for (const part of [this.nameLbl, this.titleLbl]) setShown(part, player);
     setShown(this.campLbl, !player);

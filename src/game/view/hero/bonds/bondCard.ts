@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { Group, Image, Label, RichLabel } from '#engine';
-import { realmOf } from '../realmOf.ts';
+import { levelTitle } from '#game/view/per/levelTitle';
 
 interface Card {
   readonly campImg: Image;
@@ -41,7 +41,7 @@ export function showCard(card: Card, { level, sysId, type = 0 }: CardRecord): vo
   headGrp.frameImg.source = UIUtil.qualityFrameB(hero?.quality ?? UNKNOWN_QUALITY);
   headGrp.headImg.source = UIUtil.itemIconPath(hero?.icon);
   headGrp.unknownLbl.visible = !hero;
-  levelLbl.text = hero ? realmOf(level) : '';
+  levelLbl.text = hero ? levelTitle(level) : '';
   nameLbl.elements = hero
     ? [
         {

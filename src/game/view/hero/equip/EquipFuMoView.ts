@@ -75,6 +75,8 @@ export class EquipFuMoView extends BaseView {
       setShown(box, realLines > i);
     }
     this.hintLbl.visible = realLines === 0;
+    // A tap still tells why.
+    this.saveBtn.state = this.hasNew ? null : 'disabled';
     this.updateLockCost();
   }
 
@@ -118,6 +120,10 @@ export class EquipFuMoView extends BaseView {
 
   // ---- what the server is asked for
 
+  private get hasNew(): boolean {
+    return Boolean(this.piece.equipInfo.enchantCandidates[0]?.enchantId);
+  }
+
   setEnchantItem(id: number): void {
     this.enchantCost = [[id, 1]];
     this.costList.items = this.enchantCost;
@@ -130,7 +136,7 @@ export class EquipFuMoView extends BaseView {
   }
 
   saveEnchant(): void {
-    if (!this.piece.equipInfo.enchantCandidates[0]?.enchantId) {
+    if (!this.hasNew) {
       GameGlobal.tips.tip(NOTHING);
       return;
     }

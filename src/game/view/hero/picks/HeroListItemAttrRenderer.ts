@@ -11,8 +11,8 @@ import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import { lentShare } from '#game/model/rules/gains/garrisonGains';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { showStars } from '../../per/showStars.ts';
-import { realmOf } from '../realmOf.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 
 const { ATTR } = HeroConst;
@@ -49,7 +49,7 @@ export class HeroListItemAttrRenderer extends HeroPickCell {
     this.pickBtn.label = icon || PICK;
     this.nameLbl.text = campKey ? `${getText(campKey)}·${name}` : name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
-    this.levelLbl.text = realmOf(hero.level);
+    this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.wakeLbl.text = this.awakening;
     showStars(this.starGrp, breakLevel);

@@ -1,8 +1,8 @@
 /** A hero in the pick list. A tap on the head tells all about it. */
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { bareHero } from '../info/heroInfo.ts';
-import { realmOf } from '../realmOf.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 
 const PICK = '选择';
@@ -22,7 +22,7 @@ export class HeroListItemRenderer extends HeroPickCell {
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
     this.nameLbl.text = name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
-    this.levelLbl.text = realmOf(hero.level);
+    this.levelLbl.text = levelTitle(hero.level);
     this.starLbl.text = `星级 ${star}`;
     this.breakLbl.text = `突破 ${breakLevel}`;
     this.wakeLbl.text = this.awakening;

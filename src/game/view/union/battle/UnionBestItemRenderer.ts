@@ -4,7 +4,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import type { BestUnion } from '#game/model/UnionModel';
 import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
-import { realmOf } from '../../hero/realmOf.ts';
 
 type Member = BestUnion['members'][number];
 
@@ -22,7 +21,7 @@ export class UnionBestItemRenderer extends PersonRow<Member> {
       name,
       level,
       head: { face: headId, kind: figureKind, figureClass, frame: frameId },
-      note: `${Util.unionPositionName(position)}　${realmOf(level)}`,
+      note: Util.unionPositionName(position),
     };
   }
 

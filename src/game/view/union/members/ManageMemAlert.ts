@@ -10,6 +10,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
+import { levelTitle } from '../../per/levelTitle.ts';
 import { NOT_IN_BATTLE } from './MemberItemRenderer.ts';
 
 const { MANAGE_ACTION, MANAGE_ACTION_TEXT, POSITION, RESULT } = UnionConst;
@@ -61,7 +62,7 @@ export class ManageMemAlert extends BaseView {
     this.member = member;
     const { figureClass, figureKind, frameId, headId, level, name, position, power } = member;
     this.head.setHeadFrom(headId, figureKind, figureClass, frameId);
-    this.headGrp.levelLbl.text = String(level);
+    this.headGrp.levelLbl.text = levelTitle(level);
     this.nameLbl.text = name;
     this.positionLbl.text = Util.unionPositionName(position) ?? '';
     this.powerLbl.text = strengthText(power);

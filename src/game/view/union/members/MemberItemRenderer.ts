@@ -6,7 +6,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
-import { realmOf } from '../../hero/realmOf.ts';
 
 const { MEMBER_ACTION, MEMBER_ACTION_TEXT, POSITION, RESULT } = UnionConst;
 const { ALREADY_TO_ENTER, ENTER_TO_CAPTAIN, IMPEACH_CAPTAIN, MANAGE_MEMBER, QUIT_LEGION } = MEMBER_ACTION;
@@ -24,15 +23,12 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
   protected override describe(member: UnionMemberData): PersonRecord {
     const { figureClass, figureKind, frameId, headId, isOnline, level, name, position, power } = member;
     const isMember = member.rowKind === 'member';
-    const facts = isMember
-      ? [Util.unionPositionName(position), realmOf(level), `战力${Util.formatDecimalUnits(power)}`]
-      : [realmOf(level)];
     return {
       name,
       level,
       isOnline,
       head: { face: headId, kind: figureKind, figureClass, frame: frameId },
-      note: facts.join('　'),
+      ...(isMember && { note: `${Util.unionPositionName(position)}　战力${Util.formatDecimalUnits(power)}` }),
       presence: member.lastOnlineText.map(({ text }) => text).join(''),
       actions: isMember ? this.memberActions(member) : applicantActions(member),
     };

@@ -1,5 +1,6 @@
 /** A post on a card: its seal while nobody holds it, else whoever does. */
 import { ArtConst } from '#core/const/ArtConst';
+import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -7,7 +8,6 @@ import type { RowOf } from '#data/tables/Tables';
 import type { Group, Image, Label } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
-import { farName } from '#game/view/common/rows/people';
 
 export type PostHolder = Reply<'SC_UNIVERSE_JOB_INFO'>['posts'][number];
 

@@ -12,7 +12,6 @@ import { ItemRenderer } from '#engine';
 import type { UniverseMapInfo } from '#game/model/arena/WorldMapState';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { realmOf } from '#game/view/hero/realmOf';
 
 export type UniverseTaskEntry = UniverseMapInfo['tasks'][number];
 
@@ -69,7 +68,7 @@ export class UniverseTaskItem extends ItemRenderer<UniverseTaskEntry> {
     this.nameLbl.text = name;
     this.descLbl.text = description;
     setShown(this.levelLbl, requiredLevel > player().level);
-    this.levelLbl.text = `需要等级：${realmOf(requiredLevel)}`;
+    this.levelLbl.text = `需要${getText('ROLE_LEVEL', requiredLevel)}`;
     this.rewardList.items = [reward];
     if (model) this.figure.playFigure(model);
     else this.figure.release();

@@ -1,8 +1,10 @@
 /** One of the players whom a search has found. */
+
+import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
-import { farName } from '#game/view/common/rows/people';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 export interface TrialFindInfoRender extends Skin<'TrialFindInfoRenderSkin'> {}
@@ -20,7 +22,7 @@ export class TrialFindInfoRender extends ItemRenderer<TrialHelpPlayer> {
 
   protected override onData(): void {
     showPeer(this.head, this.data);
-    this.headGrp.levelLbl.text = String(this.data.level);
+    this.headGrp.levelLbl.text = levelTitle(this.data.level);
     this.nameLbl.text = farName(this.data);
   }
 }

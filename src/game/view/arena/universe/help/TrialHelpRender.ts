@@ -1,5 +1,6 @@
 /** Somebody who asks for help, with what it costs and brings. */
 import { ArenaConst } from '#core/const/ArenaConst';
+import { farName } from '#core/const/farName';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,7 +9,7 @@ import { ItemRenderer } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
-import { farName } from '#game/view/common/rows/people';
+import { levelTitle } from '#game/view/per/levelTitle';
 import { helpCost, helpReward, showPeer, type TrialHelpPlayer } from './helpers.ts';
 
 export interface TrialHelpRender extends Skin<'TrialHelpRenderSkin'> {}
@@ -29,7 +30,7 @@ export class TrialHelpRender extends ItemRenderer<TrialHelpPlayer> {
 
   protected override onData(): void {
     showPeer(this.head, this.data);
-    this.headGrp.levelLbl.text = String(this.data.level);
+    this.headGrp.levelLbl.text = levelTitle(this.data.level);
     this.nameLbl.text = farName(this.data);
     this.costList.items = [helpCost()];
     this.rewardList.items = [helpReward()];
