@@ -55,11 +55,11 @@ export const HolidayBossDaySkin = () => (
   <skin width={162} height={96}>
     <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} />
     <image id="todayImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
-    <image id="headImg" width={60} height={60} left={5} centerY={0} />
-    <image id="lockImg" source="lock_png" width={30} height={34} left={20} bottom={10} />
-    <column left={66} width={88} centerY={0} gap={2}>
+    <image id="headImg" width={54} height={54} left={4} centerY={0} />
+    <image id="lockImg" source="lock_png" width={30} height={34} left={16} bottom={12} />
+    <column left={60} width={90} centerY={0} gap={2}>
       <label id="dayLbl" {...text.value} size={22} />
-      <label id="nameLbl" {...text.note} size={20} maxWidth={88} maxLines={1} />
+      <label id="nameLbl" {...text.note} size={20} maxWidth={90} maxLines={1} />
     </column>
   </skin>
 );

@@ -23,7 +23,7 @@ export const LoadingSkin = () => (
         />
       </group>
       <group width={WIDTH} height={40}>
-        <label id="stepLbl" {...text.caption} size={24} bold={false} stroke={1} left={4} bottom={0} />
+        <label id="stepLbl" {...text.caption} size={24} stroke={1.5} left={4} bottom={0} />
         <label id="percentLbl" {...text.sceneValue} right={4} bottom={-2} />
       </group>
       <group width={WIDTH} height={32}>

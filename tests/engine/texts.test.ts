@@ -88,7 +88,7 @@ test('a later text file replaces the texts that it repeats and keeps the others'
   language.merge({ GAME_NAME: '旧名', SERVER_ID: '{1}区' });
   language.merge('{"GAME_NAME":"新名","1234":"数字"}');
   expect(language.getText('GAME_NAME')).toBe('新名');
-  expect(language.getText('SERVER_ID', 7)).toBe('7服');
+  expect(language.getText('SERVER_ID', 7)).toBe('7区');
   expect(language.getText(1234)).toBe('数字');
 });
 
