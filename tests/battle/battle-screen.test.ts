@@ -453,7 +453,7 @@ test.each([
   // What comes before it is done.
   const isLeft = (thing: (typeof ALL)[number]) =>
     first !== undefined && ALL.indexOf(thing) >= ALL.indexOf(first);
-  vi.spyOn(heroes(), 'hasHeroTabRedDot').mockReturnValue(isLeft('growth'));
+  vi.spyOn(heroes(), 'canGrow').mockReturnValue(isLeft('growth'));
   vi.spyOn(activities(), 'hasBattlePassTaskReward').mockReturnValue(isLeft('rewards'));
   vi.spyOn(carbon(), 'hasDailyRedDot').mockReturnValue(isLeft('dungeons'));
   const mine = isLeft('harvest') ? ({ hasOutput: true } as BuildInfoData) : undefined;

@@ -371,6 +371,26 @@ describe('a red dot shows that', () => {
     expect(isShown?.call(hero)).toBe(expected);
   });
 
+  test('copies of those who fight already are no better heroes for the others', () => {
+    const [, thunder] = lineUp([1, OWN], [2, THUNDER], [3, SUN]);
+    spare([9, SUN]);
+    expect(thunder?.hasBetterHero()).toBe(false);
+  });
+
+  test('a few coins call nobody to the heroes, though each of them can grow', () => {
+    const [leader] = lineUp([1, OWN]);
+    const cost = leader?.levelUpCost ?? 0;
+    const callsWith = (steps: number) => {
+      player().resource1004 = steps * cost;
+      return [heroes().canGrow(), heroes().hasHeroTabRedDot()];
+    };
+    expect([callsWith(0), callsWith(1), callsWith(20)]).toEqual([
+      [false, false],
+      [true, false],
+      [true, true],
+    ]);
+  });
+
   test('the first hero breaks through without anybody else, and may outgrow the player', () => {
     const [leader] = lineUp([1, OWN, { breakLevel: 1, level: 40 }]);
     own({ [BREAK_PILL]: 999 });

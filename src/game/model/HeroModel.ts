@@ -18,6 +18,9 @@ type Looks = LookState['figures'];
 /** Type of look to the list that holds those of the player. */
 const LOOK_LISTS = { 1: 'titles', 2: 'backdrops', 6: 'figures', 7: 'frames' } as const;
 
+/** So many steps: few would only be a tap for next to nothing, and the next coins bring the next one. */
+const WORTH_A_VISIT = 10;
+
 export class HeroModel extends BaseModel<HeroCtrl> {
   constructor(ctrl: HeroCtrl) {
     super(ctrl);
@@ -104,9 +107,15 @@ export class HeroModel extends BaseModel<HeroCtrl> {
 
   // ---- all together
 
-  /** Whether anything can be done for a hero, or somebody could take a free place. */
+  /** Whether a visit to the heroes is worth it: something new can be done, or many steps in a row. */
   hasHeroTabRedDot(): boolean {
-    return this.lineupHeroMap.some(hero => hero.rosterRedDot() || hero.hasRedDot()) || this.canFillLineup();
+    return this.canGrow(WORTH_A_VISIT);
+  }
+
+  /** Whether anything can be done for a hero, or somebody could take a free place. */
+  canGrow(steps = 1): boolean {
+    const waits = this.lineupHeroMap.some(hero => hero.rosterRedDot(steps) || hero.hasRedDot(steps));
+    return waits || this.canFillLineup();
   }
 
   /** Leads to one of the places where heroes and their things are found. */

@@ -121,8 +121,8 @@ export class FightHeroData extends GrowingHero {
     return unless(this.isMainHero || level < player().level, `角色达到${level + 1}级后可继续升级`);
   }
 
-  canLevelUp(): boolean {
-    const canPay = player().resource1004 >= this.levelUpCost;
+  canLevelUp(steps = 1): boolean {
+    const canPay = player().resource1004 >= steps * this.levelUpCost;
     return !this.isMaxLevel && isOpen(FEATURE.HERO_LEVEL_UP) && !this.barrierToLevel() && canPay;
   }
 
@@ -185,29 +185,30 @@ export class FightHeroData extends GrowingHero {
     );
   }
 
-  /** Whether a hero beside the line-up is of a better quality. */
+  /** Whether somebody of a better quality could take the place: not the copies of those who fight already. */
   hasBetterHero(): boolean {
-    const { quality } = this.heroData;
-    return this.lineupPosition > 1 && heroes().spareHeroes.some(hero => hero.quality > quality);
+    const { configId, quality } = this.heroData;
+    const others = heroes().getLineupCandidates(configId, '', false);
+    return this.lineupPosition > 1 && others.some(({ data }) => data.quality > quality);
   }
 
   // ---- divine weapon and mount
 
-  artifactRedDot(): boolean {
+  artifactRedDot(steps = 1): boolean {
     const artifact = heroes().getArtifactAt(this.gearKey);
     return (
       artifact !== undefined &&
       isOpen(FEATURE.SHENGBING) &&
-      (artifact.canStrengthen() || artifact.canRefine() || artifact.canRaiseStar())
+      (artifact.canStrengthen(steps) || artifact.canRefine(steps) || artifact.canRaiseStar())
     );
   }
 
-  mountRedDot(): boolean {
+  mountRedDot(steps = 1): boolean {
     const mount = heroes().getMountAt(this.gearKey);
     return (
       mount !== undefined &&
       isOpen(FEATURE.RIDES) &&
-      (mount.canLevelUp() || mount.canRefineUp() || mount.canStarUp())
+      (mount.canLevelUp(steps) || mount.canRefineUp(steps) || mount.canStarUp())
     );
   }
 
@@ -248,25 +249,25 @@ export class FightHeroData extends GrowingHero {
 
   // ---- talismans, fate stars, souls
 
-  talismanRedDot(): boolean {
+  talismanRedDot(steps = 1): boolean {
     if (!isOpen(TALISMANS)) return false;
     const types = heroes().getWornTalismanTypes(this.lineupPosition);
     const candidates = items().listTalismanCandidates(types, { leaveOutWorn: true });
     return TALISMAN_SLOTS.some(slot => {
       const worn = this.talismanSlots[slot];
       if (!worn) return candidates.length > 0;
-      return worn.canLevelUp() || worn.canFuse() || candidates.some(isBetterThan(worn));
+      return worn.canLevelUp(steps) || worn.canFuse() || candidates.some(isBetterThan(worn));
     });
   }
 
-  fateStarRedDot(): boolean {
+  fateStarRedDot(steps = 1): boolean {
     if (!isOpen(FEATURE.FATE_STAR)) return false;
     const types = heroes().getWornFateStarTypes(this.lineupPosition);
     const candidates = items().listFateStars(types, undefined, true);
     return FATE_STAR_SLOTS.some(slot => {
       const worn = this.fateStarSlots[slot];
       if (!worn) return candidates.length > 0;
-      return worn.canUpgrade() || worn.hasBetterInBag() || candidates.some(isBetterThan(worn));
+      return worn.canUpgrade(steps) || worn.hasBetterInBag() || candidates.some(isBetterThan(worn));
     });
   }
 
@@ -296,38 +297,38 @@ export class FightHeroData extends GrowingHero {
   }
 
   /** Whether one of its souls could devour something. */
-  soulRedDot(): boolean {
+  soulRedDot(steps = 1): boolean {
     const { breakLevel } = this.heroData;
-    return heroes().xianHun.some(soul => soul.canDevour(this.lineupPosition, breakLevel));
+    return heroes().xianHun.some(soul => soul.canDevour(this.lineupPosition, breakLevel, steps));
   }
 
-  // ---- all together
+  // ---- all together: something new, or `steps` of what is done over and over
 
-  hasRedDot(): boolean {
+  hasRedDot(steps = 1): boolean {
     return (
-      this.canLevelUp() ||
+      this.canLevelUp(steps) ||
       this.canBreak() ||
       this.canStarUp() ||
       this.canAwaken() ||
-      this.artifactRedDot() ||
-      this.mountRedDot() ||
+      this.artifactRedDot(steps) ||
+      this.mountRedDot(steps) ||
       this.canWearArtifact() ||
       this.canWearMount()
     );
   }
 
   /** Whether rosters mark the hero. */
-  rosterRedDot(): boolean {
+  rosterRedDot(steps = 1): boolean {
     return (
-      this.canLevelUp() ||
+      this.canLevelUp(steps) ||
       this.canStarUp() ||
       this.canBreak() ||
       this.canAwaken() ||
-      this.equipSlots.some(piece => piece.hasRedDot()) ||
-      this.talismanRedDot() ||
+      this.equipSlots.some(piece => piece.hasRedDot(steps)) ||
+      this.talismanRedDot(steps) ||
       this.bestEquipment().length > 0 ||
       this.hasEmptyEquipSlot() ||
-      this.soulRedDot() ||
+      this.soulRedDot(steps) ||
       this.soulSlotRedDot() ||
       this.hasBetterHero()
     );

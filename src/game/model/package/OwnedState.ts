@@ -154,6 +154,11 @@ export class OwnedState extends Family {
     return costs.every(([id, count]) => this.hasEnough(id, count, showSource));
   }
 
+  /** Whether it pays for about so many steps like the one that is next; nothing stands for a way that is at its end. */
+  paysFor(cost: readonly ItemCount[] | undefined, steps = 1): boolean {
+    return cost?.every(([id, count]) => this.hasEnough(id, steps * count)) ?? false;
+  }
+
   /** Where nothing leads to the item, a tip can say that there is too little of it. */
   showItemSource(id: number, showTip = false): void {
     const { settings, tips, viewer } = GameGlobal;

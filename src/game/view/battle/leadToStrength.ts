@@ -10,7 +10,7 @@ export function leadToStrength(): boolean {
   const lead = (type: JumpType, parts?: readonly string[]) =>
     jumpCtrl().startGuidedJump(type, undefined, 'BATTLE_UI', parts);
   const { idleInfo } = battles();
-  if (heroes().hasHeroTabRedDot()) return jumpCtrl().leadToGrowth();
+  if (heroes().canGrow()) return jumpCtrl().leadToGrowth();
   if (activities().hasBattlePassTaskReward()) {
     jumpCtrl().openAndPoint('DAILY_TASK_UI');
     return true;

@@ -5,12 +5,12 @@ import { TrainedGear } from './TrainedGear.ts';
 export class ArtifactData extends TrainedGear {
   readonly kind = GEAR_KIND.ARTIFACT;
 
-  canStrengthen(): boolean {
-    return this.canTake('level');
+  canStrengthen(steps = 1): boolean {
+    return this.canTake('level', steps);
   }
 
-  canRefine(): boolean {
-    return this.canTake('refine');
+  canRefine(steps = 1): boolean {
+    return this.canTake('refine', steps);
   }
 
   canRaiseStar(): boolean {

@@ -25,19 +25,17 @@ const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
 
 const leader = (): Leader => ({ hero: heroes().getLeaderLevel(), player: player().level });
 
-function canStep({ cap, costOf, from }: Growing): boolean {
-  const cost = from < cap ? costOf(from) : undefined;
-  return cost !== undefined && items().hasAllCosts(cost);
-}
+const canStep = ({ cap, costOf, from }: Growing, steps = 1): boolean =>
+  from < cap && items().paysFor(costOf(from), steps);
 
 export class HeroEquipData extends WornGear {
   protected override readonly bagKind = PackageConst.BAG_KIND.TYPE_EQUIP;
 
-  /** Whether anything can be done. */
-  hasRedDot(): boolean {
+  /** Whether anything can be done; `steps` of what is done over and over. */
+  hasRedDot(steps = 1): boolean {
     return (
-      this.canStrengthen() ||
-      this.canRefine() ||
+      this.canStrengthen(steps) ||
+      this.canRefine(steps) ||
       this.canUpgradeGem() ||
       this.canStarUp() ||
       this.canAscend() ||
@@ -63,12 +61,12 @@ export class HeroEquipData extends WornGear {
     return { from, cap: capOf('gem', leader()), costOf: gemCost(ConfigUtil.getRow, socket) };
   }
 
-  canStrengthen(): boolean {
-    return canStep(this.growing('level'));
+  canStrengthen(steps = 1): boolean {
+    return canStep(this.growing('level'), steps);
   }
 
-  canRefine(): boolean {
-    return canStep(this.growing('refine'));
+  canRefine(steps = 1): boolean {
+    return canStep(this.growing('refine'), steps);
   }
 
   /** `socket` asks for one only. With `showSource` the player learns where the gems are found. */

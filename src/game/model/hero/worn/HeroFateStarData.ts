@@ -19,9 +19,8 @@ export class HeroFateStarData extends WornCharm {
     return fateStarStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
   }
 
-  canUpgrade(): boolean {
-    const cost = this.costOf(this.item.equipInfo.level);
-    return cost !== undefined && items().hasAllCosts(cost);
+  canUpgrade(steps = 1): boolean {
+    return items().paysFor(this.costOf(this.item.equipInfo.level), steps);
   }
 
   hasBetterInBag(): boolean {

@@ -19,22 +19,21 @@ export class HeroXianHunData extends WornCharm {
   }
 
   /** Whether the hero at that place wears it, and what is there to feed takes it to the next level. */
-  canDevour(position: number, breakLevel: number): boolean {
+  canDevour(position: number, breakLevel: number, steps = 1): boolean {
     if (placeOf(this) !== position) return false;
     const needed = ConfigUtil.getField('XIANHUN_POS_UNLOCK_FIG', slotOf(this), 'breakLevel', 0);
-    return needed <= breakLevel && this.canRise();
+    return needed <= breakLevel && this.canRise(steps);
   }
 
   /** Food is eaten first, then the souls that nobody keeps. */
-  canRise(): boolean {
+  canRise(steps = 1): boolean {
     const { equipInfo, itemId } = this.item;
     const { exp, level } = equipInfo;
     if (level >= this.maxLevel) return false;
     const [food] = items().listFeedMaterials(1, 1);
     const [soul] = items().listFeedMaterials(2, 1);
     if (!food && !(soul && soul.quality < PRECIOUS_SOUL)) return false;
-    return (
-      items().soulFeedWorth(PRECIOUS_SOUL) >= (rowAt('XIANHUN_LEVELUP_FIG', itemId, level)?.exp ?? 0) - exp
-    );
+    const lacking = (rowAt('XIANHUN_LEVELUP_FIG', itemId, level)?.exp ?? 0) - exp;
+    return items().soulFeedWorth(PRECIOUS_SOUL) >= steps * lacking;
   }
 }

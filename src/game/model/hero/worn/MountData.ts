@@ -5,12 +5,12 @@ import { TrainedGear } from './TrainedGear.ts';
 export class MountData extends TrainedGear {
   readonly kind = GEAR_KIND.MOUNT;
 
-  canLevelUp(): boolean {
-    return this.canTake('level');
+  canLevelUp(steps = 1): boolean {
+    return this.canTake('level', steps);
   }
 
-  canRefineUp(): boolean {
-    return this.canTake('refine');
+  canRefineUp(steps = 1): boolean {
+    return this.canTake('refine', steps);
   }
 
   canStarUp(): boolean {

@@ -20,9 +20,8 @@ export class TalismanItemData extends WornCharm {
     return talismanStepCost(ConfigUtil.getRow, this.item.itemId, playerLevel);
   }
 
-  canLevelUp(): boolean {
-    const cost = this.costOf(this.item.equipInfo.level);
-    return cost !== undefined && items().hasAllCosts(cost);
+  canLevelUp(steps = 1): boolean {
+    return items().paysFor(this.costOf(this.item.equipInfo.level), steps);
   }
 
   /** The talisman within it; 0 without one. */

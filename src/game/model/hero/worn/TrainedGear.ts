@@ -87,9 +87,8 @@ export abstract class TrainedGear extends WornGear {
     return gearStepCost(ConfigUtil.getRow, this.kind, itemId, way, equipInfo.level);
   }
 
-  canTake(way: GearStep): boolean {
-    const cost = this.costOf(way)(this.propInfo.equipInfo[way]);
-    return cost !== undefined && items().hasAllCosts(cost);
+  canTake(way: GearStep, steps = 1): boolean {
+    return items().paysFor(this.costOf(way)(this.propInfo.equipInfo[way]), steps);
   }
 
   get isMaxLevel(): boolean {
