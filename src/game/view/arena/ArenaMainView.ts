@@ -116,11 +116,12 @@ export class ArenaMainView extends DungeonView {
     for (const [i, { openId, reward, status, tipsFunc }] of this.tabs.entries()) {
       const group = this.groups[i];
       if (!group) continue;
-      const isOpen = common().isSystemOpen(openId);
+      const barrier = common().barrierTo(openId);
+      const isOpen = barrier === undefined;
       UIUtil.setGray(group.tabBtn, !isOpen);
       UIUtil.setRedDot(group, isOpen && tipsFunc(), 10, 20);
       setShown(group.lockGrp, !isOpen);
-      group.lockGrp.lockLbl.text = ConfigUtil.getField('SYSTEM_OPEN_FIG', openId, 'unlockText', '');
+      group.lockGrp.lockLbl.text = barrier?.text ?? '';
       const items = ConfigUtil.getParam(reward);
       group.rewardList.items = items.map(item => [item, 0] as const);
       setShown(group.statusLbl, isOpen);

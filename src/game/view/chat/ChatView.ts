@@ -178,8 +178,8 @@ export class ChatView extends BaseView {
     const isTesting = GameGlobal.platform.isDebug();
     if (currentTab === TAB.FRIEND && !this.privateTarget) return NO_PARTNER;
     if (currentTab === TAB.FAIRY_AU && player().unionId <= 0) return NO_GUILD;
-    if (!isTesting && !common().isSystemOpen(FEATURE_ID.CHAT))
-      return ConfigUtil.featureLockText[FEATURE_ID.CHAT] ?? '';
+    const barrier = common().barrierTo(FEATURE_ID.CHAT);
+    if (!isTesting && barrier) return barrier.text;
     if (isBlankText(text)) return NOTHING_SAID;
     if (currentTab === TAB.FRIEND) return null;
     const pause = isTesting ? null : tooSoon(this.lastSendTime);

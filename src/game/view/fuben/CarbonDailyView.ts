@@ -1,15 +1,13 @@
 /** The daily dungeons: a row for each kind of material. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { carbon, carbonCtrl, player } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode } from '#engine';
 import { DungeonView } from '../common/bases/DungeonView.ts';
+import { barrierToSweep } from './barrierToSweep.ts';
 import { DailyMaterialItem } from './DailyMaterialItem.ts';
 
 const RULES = 221;
-/** Row of the parameters: the player's level from which on dungeons can be swept. */
-const SWEEP_LEVEL = 291;
 
 export interface CarbonDailyView extends Skin<'CarbonDailySkin'> {}
 export class CarbonDailyView extends DungeonView {
@@ -21,9 +19,6 @@ export class CarbonDailyView extends DungeonView {
 
   override onOpen(): void {
     carbonCtrl().requestDailyInfo();
-    const level = ConfigUtil.getParam(SWEEP_LEVEL, 0);
-    this.sweepLbl.text = `角色${level}级起可扫荡`;
-    this.sweepLbl.visible = player().level < level;
     this.refreshList();
   }
 
@@ -38,6 +33,7 @@ export class CarbonDailyView extends DungeonView {
   }
 
   private refreshList(): void {
+    this.sweepLbl.text = barrierToSweep('daily')?.text ?? '';
     this.dungeonList.items = Object.values(CarbonConst.MATERIAL_KIND);
   }
 }

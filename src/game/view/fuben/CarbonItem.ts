@@ -70,11 +70,11 @@ export class CarbonItem extends BaseClass {
 
   private showLock(): void {
     const { lockImg, lockLbl } = this.entryGroup;
-    const isLocked = !this.isUnlocked();
-    setShown(lockImg, isLocked);
-    setShown(lockLbl, isLocked);
-    lockLbl.text = ConfigUtil.getField('SYSTEM_OPEN_FIG', places[this.kind].feature, 'unlockText', '');
-    this.entryButton.alpha = isLocked ? 0.72 : 1;
+    const barrier = common().barrierTo(places[this.kind].feature);
+    setShown(lockImg, barrier);
+    setShown(lockLbl, barrier);
+    lockLbl.text = barrier?.text ?? '';
+    this.entryButton.alpha = barrier ? 0.72 : 1;
   }
 
   // ---- what moves

@@ -11,11 +11,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { isFree } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { buyAttempts } from '../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
+import { barrierToSweep } from './barrierToSweep.ts';
 
 type Kinds = typeof CarbonConst.MATERIAL_KIND;
 type MaterialKind = Kinds[keyof Kinds];
@@ -24,7 +25,7 @@ const { CaiLiao } = BattleConst.BATTLE_TYPE;
 const { SC_CARBON_MATERIAL } = ServerConst.MESSAGE_ID;
 
 /** Rows of the parameters. */
-const [ATTEMPTS, PRICES, SWEEP_LEVEL] = [152, 155, 291] as const;
+const [ATTEMPTS, PRICES] = [152, 155] as const;
 const ofKind = (parameter: typeof ATTEMPTS | typeof PRICES, kind: number): readonly number[] => {
   const entries = ConfigUtil.getParam(parameter);
   return entries.find(([of]) => of === kind) ?? [];
@@ -35,11 +36,6 @@ const [NO_ATTEMPT, SOLD_OUT] = [110, 116];
 const NEXT_IS_OPEN = '下一难度已开启，通关后即可挑战';
 /** Between the name of the place and what it is known for. */
 const DOT = '·';
-
-function barrierToSweep(): Barrier | undefined {
-  const level = ConfigUtil.getParam(SWEEP_LEVEL, 0);
-  return unless(player().level >= level, `角色达到${level}级后可扫荡`);
-}
 
 export interface DailyMaterialItem extends Skin<'DailyMaterialItemSkin'>, ItemRenderer<MaterialKind> {}
 export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
@@ -89,7 +85,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     this.hintLbl.text = this.isNextOpen(row.difficulty) ? NEXT_IS_OPEN : row.description;
     setShown(this.challengeBtn, isOpen);
     setShown(this.sweepBtn, carbon().isDailyCleared(kind));
-    showBarrier(this.sweepBtn, barrierToSweep());
+    showBarrier(this.sweepBtn, barrierToSweep('daily'));
     setShown(this.lockGrp, !isOpen);
     this.lockGrp.lockLbl.text = `通关第${stage}关\n后解锁`;
 
@@ -111,7 +107,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
 
   private onSweepTap(): void {
     if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
-    else if (!isFree(barrierToSweep())) return;
+    else if (!isFree(barrierToSweep('daily'))) return;
     else if (carbon().dailyInfoA[this.kind]?.timesLeft === 0) this.onBuyTap();
     else
       ask(this, {

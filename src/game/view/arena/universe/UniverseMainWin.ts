@@ -104,8 +104,9 @@ export class UniverseMainWin extends UniverseBaseMain {
 
   /** Tells whether it is on. */
   private showEvent({ statusLbl }: EventGroup, feature: FeatureId, schedule: ScheduleTable): boolean {
-    if (!common().isSystemOpen(feature)) {
-      statusLbl.text = ConfigUtil.featureLockText[feature] ?? '';
+    const barrier = common().barrierTo(feature);
+    if (barrier) {
+      statusLbl.text = barrier.text;
       return false;
     }
     const event = eventToday(schedule);

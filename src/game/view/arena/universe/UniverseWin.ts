@@ -142,10 +142,10 @@ export class UniverseWin extends BaseView {
 
   private showFeatures(): void {
     const { devilGrp, planesBtn } = this.topGrp;
-    const isOpen = common().isSystemOpen(DEVIL_COMES);
-    UIUtil.setGray(devilGrp.devilBtn, !isOpen);
-    setShown(devilGrp.lockLbl, !isOpen);
-    devilGrp.lockLbl.text = ConfigUtil.featureLockText[DEVIL_COMES] ?? '';
+    const barrier = common().barrierTo(DEVIL_COMES);
+    UIUtil.setGray(devilGrp.devilBtn, barrier !== undefined);
+    setShown(devilGrp.lockLbl, barrier);
+    devilGrp.lockLbl.text = barrier?.text ?? '';
     setShown(planesBtn, common().isSystemOpen(ALIEN_CROSS));
   }
 

@@ -3,7 +3,6 @@ import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { arena, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
@@ -133,10 +132,8 @@ export const stepping = {
   },
 
   onSpeedTap(this: BattleUI): void {
-    const { sound, tips } = GameGlobal;
-    sound.playEffect();
-    if (common().isSystemOpen(BATTLE_SPEED_2)) this.battleModel.togglePlayerSpeed();
-    else tips.tip(ConfigUtil.featureLockText[BATTLE_SPEED_2]);
+    GameGlobal.sound.playEffect();
+    if (common().isSystemOpen(BATTLE_SPEED_2, true)) this.battleModel.togglePlayerSpeed();
   },
 
   applySpeed(this: BattleUI, speed: number): void {

@@ -5,7 +5,6 @@ import { SystemConst } from '#core/const/SystemConst';
 import { arena, battles, carbon, carbonCtrl, chatCtrl, common, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { readLink } from '#game/model/chat/links';
 
@@ -34,8 +33,9 @@ const JOIN = 2;
 type Follow = (line: LinkedLine, params: readonly number[]) => void;
 
 function applyToGuild({ unionId = 0 }: LinkedLine): void {
-  if (common().isSystemOpen(GUILD)) unionCtrl().applyToUnions([unionId]);
-  else GameGlobal.tips.tipAlt(ConfigUtil.featureLockText[GUILD] ?? '');
+  const barrier = common().barrierTo(GUILD);
+  if (barrier) GameGlobal.tips.tipAlt(barrier.text);
+  else unionCtrl().applyToUnions([unionId]);
 }
 
 const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {

@@ -1,7 +1,7 @@
 /** A layer of the cloud dungeon in the list. */
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, carbonCtrl, player } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -9,22 +9,17 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import { SWEEP_COST } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { levelTitle } from '#game/view/per/levelTitle';
+import { barrierToSweep } from '../barrierToSweep.ts';
 import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
-
-/** Row of the parameters: the player's level from which on layers can be swept. */
-const SWEEP_LEVEL = 1624;
-
-export const canSweepLayers = (): boolean => player().level >= ConfigUtil.getParam(SWEEP_LEVEL, 0);
-
-export const sweepHint = (): string =>
-  getText('ROLE_LEVEL', ConfigUtil.getParam(SWEEP_LEVEL, 0)) + getText('CARBON_CLOUND_SWEEP');
 
 export interface CloudItem extends Skin<'CloudItemSkin'>, ItemRenderer<number> {}
 export class CloudItem extends ItemRenderer<number> {
@@ -63,6 +58,7 @@ export class CloudItem extends ItemRenderer<number> {
     setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);
     setShown(this.enterBtn, this.data <= top);
     setShown(this.sweepBtn, this.data < top);
+    showBarrier(this.sweepBtn, barrierToSweep('clouds'));
     setShown(this.lockImg, this.data > top);
     this.showFigure();
   }
@@ -83,8 +79,7 @@ export class CloudItem extends ItemRenderer<number> {
   }
 
   private sweepLayer(): void {
-    if (!canSweepLayers()) GameGlobal.tips.tip(sweepHint());
-    else if (hasStamina(SWEEP_COST))
+    if (isFree(barrierToSweep('clouds')) && hasStamina(SWEEP_COST))
       ask(this, {
         button: this.sweepBtn,
         send: () => carbonCtrl().sweepCloudLayer(this.data),

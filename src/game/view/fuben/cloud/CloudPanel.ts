@@ -15,9 +15,9 @@ import { Component, clock, type DisplayNode, ease, stopTweens, tween } from '#en
 import type { Gain } from '#game/model/package/gainRoutes';
 import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/model/rules/cloudGrid';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { barrierToSweep } from '../barrierToSweep.ts';
 import { CLOUD_RULES } from './CarbonCloudLevelView.ts';
 import { CloudGridItem } from './CloudGridItem.ts';
-import { canSweepLayers, sweepHint } from './CloudItem.ts';
 import { floatBanner, floatDelta, floatSpent } from './floatingTexts.ts';
 import { buyStamina, hasStamina, showStamina } from './stamina.ts';
 
@@ -58,8 +58,7 @@ export class CloudPanel extends Component {
     this.figure.scaleX = 0.5;
     this.figure.scaleY = 0.5;
     this.gridGrp.walkerGrp.addChild(this.figure);
-    this.sweepLbl.text = sweepHint();
-    this.sweepLbl.visible = !canSweepLayers();
+    this.sweepLbl.text = barrierToSweep('clouds')?.text ?? '';
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(CLOUD_RULES, getText('FUBEN_MWXJ')));
     UIUtil.onTap(this.buyBtn, () => buyStamina());
     keepFresh(this, this.refreshStamina);

@@ -7,7 +7,6 @@ import { arena, arenaCtrl, common, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
@@ -99,9 +98,9 @@ export class TrialBeHelpView extends BaseView {
 
 /** Tells whether the feature is open; if not, its button says when it will be. */
 function gate(feature: FeatureId, button: Button, lock: Label): boolean {
-  const isOpen = common().isSystemOpen(feature);
-  button.enabled = isOpen;
-  lock.text = isOpen ? '' : ConfigUtil.getField('SYSTEM_OPEN_FIG', feature, 'unlockText', '');
-  setShown(lock, !isOpen);
-  return isOpen;
+  const barrier = common().barrierTo(feature);
+  button.enabled = !barrier;
+  lock.text = barrier?.text ?? '';
+  setShown(lock, barrier);
+  return !barrier;
 }
