@@ -95,7 +95,7 @@ const KINDS: readonly Board[] = [
     kind: ACT_RANK.ACT_RANK_SHIPIN,
     name: '法宝',
     unit: '法宝总等级',
-    jump: TYPE.ORNAMENT_FIND,
+    jump: TYPE.HERO_ORNAMENT,
     help: [TALISMAN_ELIXIR, 30],
   },
 ];

@@ -7,6 +7,8 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { NodeEvent } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '../common/parts/showBarrier.ts';
 import { followJump } from './followJump.ts';
 import { HelpEntry } from './HelpEntry.ts';
 import { HelpGoResourceRender } from './HelpGoResourceRender.ts';
@@ -24,27 +26,32 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
 
   protected override onData(): void {
     const { description, icon, more = [], title } = this.data;
-    const { arrowImg, descLbl, iconImg, titleLbl } = this.headerGrp;
+    const { arrowImg, descLbl, goBtn, iconImg, titleLbl } = this.headerGrp;
     iconImg.source = UIUtil.itemIconPath(icon);
     titleLbl.text = title;
     descLbl.elements = TextUtil.parseRichText(description);
     arrowImg.visible = more.length > 0;
     this.detailGrp.goList.items = more;
+    showBarrier(goBtn, this.barrier);
   }
 
   private onGoTap(event: NodeEvent): void {
     // The header would unfold.
     event.stopPropagation();
-    const hero = GameGlobal.viewer.getView('HELP_WIN')?.getPickedHero() ?? 0;
-    const refusal = this.data.jump === JumpConst.TYPE.HERO_AWAKEN && awakeningRefusal(hero);
-    if (refusal) GameGlobal.tips.tipAlt(refusal);
-    else followJump(this.data.jump, hero);
+    const { barrier } = this;
+    if (barrier) GameGlobal.tips.tipAlt(barrier.text);
+    else followJump(this.data.jump, pickedHero());
+  }
+
+  /** Not every hero can awaken. */
+  private get barrier(): Barrier | undefined {
+    if (this.data.jump !== JumpConst.TYPE.HERO_AWAKEN) return undefined;
+    const { quality = 0 } = heroes().getLineupHeroAt(pickedHero() + 1)?.heroData ?? {};
+    return (
+      unless(quality >= AWAKENING_QUALITY, '红色及以上品质的英雄才能通灵') ??
+      unless(common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE), '英雄通灵尚未开启')
+    );
   }
 }
 
-function awakeningRefusal(hero: number): string {
-  const { quality = 0 } = heroes().getLineupHeroAt(hero + 1)?.heroData ?? {};
-  if (quality < AWAKENING_QUALITY) return '红色及以上品质的英雄才能通灵';
-  const isOpen = common().isSystemOpen(SystemConst.FEATURE_ID.ADAVANCE);
-  return isOpen ? '' : '英雄通灵尚未开启';
-}
+const pickedHero = (): number => GameGlobal.viewer.getView('HELP_WIN')?.getPickedHero() ?? 0;

@@ -36,7 +36,7 @@ export class HelpWin extends BaseView {
     fill(resourceList, HelpGetResourcesItemRender, 'WAYOFRESOURCE_PRODUCTION');
     fill(questionList, HelpQuestionItemRender, 'COMMON_QROBLEM');
     heroList.itemRenderer = HelpHeroItemRender;
-    UIUtil.onChange(heroList);
+    UIUtil.onChange(heroList, () => adviceList.refresh());
     UIUtil.onChange(this.tabBar, this.refreshHeroes, this);
   }
 
@@ -61,11 +61,12 @@ export class HelpWin extends BaseView {
   }
 
   private refreshHeroes(): void {
-    const { heroList } = this.pages;
+    const { adviceList, heroList } = this.pages;
     heroList.items = heroes()
       .getLineupHeroes()
       .map(({ heroData }) => heroData.configId);
     heroList.selectedIndex = 0;
+    adviceList.refresh();
   }
 
   /** One entry of a list is unfolded at a time. It is scrolled until all of it shows, or its beginning if it is long. */

@@ -2,19 +2,13 @@
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
-import { shownProgress, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
-import { taskClaimState } from '../../common/rows/claims.ts';
+import { taskRow } from '#game/model/activity/welfare/TaskData';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+import { taskReward } from '../taskReward.ts';
 
 export class NewTaskItemRenderer extends RewardRow<MainTask> {
   protected describe(task: MainTask): RewardRecord {
-    const row = taskRow(task);
-    return {
-      title: row?.text ?? '',
-      rewards: taskRewards(task),
-      state: taskClaimState(task.taskState),
-      ...(row && { progress: shownProgress(row, task.taskProgress) }),
-    };
+    return taskReward(task);
   }
 
   protected claim(task: MainTask): void {

@@ -2,9 +2,8 @@
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
-import { shownProgress, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
-import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
+import { taskReward } from '../taskReward.ts';
 
 export interface SevenDayTask extends MainTask {
   day: number;
@@ -12,13 +11,7 @@ export interface SevenDayTask extends MainTask {
 
 export class SevenTaskItemRender extends RewardRow<SevenDayTask> {
   protected describe(task: SevenDayTask): RewardRecord {
-    const row = taskRow(task);
-    return {
-      title: row?.text ?? '',
-      rewards: taskRewards(task),
-      state: taskClaimState(task.taskState),
-      ...(row && { progress: shownProgress(row, task.taskProgress) }),
-    };
+    return taskReward(task);
   }
 
   protected claim({ day, taskId }: SevenDayTask): void {

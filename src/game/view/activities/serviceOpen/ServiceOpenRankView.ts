@@ -12,6 +12,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
@@ -81,7 +82,9 @@ export class ServiceOpenRankView extends BaseView {
       return;
     }
     this.shown = board;
-    this.goBtn.label = `前往${raceRow(kind)?.name ?? ''}`;
+    const { jump, name = '' } = raceRow(kind) ?? {};
+    this.goBtn.label = `前往${name}`;
+    showBarrier(this.goBtn, jump && jumpCtrl().barrierTo(jump));
     this.showPlaces(board);
     this.tick();
     this.refreshGifts();

@@ -5,8 +5,10 @@ import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer, type TextElement } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
+import { showBarrier } from '../parts/showBarrier.ts';
 import type { ClaimState } from './claims.ts';
 
 export interface RewardRecord {
@@ -19,6 +21,8 @@ export interface RewardRecord {
   readonly leads?: boolean;
   /** Why nothing can be done for it yet. */
   readonly locked?: string;
+  /** What keeps the player from going to where it is done. */
+  readonly barrier?: Barrier | undefined;
 }
 
 /** Of the text over the button, in points. */
@@ -51,13 +55,14 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
   protected go?(record: Data): void;
 
   protected override onData(): void {
-    const { title, rewards, state, progress, leads = true, locked } = this.describe(this.data);
+    const { title, rewards, state, progress, leads = true, locked, barrier } = this.describe(this.data);
     const canGo = leads && !locked && this.go !== undefined;
     this.titleLbl.elements = typeof title === 'string' ? [{ text: title }] : title;
     this.rewardList.items = rewards;
     this.glowImg.visible = false;
     setShown(this.claimBtn, state === 'ready');
     setShown(this.goBtn, state === 'open' && canGo);
+    showBarrier(this.goBtn, barrier);
     setShown(this.openLbl, state === 'open' && !canGo);
     this.openLbl.text = locked ?? getText('NOT_REACHED');
     setShown(this.takenGrp, state === 'taken');
