@@ -9,8 +9,10 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { TOP_RANK, tables } from '../../data/tables/arena/militaryRanks.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
@@ -201,6 +203,7 @@ export const skyArena = {
       challenges.check(role);
       begin(role, { type: Arena, id, defender: heroSide(role.world.findRole(id)) });
       challenges.use(role);
+      countDeed(role, DEED.SKY_ARENA);
       tellChallenges(role);
     },
   },

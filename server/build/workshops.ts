@@ -4,7 +4,9 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { momentOf } from '#game/model/rules/baseBuildings';
 import { finishPrice, forgeKindOf, MOST_AT_ONCE, termOf } from '#game/model/rules/workshops';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ProductRow } from '../../data/tables/build/workshops.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { pay, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
@@ -116,6 +118,7 @@ export const workshops = {
       const { agenda, clock } = role.world;
       workshop.termKind = year;
       workshop.doneAt = momentOf(Math.ceil(clock.now / 1000) + term.seconds);
+      countDeed(role, DEED.STUDY);
       agenda.add('termIsOver', workshop.doneAt, { role: role.state.id, workshop: type });
       tellWorkshops(role);
     },
@@ -134,6 +137,7 @@ export const workshops = {
       checkProduct(role, 1, row);
       if (num < 1 || num > MOST_AT_ONCE) throw new Refusal(NOT_POSSIBLE);
       trade(role, times(row.cost, num), [[row.productId, num]], SOURCE_LIANDAN);
+      countDeed(role, DEED.BREW, num);
       role.send(ID.SC_REFINEDAN_RESULT, { state: 1 });
     },
   },

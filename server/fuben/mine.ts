@@ -9,10 +9,12 @@ import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/mine.ts';
 import type { NumbersId } from '../../data/tables/Parameters.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
@@ -378,6 +380,7 @@ export const mine = {
       forage.use(role, occupyPrice);
       tellForage(role);
       move(role, cityId);
+      countDeed(role, DEED.MINE);
       tellStation(role, cityId);
     },
 

@@ -7,9 +7,11 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, SECOND } from '#core/const/time';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
@@ -265,6 +267,7 @@ function raid(resident: Role): void {
 
 function occupy(role: Role, kind: number): void {
   occupations.use(role);
+  countDeed(role, DEED.RELIC);
   settle(role, kind);
   tellSites(role);
   tellToday(role);

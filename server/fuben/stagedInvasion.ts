@@ -5,9 +5,11 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables, WAVES } from '../../data/tables/fuben/stagedInvasion.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
+import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
@@ -160,6 +162,7 @@ const battles: BattleKind = {
 
   /** What counts is how many waves were beaten; who has beaten none has not used an attempt. */
   end(role, { id, waves: round, waveTime }) {
+    countDeed(role, DEED.INVASION);
     if (round === 0 || attempts.left(role) === 0) return;
     attempts.use(role);
     const run = { round, time: Math.ceil(waveTime / 1000) };
@@ -217,6 +220,7 @@ export const stagedInvasion = {
       attempts.check(role);
       pay(role, cost, SOURCE_MSJL_TASK);
       attempts.use(role);
+      countDeed(role, DEED.INVASION);
       give(role, rewards);
       tellStages(role);
     },

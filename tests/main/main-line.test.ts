@@ -68,6 +68,21 @@ const FORGET: Record<string, (state: RoleState) => void> = {
   TOWER: state => {
     state.tower.floor = 3;
   },
+  POSTED: state => {
+    state.garrison = {};
+  },
+  GARRISON: state => {
+    Object.assign(state.buildings[BuildConst.BUILD_KIND.HIRE] ?? {}, { level: 1 });
+  },
+  ARRAYED: state => {
+    state.formations.current = 0;
+  },
+  RELIC: state => {
+    state.relicSites.site = null;
+  },
+  MINE: state => {
+    Object.assign(state.mine, { station: 0, income: [] });
+  },
   PREVIEWS: state => {
     state.features.claimed = [];
   },
@@ -149,7 +164,7 @@ test.each([...kinds])('%s', async (name, id) => {
   for (let i = 0; i < MOST_TAPS && !isClaimed(); i++) {
     await settle();
     // Builders take their time.
-    while (name === 'HALL' && barrierToTask(id)) {
+    while (['GARRISON', 'HALL'].includes(name) && barrierToTask(id)) {
       game.wait(FIGHT);
       await settle();
     }

@@ -42,7 +42,7 @@ export async function arena(player: Player): Promise<void> {
   }
 }
 
-async function skyArena(player: Player): Promise<void> {
+export async function skyArena(player: Player): Promise<void> {
   for (let i = 0; i < FIGHTS; i++) {
     const { rivals } = player.state.skyArena;
     const open = rivals
@@ -103,13 +103,13 @@ export async function bosses(player: Player): Promise<void> {
 export const greet = (player: Player) =>
   player.ask(ID.CS_CHAT, { channel: WORLD_CHANNEL, type: 0, content: '大家好' });
 
-async function relicSites(player: Player): Promise<void> {
+export async function relicSites(player: Player): Promise<void> {
   await player.ask(ID.CS_CARBON_RELIC_GET_REWARD, {});
   await player.ask(ID.CS_CARBON_RELIC_REFRESH_CHOOSE, {});
   await player.ask(ID.CS_CARBON_RELIC_OPEN, {});
 }
 
-async function spiritVeins(player: Player): Promise<void> {
+export async function spiritVeins(player: Player): Promise<void> {
   await player.ask(ID.CS_CARBON_STONE_INFO, {});
   await player.ask(ID.CS_CARBON_STONE_GET, {});
   await player.ask(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: 1 });
@@ -120,7 +120,7 @@ async function trainBeasts(player: Player): Promise<void> {
   for (const { id } of units) await player.fight(ID.CS_CARBON_HOLY_TRAIN, { id, area: areaId });
 }
 
-const invasion = (player: Player) =>
+export const invasion = (player: Player) =>
   player.climb(INVASION, () => Math.min(10, player.state.stagedInvasion.cleared + 1), 2);
 
 /** By the feature that has to be open. */

@@ -5,7 +5,20 @@ import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
 import { claimEarnings, claimPass, claimTasks } from './claims.ts';
-import { arena, boats, bosses, climbTower, clouds, dungeons, greet, guild } from './dailies.ts';
+import {
+  arena,
+  boats,
+  bosses,
+  climbTower,
+  clouds,
+  dungeons,
+  greet,
+  guild,
+  invasion,
+  relicSites,
+  skyArena,
+  spiritVeins,
+} from './dailies.ts';
 import { growOne, workOnGear } from './gear.ts';
 import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
 import { buildUp, raiseFormation } from './homeBase.ts';
@@ -56,6 +69,9 @@ const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.TOWER]: climbTower,
   [TASK_COUNT.ARENA]: arena,
   [TASK_COUNT.HALL]: buildUp,
+  [TASK_COUNT.POSTED]: buildUp,
+  [TASK_COUNT.GARRISON]: buildUp,
+  [TASK_COUNT.ARRAYED]: raiseFormation,
   [TASK_COUNT.PREVIEWS]: async player => {
     for (const [sysId] of rowsOf('FEATURE_PREVIEW')) await player.ask(ID.CS_FEATURE_GET_REWARD, { sysId });
   },
@@ -73,6 +89,12 @@ const DEEDS: Partial<Record<Deed, Play>> = {
   [DEED.CLOUD]: clouds,
   [DEED.BOAT]: boats,
   [DEED.CHAT]: greet,
+  [DEED.SKY_ARENA]: skyArena,
+  [DEED.RELIC]: relicSites,
+  [DEED.MINE]: spiritVeins,
+  [DEED.INVASION]: invasion,
+  [DEED.BREW]: raiseFormation,
+  [DEED.STUDY]: buildUp,
 };
 
 const isDone = ({ role }: Player, row: RowOf<'TASK_FIG'>) => isReached(row, progressOf(role, row));

@@ -25,6 +25,13 @@ export const DEED = {
   SPEND_JADE: 16,
   RECHARGE: 17,
   DUNGEON: 18,
+  SKY_ARENA: 19,
+  RELIC: 20,
+  MINE: 21,
+  INVASION: 22,
+  /** In the workshops: things made, and terms of study. */
+  BREW: 23,
+  STUDY: 24,
 } as const;
 export type Deed = ValueOf<typeof DEED>;
 
@@ -57,5 +64,15 @@ export const deeds: Readonly<Record<Deed, Doing>> = {
   [DEED.CHAT]: { text: times => `在频道中发言${times}次`, jump: TYPE.CHAT },
   [DEED.SPEND_JADE]: { text: times => `消费${times}仙玉`, jump: TYPE.SHOP },
   [DEED.DUNGEON]: { text: times => `通过日常副本${times}次`, jump: TYPE.DAILY },
+  [DEED.SKY_ARENA]: { text: times => `天梯挑战${times}次`, jump: TYPE.ARENA_TOP },
+  [DEED.RELIC]: { text: times => `占据遗迹${times}次`, jump: TYPE.RELIC, parts: ['searchBtn'] },
+  [DEED.MINE]: { text: times => `进驻灵脉${times}次`, jump: TYPE.WORLD_BATTLE },
+  [DEED.INVASION]: {
+    text: times => `挑战魔神降临${times}次`,
+    jump: TYPE.GOLD_CHALLENGE,
+    parts: ['challengeBtn'],
+  },
+  [DEED.BREW]: { text: times => `丹房炼制${times}次`, jump: TYPE.LIANJIN_MAKE, parts: ['makeBtn'] },
+  [DEED.STUDY]: { text: times => `工坊潜修${times}次`, jump: TYPE.WORKSHOP, parts: ['buyBtn'] },
   [DEED.RECHARGE]: { text: times => `累计充值${times}元`, jump: TYPE.RECHARGE },
 };

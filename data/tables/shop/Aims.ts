@@ -7,12 +7,14 @@ import { CLAIM, type Deed, deeds, TRAVEL } from '../activity/Deeds.ts';
 const { TYPE } = JumpConst;
 const {
   ARENA,
+  ARRAYED,
   BREAKS,
   CAST,
   EARNINGS,
   EQUIPMENT,
   FATE_STARS,
   FORMATIONS,
+  GARRISON,
   GEMS,
   HALL,
   HERO_LEVEL,
@@ -21,6 +23,7 @@ const {
   MOUNTS,
   PLACED,
   PLACED_LEVELS,
+  POSTED,
   PREVIEWS,
   REFINED,
   SOULS,
@@ -85,6 +88,13 @@ const aims: Record<TaskCount, Pick<Aim, 'jump' | 'parts'> & { text: (target: num
   [TALISMANS]: { text: target => `佩戴${target}件法宝`, jump: TYPE.HERO_ORNAMENT },
   [SOULS]: { text: target => `佩戴${target}枚仙魂`, jump: TYPE.GOD_WEN },
   [WEAPONS]: { text: target => `任一神兵升至${target}级`, jump: TYPE.HERO_ARTIFACT },
+  [POSTED]: { text: target => `战阵驻守${target}名英雄`, jump: TYPE.HIRE_2 },
+  [GARRISON]: {
+    text: target => `战阵升至${target}级`,
+    jump: TYPE.HIRE_2,
+    parts: ['upgradeButton', 'upgradeButton'],
+  },
+  [ARRAYED]: { text: () => '启用一种阵法', jump: TYPE.KAOGU, parts: ['useBtn'] },
   [MOUNTS]: { text: target => `任一坐骑升至${target}级`, jump: TYPE.HERO_MOUNT },
 };
 

@@ -55,12 +55,14 @@ declare module '../Tables.ts' {
 type Task = Aim & Partial<Pick<TaskRow, 'isGuided' | 'saidWhenDone'>>;
 
 const {
+  ARRAYED,
   BREAKS,
   CAST,
   EARNINGS,
   EQUIPMENT,
   FATE_STARS,
   FORMATIONS,
+  GARRISON,
   GEMS,
   HALL,
   HERO_LEVEL,
@@ -68,6 +70,7 @@ const {
   MOUNTS,
   PLACED,
   PLACED_LEVELS,
+  POSTED,
   PREVIEWS,
   REFINED,
   SOULS,
@@ -77,7 +80,9 @@ const {
   TOWER,
   WEAPONS,
 } = TASK_COUNT;
-const { BOAT_ONCE, CHALLENGE_ARENA, EQUIP_STRENG, PASS_ONE, PASS_TOWER, WORLD_CHAT } = JumpConst.GUIDE_TASK;
+const { GUIDE_TASK } = JumpConst;
+/** The tutorial goes on with its reward, which is somebody new for the line-up. */
+const NEW_COMRADE = 1246;
 
 const guided = (aim: Task): Task => ({ ...aim, isGuided: 1 });
 
@@ -97,7 +102,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   ],
   [
     [1101, guided(reach(HERO_LEVEL, 6))],
-    [EQUIP_STRENG, guided(act(DEED.EQUIPMENT))],
+    [GUIDE_TASK.EQUIP_STRENG, guided(act(DEED.EQUIPMENT))],
     [1102, guided(won(8))],
     [1103, guided(reach(PLACED, 3))],
     [1104, guided(reach(JOURNEYS, 1))],
@@ -105,20 +110,22 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [1106, guided(won(12))],
   ],
   [
+    [NEW_COMRADE, guided(won(14))],
     [1201, guided(reach(PLACED, 4))],
     [1202, reach(EQUIPMENT, 5)],
-    [PASS_TOWER, act(DEED.TOWER)],
+    [GUIDE_TASK.PASS_TOWER, act(DEED.TOWER)],
     [1205, won(16)],
     [1208, reach(PLACED_LEVELS, 24)],
     [1209, won(20)],
   ],
   [
-    [WORLD_CHAT, act(DEED.CHAT)],
-    [CHALLENGE_ARENA, act(DEED.ARENA)],
+    [GUIDE_TASK.WORLD_CHAT, act(DEED.CHAT)],
+    [GUIDE_TASK.CHALLENGE_ARENA, act(DEED.ARENA)],
     [1302, act(DEED.RECRUIT, 10)],
     [1301, guided(reach(STARS, 1))],
     [1303, reach(PLACED, 5)],
     [1304, won(25)],
+    [GUIDE_TASK.PASS_COIN, act(DEED.DUNGEON)],
     [1305, guided(reach(PREVIEWS, 3))],
     [1306, reach(PLACED, 6)],
     [1307, reach(PLACED_LEVELS, 60)],
@@ -139,6 +146,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [1502, reach(PLACED_LEVELS, 105)],
     [1503, reach(REFINED, 3)],
     [1504, won(50)],
+    [GUIDE_TASK.USE_SKILLBOOL, reach(TECHNIQUES, 1)],
     [1505, act(DEED.DONATE, 3)],
     [1506, reach(EQUIPMENT, 30)],
     [1507, act(DEED.DUNGEON, 4)],
@@ -148,7 +156,9 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [1601, reach(STARS, 3)],
     [1602, reach(TECHNIQUES, 4)],
     [1603, reach(JOURNEYS, 8)],
+    [GUIDE_TASK.HIRE_ONE, reach(POSTED, 1)],
     [1604, won(62)],
+    [GUIDE_TASK.WORKSHOP_TEN, act(DEED.BREW, 10)],
     [1605, reach(GEMS, 1)],
     [1606, reach(TOWER, 8)],
     [1607, reach(PLACED_LEVELS, 125)],
@@ -160,28 +170,32 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [1703, act(DEED.DUNGEON, 12)],
     [1704, won(74)],
     [1705, reach(FORMATIONS, 2)],
+    [GUIDE_TASK.ICON_ONCE, reach(ARRAYED, 1)],
+    [GUIDE_TASK.RELIC_ONCE, act(DEED.RELIC)],
     [1706, reach(HALL, 3)],
     [1707, act(DEED.DONATE, 5)],
     [1708, reach(PLACED_LEVELS, 145)],
     [1709, won(80)],
   ],
   [
-    [PASS_ONE, act(DEED.CLOUD)],
+    [GUIDE_TASK.PASS_ONE, act(DEED.CLOUD)],
     [1801, reach(TALISMANS, 3)],
     [1802, reach(JOURNEYS, 14)],
     [1803, reach(REFINED, 6)],
     [1804, won(86)],
+    [GUIDE_TASK.HIRE_UPLV, reach(GARRISON, 2)],
     [1805, reach(CAST, 2)],
     [1806, act(DEED.BOSS)],
     [1807, reach(PLACED_LEVELS, 170)],
     [1808, won(92)],
   ],
   [
-    [BOAT_ONCE, act(DEED.BOAT)],
+    [GUIDE_TASK.BOAT_ONCE, act(DEED.BOAT)],
     [1901, reach(FATE_STARS, 3)],
     [1902, act(DEED.DUNGEON, 25)],
     [1903, act(DEED.DONATE, 8)],
     [1904, won(98)],
+    [GUIDE_TASK.BOAT_USEITEM, act(DEED.STUDY)],
     [1905, reach(WEAPONS, 3)],
     [1906, reach(STARS, 4)],
     [1907, reach(PLACED_LEVELS, 195)],
@@ -192,6 +206,8 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [2002, reach(TECHNIQUES, 12)],
     [2003, reach(HALL, 4)],
     [2004, won(110)],
+    [GUIDE_TASK.CHALLENGE_AMP, act(DEED.SKY_ARENA)],
+    [GUIDE_TASK.WORLD_TWO, act(DEED.MINE)],
     [2005, act(DEED.DONATE, 12)],
     [2006, reach(FORMATIONS, 5)],
     [2007, reach(PLACED_LEVELS, 215)],
@@ -202,6 +218,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [2102, reach(STARS, 5)],
     [2103, act(DEED.DUNGEON, 50)],
     [2104, won(124)],
+    [GUIDE_TASK.GOLD_CHALLENGE_ONCE, act(DEED.INVASION)],
     [2105, reach(CAST, 4)],
     [2106, reach(GEMS, 5)],
     [2107, reach(PLACED_LEVELS, 240)],
@@ -253,8 +270,12 @@ const LATER = [reach(GEMS, 8), reach(HALL, 6), reach(SOULS, 8), reach(BREAKS, 4)
 /** Rewards of the main line are numbered from here. */
 const FIRST_REWARD = 900_000;
 
+/** 石敢, who takes the blows for others. */
+const STONE_GUARD = 53_004;
+
 /** What the next task takes for its first step. */
 const FOR_THE_NEXT: Partial<Record<number, ItemCount>> = {
+  [NEW_COMRADE]: [STONE_GUARD, 1],
   1302: [STAR_PILL, 4],
   1308: [SPIRIT_WATER, 250],
   1704: [FLAG, 12],

@@ -55,6 +55,10 @@ export const ActivityConst = {
     /** The highest level of a worn one. */
     WEAPONS: 23,
     MOUNTS: 24,
+    /** Of the home base: heroes in the garrison, its level, and whether a formation is in use. */
+    POSTED: 25,
+    GARRISON: 26,
+    ARRAYED: 27,
   },
   BOX_TASK: { TOP_BOX_TASK: 5, BOTTOM_BOX_TASK: 6 },
   RECHARGE_REWARD_STATE: { UN_RECHARGE: 0, CANGET: 1, GETTED: 2 },

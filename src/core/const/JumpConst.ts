@@ -97,11 +97,22 @@ export const JumpConst = {
   /** Tasks of the main line that have a name. */
   GUIDE_TASK: {
     EQUIP_STRENG: 1203,
+    USE_SKILLBOOL: 1016,
+    CHALLENGE_AMP: 1034,
+    WORKSHOP_TEN: 1042,
+    HIRE_ONE: 1080,
     PASS_TOWER: 1204,
+    RELIC_ONCE: 1206,
     WORLD_CHAT: 1207,
+    PASS_COIN: 1220,
     PASS_ONE: 1226,
+    ICON_ONCE: 1227,
     CHALLENGE_ARENA: 1229,
     BOAT_ONCE: 1234,
+    BOAT_USEITEM: 1235,
+    GOLD_CHALLENGE_ONCE: 1236,
+    WORLD_TWO: 1245,
+    HIRE_UPLV: 1191,
   },
 } as const;
 

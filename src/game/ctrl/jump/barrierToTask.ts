@@ -12,12 +12,22 @@ import { barrierToUpgrade } from '#game/view/build/upgradePath';
 import { bossHours } from '#game/view/fuben/boss/bossHours';
 import { jumpTargets } from './jumpTargets.ts';
 
-const { HALL, JOURNEYS, PLACED } = ActivityConst.TASK_COUNT;
+const { GARRISON, HALL, JOURNEYS, PLACED } = ActivityConst.TASK_COUNT;
+const { HIRE, MAIN } = BuildConst.BUILD_KIND;
 const { TYPE } = JumpConst;
 
 type Question = (target: number) => Barrier | undefined;
 
 const unlessSpent = (isLeft: boolean, what: string) => unless(isLeft, `今日${what}已用完，明日可继续`);
+
+const unlessBuilding = (kind: number) => () => {
+  const building = house().findBuildingByType(kind);
+  if (!building) return undefined;
+  const name = house().buildingNames[kind];
+  return building.isUpgrading
+    ? { text: `${name}升级中，${Util.formatSeconds(building.secondsLeft)}后完成` }
+    : barrierToUpgrade(building);
+};
 
 /** By what counts. */
 const COUNTS: Partial<Record<number, Question>> = {
@@ -25,13 +35,8 @@ const COUNTS: Partial<Record<number, Question>> = {
     const { idleInfo } = battles();
     return unlessSpent(!idleInfo || canTravelOn(idleInfo), '免费快速游历');
   },
-  [HALL]: () => {
-    const hall = house().findBuildingByType(BuildConst.BUILD_KIND.MAIN);
-    if (!hall) return undefined;
-    return hall.isUpgrading
-      ? { text: `洞府主殿升级中，${Util.formatSeconds(hall.secondsLeft)}后完成` }
-      : barrierToUpgrade(hall);
-  },
+  [HALL]: unlessBuilding(MAIN),
+  [GARRISON]: unlessBuilding(HIRE),
   /** A place has to open, and somebody to be there for it. */
   [PLACED]: target =>
     heroes().barrierToPlace(target - 1) ??

@@ -180,7 +180,7 @@ export const spiritGathering: JumpTarget = {
 
 export const workshop = (operation: 'openUpgradeWindow' | 'openMakeWindow', number: number): JumpTarget => ({
   ...inBuilding(WORKSHOP),
-  window: 'BUILD_WORKSHOP_VIEW',
+  window: operation === 'openMakeWindow' ? 'BUILD_WORKSHOP_MAKE_VIEW' : 'BUILD_WORKSHOP_UPGRADE_VIEW',
   go() {
     GameGlobal.viewer.show('BUILD_WORKSHOP_VIEW');
     call('BUILD_WORKSHOP_VIEW', operation, number);

@@ -10,10 +10,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import { ease, tween } from '#engine';
+import { type DisplayNode, ease, tween } from '#engine';
 import type { MineStation } from '#game/model/Carbon/MineStation';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { StoneItem } from './StoneItem.ts';
+import { isPeaceful } from './stationPicture.ts';
 
 const RULES = 75;
 const FORAGE = 1025;
@@ -64,6 +65,11 @@ export class StonePanel extends DungeonView {
     this.showStations();
     for (const i of CURRENCIES.keys()) this.showPurse(i);
     carbonCtrl().requestMineInfo();
+  }
+
+  /** Where nobody is attacked, whoever is new is safe. */
+  override findHandPart(): DisplayNode | undefined {
+    return this.cells.find(({ station }) => station && isPeaceful(station)) ?? this.cells[0];
   }
 
   private onMine(): void {

@@ -10,6 +10,7 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { DisplayNode } from '#engine';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { RelicGoldItem } from './RelicGoldItem.ts';
 import { occupationsLine } from './relicTexts.ts';
@@ -39,6 +40,11 @@ export class RelicRandomView extends BaseView {
     this.showResult();
   }
 
+  /** The first search is free; what it has found is taken. */
+  override findHandPart(): DisplayNode {
+    return carbon().relicSearchResult ? this.confirmBtn : this.searchBtn;
+  }
+
   private get price(): number {
     return carbon().relicSearchResult ? ConfigUtil.getParam(PRICES, 1) : 0;
   }
@@ -64,7 +70,10 @@ export class RelicRandomView extends BaseView {
       answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,
       fits: ({ changes }) => changes.some(({ id }) => id === PRO_LODE_FOUND_ID),
       button: this.searchBtn,
-      done: () => GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS'),
+      done: () => {
+        GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS');
+        GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'RELIC_RANDOM_VIEW');
+      },
     });
   }
 
