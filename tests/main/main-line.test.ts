@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
+import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
@@ -193,4 +194,39 @@ test('after a first fight in the new tower the hand leads back to the task', asy
     'CARBON_WIN: tabBtn0',
     'BATTLE_UI: mainTaskButton',
   ]);
+});
+
+test('with the new comrade among the rewards, the tutorial goes on at the heroes', async () => {
+  const COMRADE = 1246;
+  const { chapter = 0 } = tables.TASK_FIG[COMRADE] ?? {};
+  const { game, role, settle } = await startInWorld({
+    windows,
+    frameTime: 250,
+    role: world => {
+      world.clock.set({ day: 1 });
+      const one = world.createRole({
+        account: 'new',
+        server: 24,
+        name: '初来乍到',
+        sex: 1,
+        camp: 1,
+        faction: 1,
+      });
+      one.state.tasks.chapter = chapter;
+      one.state.campaign.stage = 20;
+      return one;
+    },
+  });
+  const { viewer } = GameGlobal;
+  const before = role.state.heroes.all.length;
+  viewer.open('NEW_TASK_UI');
+  await settle();
+  activityCtrl().claimTasks([COMRADE], ActivityConst.TASK_KIND.MAIN_TASK);
+  for (let i = 0; i < 12 && viewer.topViewId() !== 'HREO_WIN'; i++) {
+    await settle();
+    const hand = fingertip()?.toStage();
+    if (viewer.topViewId() === 'GUIDE_UTIL_UI' && hand) game.tapAt(hand.x, hand.y);
+    else game.tapAt(375, 1250);
+  }
+  expect([role.state.heroes.all.length, viewer.topViewId()]).toEqual([before + 1, 'HREO_WIN']);
 });
