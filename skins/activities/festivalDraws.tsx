@@ -71,7 +71,7 @@ export const HolidayEliteRecruitSkin = () => (
     <DrawRow id="drawGrp" one={texts.RECRUIT_ONCE} ten={texts.RECRUIT_TEN} centerX={0} bottom={0} />
     <button
       id="chooseBtn"
-      skin="FeatureButton"
+      skin="PaperFeatureButton"
       icon="act_recruit_png"
       label={texts.CHOOSE_HERO}
       left={-4}
@@ -79,7 +79,7 @@ export const HolidayEliteRecruitSkin = () => (
     />
     <button
       id="rewardBtn"
-      skin="FeatureButton"
+      skin="PaperFeatureButton"
       icon="act_first_charge_png"
       label="招募宝箱"
       right={-4}

@@ -119,5 +119,5 @@ const Feature = ({ name }: { name: Elements['label'] }) => (
 
 /** A feature's sign with its name below, as around the main screen: `icon` is a picture `act_..._png`. */
 export const FeatureButton = () => <Feature name={text.caption} />;
-/** The same within windows: light letters with a dark rim look smeared on paper. */
-export const PaperFeatureButton = () => <Feature name={{ ...text.body, size: 22, bold: true }} />;
+/** The same within windows. */
+export const PaperFeatureButton = () => <Feature name={text.paperCaption} />;

@@ -50,6 +50,8 @@ export const text = {
 
   /** Over pictures, where the ground may be anything. */
   caption: { size: 22, bold: true, color: colour.cream, ...outlined },
+  /** The same on paper, where light letters with a dark rim look smeared. */
+  paperCaption: { size: 22, bold: true, color: colour.ink },
   sceneName: { size: 30, bold: true, color: colour.cream, ...outlined },
   sceneValue: { size: 26, bold: true, color: colour.gold, ...outlined },
   /** What a blow takes. */

@@ -72,7 +72,7 @@ export const TowerSkin = () => (
           />
           <button
             id="lineupBtn"
-            skin="FeatureButton"
+            skin="PaperFeatureButton"
             icon="act_lineup_png"
             label="布阵"
             left={20}

@@ -14,7 +14,10 @@ import { Costs } from './scene.tsx';
 const SIZE = 96;
 
 /** A piece of their equipment, for `BeastEquip`. */
-const BeastSlot = (group: Elements['group']) => (
+const BeastSlot = ({
+  caption = text.caption,
+  ...group
+}: Elements['group'] & { caption?: Elements['label'] }) => (
   <group width={104} height={SIZE + 24} {...group}>
     <group width={SIZE} height={SIZE} centerX={0} touchable={false} childrenTouchable={false}>
       <image id="frameImg" width={SIZE} height={SIZE} />
@@ -31,7 +34,7 @@ const BeastSlot = (group: Elements['group']) => (
         y={-8}
       />
     </group>
-    <label id="levelLbl" {...text.caption} centerX={0} bottom={0} touchable={false} />
+    <label id="levelLbl" {...caption} centerX={0} bottom={0} touchable={false} />
   </group>
 );
 
@@ -143,7 +146,7 @@ export const BeastSkillItemSkin = () => (
 const Equipment = () => (
   <row id="equipsGrp">
     {[1, 2, 3, 4, 5, 6].map(slot => (
-      <BeastSlot id={`equip${slot}`} />
+      <BeastSlot id={`equip${slot}`} caption={text.paperCaption} />
     ))}
   </row>
 );
@@ -158,7 +161,7 @@ export const BeastInfoSkin = () => (
 
 export const BeastEquipInfoSkin = () => (
   <FlowDialog title="神兽装备">
-    <BeastSlot id="equipGrp" />
+    <BeastSlot id="equipGrp" caption={text.paperCaption} />
     <richLabel id="nameLbl" {...text.name} wrap={false} />
     <column left={0} right={0} paddingX={20} paddingY={14} gap={space.tight}>
       <Ground />

@@ -8,13 +8,17 @@ const NAME_WIDTH = 104;
 /** Of an equipment slot. */
 export const SLOT = { width: NAME_WIDTH, height: SIZE + 22 } as const;
 
+/** How the name below is written: with a dark rim, unless it stands on paper. */
+type Caption = Elements['richLabel'];
+
 /** The item in its frame, over what belongs into the empty place: parts `placeImg`, `frameImg`, `iconImg`, `nameLbl`. */
 const Niche = ({
   children,
   place,
   size = SIZE,
+  caption = text.caption,
   ...group
-}: Elements['group'] & { place?: string; size?: number }) => (
+}: Elements['group'] & { place?: string; size?: number; caption?: Caption }) => (
   <group width={NAME_WIDTH + size - SIZE} height={size + 22} {...group}>
     <group width={size} height={size} centerX={0} touchable={false} childrenTouchable={false}>
       <image source="hero_niche_png" width={size} height={size} />
@@ -31,7 +35,7 @@ const Niche = ({
       <image id="iconImg" width={size * 0.75} height={size * 0.75} centerX={0} centerY={-1} />
     </group>
     {children}
-    <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={0} touchable={false} />
+    <richLabel id="nameLbl" {...caption} wrap={false} centerX={0} bottom={0} touchable={false} />
   </group>
 );
 
@@ -100,7 +104,7 @@ export const SocketSlot = ({ size = SIZE, ...group }: Elements['group'] & { size
 );
 
 /** For `HeroRelicsSkillItem`: a place for a book within a relic, which may be sealed or guarded. */
-export const BookSlot = (group: Elements['group']) => (
+export const BookSlot = (group: Elements['group'] & { caption?: Caption }) => (
   <Niche {...group}>
     <Lock size={SIZE} />
     <image

@@ -24,7 +24,7 @@ export const RelicsInfoSkin = () => (
         <label {...text.heading} size={26} text="秘典" />
         <row id="slotGrp" gap={4}>
           {[1, 2, 3, 4, 5, 6].map(slot => (
-            <BookSlot id={`slot${slot}`} width={94} />
+            <BookSlot id={`slot${slot}`} width={94} caption={text.paperCaption} />
           ))}
         </row>
       </Sheet>
