@@ -7,7 +7,7 @@ export const texts = {
   BATTLE_FIGHTING_CAMP: '正在挑战第{1}关',
   BATTLE_FIGHTING: '战斗进行中，请稍后再试',
   BATTLE_TITLE_CAMP: '第{1}关',
-  BATTLE_TITLE_CAMP1: '第{1}章 {2}',
+  BATTLE_TITLE_CAMP1: '第{chapter}章 {title}',
   BATTLE_TITLE_GUAJI: '云游历练',
   BATTLE_TITLE_TOWER: '镇妖塔第{1}层',
   BATTLE_TITLE_TOWER1: '人族塔第{1}层',
@@ -50,4 +50,4 @@ export const texts = {
   RANK_TITLE_AREAN: '军衔',
   RANK_NO_INRANK: '未上榜',
   RANK_NO_DATA: '暂无排名',
-} satisfies TextData;
+} as const satisfies TextData;

@@ -214,4 +214,4 @@ export const texts = {
   DEVIL_PALACE_LOST_BOX: '你的宝匣被夺走了',
   DEVIL_PALACE_BOX_FULL: '携带的宝匣已满',
   DEVIL_PALACE_IN_BATTLE: '战斗中无法操作',
-} satisfies TextData;
+} as const satisfies TextData;

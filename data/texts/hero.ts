@@ -24,7 +24,7 @@ export const texts = {
   HERO_STAGE_UPLV_LESS: '材料不足，无法升级',
   HERO_STAGE_UPSTAR_LESS: '材料不足，无法升星',
   HERO_STAGE_NOT_ACTIVE: '请先激活这座图腾',
-  HERO_STAGE_JB_UP: '需要先激活{1}与{2}',
+  HERO_STAGE_JB_UP: '需要先激活{first}与{second}',
   HERO_STAGE_JB_UP_FAIL: '两座图腾的阶数都要高于羁绊等级',
   HERO_STAGE_ACTIVE_LESS: '材料不足，无法激活',
   HERO_STAGE_ATTR_DAN_NO: '没有可使用的属性丹',
@@ -50,7 +50,7 @@ export const texts = {
   IMAGE_TAB_XIANZU: '仙族',
   IMAGE_TAB_MOZU: '魔族',
   IMAGE_TAB_YAOZU: '妖族',
-  IMAGE_BOTTOM_DESC: '已收集英雄：{1}/{2}',
+  IMAGE_BOTTOM_DESC: '已收集英雄：{owned}/{all}',
   IMAGE_JINSE_WUJIANG: '金色',
   IMAGE_HONGSE_WUJIANG: '红色',
   IMAGE_CHENGSE_WUJIANG: '橙色',
@@ -78,4 +78,4 @@ export const texts = {
   ATTR_WATER_DEFENSE: '水系抗性',
   ATTR_POISON_DEFENSE: '毒系抗性',
   ATTR_SKILL_OFFSET: '技能抵御',
-} satisfies TextData;
+} as const satisfies TextData;

@@ -8,7 +8,7 @@ export const texts = {
   RENMAI_LEVEL_TIPS: '主殿等级不足',
   LINGYE_NEED_TIPS: '灵液不足，需要{1}',
   ADD_SPEED_ERROR: '没有正在升级的建筑',
-  CONSUME_LINGYE: '升级需要{1}灵液，用时{2}，确定升级吗？',
+  CONSUME_LINGYE: '升级需要{price}灵液，用时{time}，确定升级吗？',
   CURRENT_LINGYE: '灵液：{1}',
   NEED_LINGYE_TIPS: '需要灵液：{1}',
   NEED_LINGQI_TIPS: '需要灵气：{1}',
@@ -43,7 +43,7 @@ export const texts = {
   GONGFA_INFO: '功法说明',
 
   // spirit gathering
-  JULING_DES: '修为产出+{1}（聚灵阵{2}级）',
+  JULING_DES: '修为产出+{bonus}（聚灵阵{level}级）',
   CURRENT_LINGQI: '灵气：{1}',
   LACK_LINGQI: '灵气不足',
   LINGZHEN_MAX_LEVEL: '聚灵阵已达最高等级',
@@ -60,7 +60,7 @@ export const texts = {
   SHUGE_DES1: '丹房',
   SHUGE_DES2: '器房',
   SHUGE_DES3: '{1}级',
-  SHUGE_DES4: '经验：{1}/{2}',
+  SHUGE_DES4: '经验：{has}/{needed}',
   SHUGE_DES5: '剩余时间：',
   SHUGE_DES6: '制作',
   SHUGE_DES7: '提升',
@@ -87,4 +87,4 @@ export const texts = {
   SHUGE_TAB_DF: '丹方',
   SHUGE_TAB_QB: '全部',
   SHUGE_RULE: '工坊说明',
-} satisfies TextData;
+} as const satisfies TextData;

@@ -1,4 +1,4 @@
-/** Login, server list, creation of a role, loading. `{1}` stands for the first argument, and so on. */
+/** Login, server list, creation of a role, loading. `{1}` stands for the argument. */
 import type { TextData } from './TextData.ts';
 
 export const texts = {
@@ -86,4 +86,4 @@ export const texts = {
   10410: '探索洞府，用灵气滋养你的每一位英雄',
   10411: '把喜欢的道友加为好友，修仙路上不孤单',
   10412: '久坐伤身，修行之余也要起来走一走',
-} satisfies TextData;
+} as const satisfies TextData;

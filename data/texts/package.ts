@@ -22,7 +22,7 @@ export const texts = {
   CHANGE_NAME_TIPS3: '名字中含有敏感字词',
   INPUT_TIPS: '请输入名字',
 
-  LEVEL_JIE_JI_STR: '{1}阶{2}级',
+  LEVEL_JIE_JI_STR: '{tier}阶{level}级',
   LEVEL_JI_STR: '{1}级',
   CHU_SHOU_STR: '出售',
   SHI_YONG_STR: '使用',
@@ -44,4 +44,4 @@ export const texts = {
   6006: '当前职业：灵修',
   6007: '当前职业：符修',
   6008: '当前职业：体修',
-} satisfies TextData;
+} as const satisfies TextData;

@@ -31,7 +31,7 @@ export const texts = {
   MAID_LINLI: '灵力',
   MAID_LINLI_TIP: '灵力不足',
   MAID_CHULI: '前往',
-  MAID_TASK_POWER: '灵力：{1}/{2}',
+  MAID_TASK_POWER: '灵力：{power}/{needed}',
   MAID_TIP: '灵力不足，可购买灵力',
   MAID_BUY: '购买灵力',
   MAID_BUG_GET: '可获得灵力',
@@ -57,4 +57,4 @@ export const texts = {
   MAID_WENDAO_TEXT2: '投入灵珠，日日有礼',
   MAID_WENDAO_TEXT3: '供奉灵物，强化灵饰',
   MAID_WENDAO_TEXT4: '消耗灵力，完成委托',
-} satisfies TextData;
+} as const satisfies TextData;

@@ -25,4 +25,4 @@ export const texts = {
   MONTH_CARD_GET: '领取',
   MONTH_CARD_GETED: '已领取',
   MONTH_CARD_OFFICE: '特权已生效',
-} satisfies TextData;
+} as const satisfies TextData;

@@ -63,7 +63,7 @@ export const texts = {
   ATTRIBUTE_BOOST: '属性加成',
   BEATEN: '已击败',
   SOLD_OUT: '已售罄',
-  DONE_OF: '已完成 {1}/{2}',
+  DONE_OF: '已完成 {done}/{all}',
   RECRUITED: '已招募',
   OWNED: '已拥有：{1}',
   ACTIVATED: '已激活',

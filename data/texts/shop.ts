@@ -31,4 +31,4 @@ export const texts = {
   SHOP_TIP6: '等级不足，无法购买',
   SHOP_FLASH: '刷新',
   SHOP_LIMIT_LEVEL: '角色{1}级可购买',
-} satisfies TextData;
+} as const satisfies TextData;

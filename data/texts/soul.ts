@@ -21,5 +21,5 @@ export const texts = {
   SOUL_REFINE: '已洗练：',
   HAVE: '拥有：',
   SOUL_REFINE_COST: '消耗：',
-  SOUL_SUIT: '{1}个仙魂达到{2}级',
-} satisfies TextData;
+  SOUL_SUIT: '{count}个仙魂达到{level}级',
+} as const satisfies TextData;

@@ -19,4 +19,4 @@ export const texts = {
   OFFLINE_REVENUE_MONEY_NOT_ENOUGH: '仙玉不足',
 
   OUT_DATE: '已过期',
-} satisfies TextData;
+} as const satisfies TextData;

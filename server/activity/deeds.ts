@@ -27,6 +27,13 @@ export const deedsSoFar = ({ state }: Role): Deeds => ({
 export const deedsSince = (role: Role, before: Deeds, deed: Deed): number =>
   (deedsSoFar(role)[deed] ?? 0) - (before[deed] ?? 0);
 
+/** Jade that the role has spent in an activity beyond what its notes have counted. They remember how much it was before. */
+export function newlySpent(role: Role, notes: { before: number | null }, counted: number): number {
+  const spent = deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
+  notes.before ??= spent - counted;
+  return spent - notes.before - counted;
+}
+
 export const deeds = {
   beginner: { deeds: {} },
   paid: (role, { price }) => countDeed(role, DEED.RECHARGE, price),

@@ -14,13 +14,16 @@ const sizeOf = (path: string): number => statSync(path, { throwIfNoEntry: false 
  * Why a file is no whole world; nothing for one that is. Fails when nobody could look, as on a machine without memory: that
  * says nothing about the file.
  */
-function faultOf(path: string): string | undefined {
+function faultOf(path: string, log: (text: string) => void): string | undefined {
   if (sizeOf(path) === 0) return existsSync(path) ? 'it is empty' : 'it is gone';
-  const { error, status, signal, stderr } = spawnSync(process.execPath, [READER, path], {
+  const { error, status, signal, stderr, stdout } = spawnSync(process.execPath, [READER, path], {
     encoding: 'utf8',
     timeout: LONGEST_READING,
   });
-  if (status === 0) return undefined;
+  if (status === 0) {
+    if (stdout) log(`The saved world ${path} was damaged: ${stdout.trim()}.`);
+    return undefined;
+  }
   const tookTooLong = (error as NodeJS.ErrnoException | undefined)?.code === 'ETIMEDOUT';
   if ((error && !tookTooLong) || signal === 'SIGKILL')
     throw new Error(`The saved world ${path} could not be checked, and stays as it is: ${error ?? signal}`);
@@ -35,7 +38,7 @@ export function chooseWorld(path: string, log: (text: string) => void): void {
   const copy = `${path}.before`;
   if (sizeOf(path) === 0 && sizeOf(copy) === 0) return;
   for (const file of [path, copy]) {
-    const fault = faultOf(file);
+    const fault = faultOf(file, log);
     if (fault === undefined) {
       if (file === copy) {
         renameSync(copy, path);

@@ -4,7 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
-import { readRow } from '../../server/world/TableRows.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [RECHARGE, WITH_TICKETS, SPENDING, LUCK] = [21_021, 21_022, 21_023, 21_024];
@@ -23,9 +23,12 @@ test('a wheel turns for what was recharged, and gives each prize once', async ()
   expect([wheel.spins, wheel.progress, wheel.target]).toEqual([10, 48, 60]);
   await payFor(server, player, DEAR);
   expect((await player.next(ID.SC_TURNINFO_UPDATE)).wheel.spins).toBe(14);
+  let claimed: readonly number[] = [];
   for (let turns = 1; turns <= 12; turns++) {
     await turn();
-    const { claimed, spins } = (await player.next(ID.SC_TURNINFO_UPDATE)).wheel;
+    const { wheel: turned } = await player.next(ID.SC_TURNINFO_UPDATE);
+    const { spins } = turned;
+    claimed = turned.claimed;
     expect([new Set(claimed).size, spins]).toEqual([turns, 14 - turns]);
     const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
     const [prize = [0, 0] as const] = readRow('REWARD_TURNTABLE_FIG', claimed.at(-1) ?? 0)?.rewards ?? [];
@@ -35,7 +38,13 @@ test('a wheel turns for what was recharged, and gives each prize once', async ()
   // It stands there until Thursday; turns that were left make themselves.
   server.switches.clock({ weekday: 5, time: '12:00' });
   const letters = player.state.mail.all.filter(({ title }) => title === '充值转盘奖励');
-  expect(letters.map(({ goods }) => goods.length)).toEqual([2]);
+  const left = Object.entries(readTable('REWARD_TURNTABLE_FIG')).filter(
+    ([id, { activity }]) => activity === RECHARGE && !claimed.includes(Number(id)),
+  );
+  expect(left).toHaveLength(2);
+  // Of the same thing, a letter holds the sum.
+  const things = new Set(left.map(([, { rewards }]) => rewards[0]?.[0]));
+  expect(letters.map(({ goods }) => goods.length)).toEqual([things.size]);
 
   const tickets = () => player.state.bag[TICKET] ?? 0;
   const before = tickets();

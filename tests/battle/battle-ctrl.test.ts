@@ -14,6 +14,7 @@ import type { BattleRecord } from '#game/model/battle/BattleRecord';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
+import { FakeWebSocket } from '#tests/sockets';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Arena, Campaign, Tower } = BattleConst.BATTLE_TYPE;
@@ -144,6 +145,7 @@ describe('the climb of the tower', () => {
     ['another battle is on the screen', () => Object.assign(battleCtrl().model, { isIdleBattle: false })],
     ['a battle of another kind begins', () => game.reply(ID.SC_BATTLE_DATA, started(Arena))],
     ['the player is led elsewhere', () => battleCtrl().model.stopAutoBattles()],
+    ['the line is lost', () => FakeWebSocket.last.end()],
   ])('ends when %s', (_, interrupt) => {
     interrupt();
     game.wait(5000);

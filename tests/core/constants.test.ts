@@ -83,13 +83,15 @@ test('mini games lie on their own layer, whose end is theirs', () => {
   expect(games.every(id => id.startsWith('MINI_'))).toBe(true);
 });
 
-test('every text key has its text, with places numbered from 1 and markup that can be read', async () => {
+test('every text key has its text, with several places named and markup that can be read', async () => {
   const { startTexts, gameTexts } = await readData('.');
   const texts: Record<string, string> = { ...startTexts, ...gameTexts };
   expect(Object.keys(LanguageConst.TEXT_KEY).filter(key => !texts[key])).toEqual([]);
   for (const text of Object.values(texts)) {
-    const places = [...text.matchAll(/\{(\d+)\}/g)].map(([, place]) => Number(place));
-    expect(places.toSorted((a, b) => a - b)).toEqual(places.map((_, i) => i + 1));
+    const places = [...text.matchAll(/\{(\w+)\}/g)].map(([, place]) => place);
+    // Of numbers, nobody would notice two that are swapped.
+    if (places.length > 1) expect(places.filter(place => /\d/.test(place ?? ''))).toEqual([]);
+    else expect(places.filter(place => place !== '1')).toEqual([]);
     expect(TextUtil.parseRichText(text)).not.toEqual([]);
   }
 });

@@ -76,6 +76,18 @@ test.each([
   expect((await play()).size).toBe(ROLES);
 });
 
+test('whoever starts hears that what was written last may be missing', async () => {
+  await twoEvenings();
+  const whole = readFileSync(path);
+  whole.fill(0xff, PAGE, 2 * PAGE);
+  writeFileSync(path, whole);
+  expect((await play()).size).toBe(ROLES);
+  expect(log).toEqual([expect.stringContaining('written last')]);
+  log = [];
+  await play();
+  expect(log).toEqual([]);
+});
+
 test('a new world begins only where nothing can be read, and what was there is kept', async () => {
   await twoEvenings();
   for (const file of [path, `${path}.before`]) truncateSync(file, 3 * PAGE);

@@ -170,6 +170,24 @@ test.each<[string, number, number, number]>([
   expect(await client.refusal(ID.CS_APPOINT_SOMEONE, office)).toBe(code);
 });
 
+test.each([
+  ['deputies', LEGION_CAPTAIN_ASSITANT, 2],
+  ['of the elite', LEGION_ELILE, 5],
+])('a guild has as many %s as its captain may appoint', async (_, official, most) => {
+  await client.enter('veteran', HOME);
+  const { fame } = client.state;
+  const mates = residents().filter(({ state }) => state.fame.guild === fame.guild);
+  for (const { state } of mates) state.fame.position = LEGION_NORMAL;
+  fame.position = LEGION_CAPTAIN;
+  const offices = mates.slice(0, most + 1).map(({ state: { id } }) => ({ type: 1, id, official }));
+  const last = offices.pop() as (typeof offices)[number];
+  for (const office of offices) {
+    await client.send(ID.CS_APPOINT_SOMEONE, office);
+    expect(await result()).toBe(RESULT.LANG_LEGION_APPOINT_SUCCEED);
+  }
+  expect(await client.refusal(ID.CS_APPOINT_SOMEONE, last)).toBe(RESULT.LANG_LEGION_OFFICIAL_FULL);
+});
+
 test('a captain who stays away for days is voted out', async () => {
   await client.enter('veteran', HOME);
   const { fame } = client.state;

@@ -1,12 +1,11 @@
 /** Rewards for the jade that is spent during a festival. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { deedsSoFar } from '../deeds.ts';
+import { newlySpent } from '../deeds.ts';
 import { claimRows, unclaimedRewards } from './ClaimedRows.ts';
 
 const { CS_GET_CONSUMPTION_REWARD, SC_CONSUMPTION_UPDATE_VO, SC_TURN_CONSUMPTION_INFO_VO } =
@@ -29,8 +28,6 @@ const spending = new ActivityNotes<Spending>(
   { left: (notes, activity) => unclaimedRewards(reachedRows(activity, notes), notes.claimed) },
 );
 
-const spentEver = (role: Role): number => deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
-
 const reachedRows = (activity: number, { spent }: Spending) =>
   Object.entries(readTable('REWARD_CONSUMPTION_FIG'))
     .filter(([, { actId, need }]) => actId === activity && need <= spent)
@@ -40,12 +37,10 @@ const stateOf = (actId: number, { claimed, spent }: Spending) => ({ actId, spent
 
 /** Gives those activities in which something was spent since the last time. */
 function count(role: Role): [activity: number, notes: Spending][] {
-  const now = spentEver(role);
   return spending.all(role).filter(([, notes]) => {
-    notes.before ??= now;
-    const isNew = notes.spent !== now - notes.before;
-    notes.spent = now - notes.before;
-    return isNew;
+    const more = newlySpent(role, notes, notes.spent);
+    notes.spent += more;
+    return more > 0;
   });
 }
 

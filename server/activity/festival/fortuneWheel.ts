@@ -2,7 +2,6 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
@@ -12,7 +11,7 @@ import { NO_TURNS, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { deedsSoFar } from '../deeds.ts';
+import { newlySpent } from '../deeds.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_OPTIONAL } = CommonConst.ITEM_SOURCE;
@@ -72,11 +71,9 @@ function tell(role: Role, id: number, notes: Fortune): void {
 
 /** Tells whether something was spent since the last time. */
 function count(role: Role, notes: Fortune): boolean {
-  const now = deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
-  notes.before ??= now;
-  const isNew = notes.spent !== now - notes.before;
-  notes.spent = now - notes.before;
-  return isNew;
+  const more = newlySpent(role, notes, notes.spent);
+  notes.spent += more;
+  return more > 0;
 }
 
 function tellAll(role: Role): void {

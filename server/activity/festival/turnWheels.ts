@@ -3,7 +3,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { WHEEL_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
@@ -12,7 +11,7 @@ import { NO_TURNS, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { deedsSoFar } from '../deeds.ts';
+import { newlySpent } from '../deeds.ts';
 
 const { CS_TURNRECHARGE_REWARD, SC_TURNINFO, SC_TURNINFO_UPDATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_TURN_RECHARGE } = CommonConst.ITEM_SOURCE;
@@ -22,8 +21,8 @@ const { TURN_MODE } = ActivityConst;
 interface Turns {
   /** What was recharged or spent since the wheel stands there. */
   sum: number;
-  /** The jade that the role had spent when it was last counted. */
-  spentBefore: number | null;
+  /** The jade that the role had spent by then. */
+  before: number | null;
   claimed: number[];
 }
 
@@ -31,7 +30,7 @@ const turns = new ActivityNotes<Turns>(
   [TURN_RECHARGE, CONSUMPTION_TURN_TYPE],
   () => ({
     sum: 0,
-    spentBefore: null,
+    before: null,
     claimed: [],
   }),
   {
@@ -65,9 +64,7 @@ const tellOne = (role: Role, activity: number, notes: Turns) =>
 
 /** Tells whether the role has spent jade since it was counted last. */
 function countSpent(role: Role, notes: Turns): boolean {
-  const spent = deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
-  const more = spent - (notes.spentBefore ?? spent);
-  notes.spentBefore = spent;
+  const more = newlySpent(role, notes, notes.sum);
   notes.sum += more;
   return more > 0;
 }

@@ -32,7 +32,10 @@ const SIGNS: Record<string, string | Record<number | 'other', string>> = {
 };
 
 export const TextUtil = {
-  /** Puts each argument in the place of the first `{1}`, `{2}` and so on; places without an argument stay. */
+  /**
+   * Puts each argument in the place of the first `{1}`, `{2}` and so on, or those of one record in the places that have their
+   * names. Places without an argument stay.
+   */
   format(pattern: string, ...args: readonly unknown[]): string {
     return TextUtil.formatArray(pattern, args);
   },
@@ -41,6 +44,11 @@ export const TextUtil = {
     // By function, since `$&` in a player's name would mean something to `replace`.
     // Nothing in place of a pattern stays nothing.
     if (!pattern) return pattern;
+    const [named] = args ?? [];
+    if (named !== null && typeof named === 'object')
+      return pattern.replace(/\{(\w+)\}/g, (place, name) =>
+        String((named as Record<string, unknown>)[name] ?? place),
+      );
     return (args ?? []).reduce<string>(
       (text, arg, i) => text.replace(`{${i + 1}}`, () => String(arg)),
       pattern,

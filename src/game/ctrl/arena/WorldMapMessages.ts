@@ -121,8 +121,8 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     const { tips } = GameGlobal;
     if (type === TALK && result === 0 && this.model.mapInfo) {
       const [, gain] = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'type3Cost', [0, 0]);
-      const amounts = [gain, gain / 2].map(Util.formatUnitsB);
-      tips.tip(getText('ARENA_UNIVERSE_GET', ...amounts));
+      const [paid, gained] = [Util.formatUnitsB(gain), Util.formatUnitsB(gain / 2)];
+      tips.tip(getText('ARENA_UNIVERSE_GET', { paid, gained }));
     }
     // No battle comes from which anybody could return.
     if (result !== 0) battleCtrl().reopenWindows = null;

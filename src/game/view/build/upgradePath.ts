@@ -52,7 +52,7 @@ export function startUpgrade(kind: number, agreed?: () => void): void {
     return;
   }
   const price = row.cost[0]?.[1] ?? 0;
-  const question = getText('CONSUME_LINGYE', price, Util.formatSeconds(row.duration));
+  const question = getText('CONSUME_LINGYE', { price, time: Util.formatSeconds(row.duration) });
   viewer.open('ALERT_UI', question, () => {
     houseCtrl().upgradeBuilding(kind);
     agreed?.();

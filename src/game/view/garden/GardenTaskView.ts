@@ -46,7 +46,7 @@ export class GardenTaskView extends BaseView {
     this.taskList.items = this.tasks;
     const claimed = this.tasks.filter(({ state }) => state === TASK_CLAIMED).length;
     const { countLbl, glowImg, takenGrp } = this.levelGrp;
-    countLbl.text = getText('DONE_OF', claimed, this.tasks.length);
+    countLbl.text = getText('DONE_OF', { done: claimed, all: this.tasks.length });
     setShown(takenGrp, garden().isMapFinished(this.level));
     glowImg.visible = this.canClaim;
     UIUtil.setRedDot(this.levelGrp, this.canClaim);

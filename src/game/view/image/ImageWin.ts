@@ -31,7 +31,7 @@ export class ImageWin extends BaseView {
     this.tabBar.selectedIndex = 0;
     this.onTabChanged();
     const owned = ownedHeroCount();
-    this.countLbl.text = getText('IMAGE_BOTTOM_DESC', owned, ConfigUtil.galleryHeroTotal);
+    this.countLbl.text = getText('IMAGE_BOTTOM_DESC', { owned, all: ConfigUtil.galleryHeroTotal });
   }
 
   private onTabChanged(): void {

@@ -30,10 +30,8 @@ export class HeroXianHunData extends WornCharm {
     const { equipInfo, itemId } = this.item;
     const { exp, level } = equipInfo;
     if (level >= this.maxLevel) return false;
-    const [food] = items().listFeedMaterials(1, 1);
-    const [soul] = items().listFeedMaterials(2, 1);
-    if (!food && !(soul && soul.quality < PRECIOUS_SOUL)) return false;
+    const worth = items().soulFeedWorth(PRECIOUS_SOUL);
     const lacking = (rowAt('XIANHUN_LEVELUP_FIG', itemId, level)?.exp ?? 0) - exp;
-    return items().soulFeedWorth(PRECIOUS_SOUL) >= steps * lacking;
+    return worth > 0 && worth >= steps * lacking;
   }
 }

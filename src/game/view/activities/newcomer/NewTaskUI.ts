@@ -79,7 +79,7 @@ export class NewTaskUI extends BaseView {
     const row = ConfigUtil.getRow('TASK_STAGE_FIG', chapter.taskId);
     const done = tasks.filter(({ taskState }) => taskState >= TASK_COMPLETE);
     this.chapterLbl.text = `第${chapter.taskId}章 ${row?.name ?? ''}`;
-    this.countLbl.text = getText('DONE_OF', done.length, tasks.length);
+    this.countLbl.text = getText('DONE_OF', { done: done.length, all: tasks.length });
     const box: RewardBox = {
       name: '章节奖励',
       canget: chapter.taskState >= TASK_COMPLETE,

@@ -53,13 +53,19 @@ export class UniverseEnterView extends BaseView {
   private showPrices(): void {
     const [item, needed] = this.ticket;
     const owned = player().getResourceAmount(item);
-    const need = getText('ARENA_UNIVERSE_CONDITION', nameOf(item), Util.formatUnitsB(needed));
+    const need = getText('ARENA_UNIVERSE_CONDITION', {
+      item: nameOf(item),
+      count: Util.formatUnitsB(needed),
+    });
     this.needLbl.elements =
       needed > 0
         ? TextUtil.parseRichText(`${need}（现有${Util.formatUnitsB(owned)}）`)
         : [{ text: '进入条件：无' }];
     const [costItem, cost] = this.joinCost;
-    const price = getText('ARENA_UNIVERSE_ENTER_COST', nameOf(costItem), Util.formatUnitsB(cost));
+    const price = getText('ARENA_UNIVERSE_ENTER_COST', {
+      item: nameOf(costItem),
+      count: Util.formatUnitsB(cost),
+    });
     this.costLbl.elements = [{ text: cost > 0 ? price : '进入消耗：无' }];
   }
 

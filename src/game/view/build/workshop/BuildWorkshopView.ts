@@ -45,7 +45,9 @@ export class BuildWorkshopView extends BaseView {
       if (!workshop) continue;
       const { exp, isBusy, isMax, level, neededExp } = workshop;
       part.levelLbl.text = `${workshopName(i + 1)}　${level}级`;
-      part.expLbl.text = isMax ? getText('HAVE_MAXLEVEL') : getText('SHUGE_DES4', exp, neededExp);
+      part.expLbl.text = isMax
+        ? getText('HAVE_MAXLEVEL')
+        : getText('SHUGE_DES4', { has: exp, needed: neededExp });
       part.expBar.max = neededExp || 1;
       part.expBar.value = isMax ? 1 : exp;
       part.idleLbl.text = isMax || isBusy ? '' : '潜修可获得经验，提升工坊等级';

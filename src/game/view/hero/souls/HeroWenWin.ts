@@ -7,7 +7,6 @@ import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
@@ -128,13 +127,12 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     const levels = heroes()
       .getWornSouls(hero.lineupPosition)
       .map(({ item }) => item.equipInfo.level);
-    const condition = getText('SOUL_SUIT');
     const lines = Object.values(ConfigUtil.getTable('XIANHUN_SUIT_FIG') ?? {}).map((set, i): TextElement => {
       const { attrs, count, level } = set;
       const reached = Math.min(count, reachedOf(set, levels));
       const gains = toldAttrs(attrs).map(attrText).join('　');
       return {
-        text: `${i > 0 ? '\n' : ''}${TextUtil.format(condition, count, level)}（${reached}/${count}）\n　　${gains}`,
+        text: `${i > 0 ? '\n' : ''}${getText('SOUL_SUIT', { count, level })}（${reached}/${count}）\n　　${gains}`,
         style: reached >= count ? REACHED : AHEAD,
       };
     });

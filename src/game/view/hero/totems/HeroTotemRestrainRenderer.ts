@@ -70,9 +70,11 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
 
   private onActivate(): void {
     const { id } = this.data;
-    const names = this.data.cfg.totems.map(totem => ConfigUtil.getField('JT_FIG', totem, 'name', ''));
+    const [first = '', second = ''] = this.data.cfg.totems.map(totem =>
+      ConfigUtil.getField('JT_FIG', totem, 'name', ''),
+    );
     if (this.canTie()) this.send(() => heroCtrl().sendTotemBondActivate(id), this.tieBtn);
-    else GameGlobal.tips.tipAlt(getText('HERO_STAGE_JB_UP', ...names));
+    else GameGlobal.tips.tipAlt(getText('HERO_STAGE_JB_UP', { first, second }));
   }
 
   private onRaise(): void {

@@ -1,5 +1,4 @@
 /** What has happened on the world maps: who came, learned, robbed, drove away or took office. */
-import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { coloured } from '#core/utils/markup';
@@ -19,18 +18,16 @@ const [COME, GO, TALK, LEARN, RAID, EXPEL, POST] = [1, 2, 3, 5, 6, 7, 8];
 const person = (name: string): string => coloured(name, PERSON);
 const thing = (name: string): string => coloured(name, THING);
 
-const say = (key: TextKey, ...args: readonly string[]): string => getText(key, ...args);
-
 const placeOf = (mapId: number): string =>
   mapId === INVASION_MAP ? getText('PLANES_GROUND') : realmName(mapId);
 
 /** The first of them is told by the line itself. */
 function spoils([, second, third]: readonly ItemCount[] = []): string {
   if (!second || !third) return '';
-  const [a, b] = [second, third].map(([item, count]) =>
+  const [first, other] = [second, third].map(([item, count]) =>
     thing(`${ConfigUtil.getItem(item)?.name ?? ''}×${Util.formatUnitsB(count)}`),
   ) as [string, string];
-  return `，${say('ARENA_UNIVERSE_LOG_STONE', a, b)}`;
+  return `，${getText('ARENA_UNIVERSE_LOG_STONE', { first, second: other })}`;
 }
 
 /** Some texts write the amount twice, whole and halved. */
@@ -38,17 +35,17 @@ function textOf({ actorName, kind, mapId, postId, targetName, value }: UniverseL
   const row = ConfigUtil.getRow('UNIVERSE_OPERATE_FIG', 1);
   const [actor, target] = [person(actorName), person(targetName)];
   const [amount, half] = [thing(Util.formatUnitsB(value)), thing(Util.formatUnitsB(value / 2))];
-  if (kind === COME) return say('ARENA_UNIVERSE_LOG_ENTER', actor) + placeOf(mapId);
-  if (kind === GO) return say('ARENA_UNIVERSE_LOG_EXIT', actor) + placeOf(mapId);
-  if (kind === TALK) return say('ARENA_UNIVERSE_LOG_WORK', actor, target, amount, target, half);
+  if (kind === COME) return getText('ARENA_UNIVERSE_LOG_ENTER', actor) + placeOf(mapId);
+  if (kind === GO) return getText('ARENA_UNIVERSE_LOG_EXIT', actor) + placeOf(mapId);
+  if (kind === TALK) return getText('ARENA_UNIVERSE_LOG_WORK', { actor, target, amount, half });
   if (kind === LEARN)
-    return say('ARENA_UNIVERSE_LOG_LEARN', actor, target, amount) + spoils(row?.logRewardsA);
+    return getText('ARENA_UNIVERSE_LOG_LEARN', { actor, target, amount }) + spoils(row?.logRewardsA);
   if (kind === RAID)
-    return say('ARENA_UNIVERSE_LOG_PLUNDER', actor, target, amount) + spoils(row?.logRewardsB);
-  if (kind === EXPEL) return say('ARENA_UNIVERSE_LOG_DEPORT', actor, target) + placeOf(mapId);
+    return getText('ARENA_UNIVERSE_LOG_PLUNDER', { actor, target, amount }) + spoils(row?.logRewardsB);
+  if (kind === EXPEL) return getText('ARENA_UNIVERSE_LOG_DEPORT', { actor, target }) + placeOf(mapId);
   if (kind === POST) {
     const post = thing(ConfigUtil.getUniverseRow(mapId, postId)?.name ?? '');
-    return targetName ? say('ARENA_UNIVERSE_LOG_JOB', actor, target) + post : `${actor}就任${post}`;
+    return targetName ? getText('ARENA_UNIVERSE_LOG_JOB', { actor, target }) + post : `${actor}就任${post}`;
   }
   return '';
 }

@@ -66,7 +66,10 @@ export class UniverseTurnView extends BaseView {
     if (!row) return;
     const name = ConfigUtil.getItem(row.costItemId)?.name ?? '';
     this.ownGrp.iconImg.source = UIUtil.iconById(row.costItemId);
-    this.ownGrp.ownLbl.text = getText('ARENA_UNIVERSE_CUR', name, items().getItemCount(row.costItemId));
+    this.ownGrp.ownLbl.text = getText('ARENA_UNIVERSE_CUR', {
+      item: name,
+      count: items().getItemCount(row.costItemId),
+    });
     this.oneLbl.text = `${name}×${row.singleCost[1]}`;
     this.tenLbl.text = `${name}×${row.tenCost[1]}`;
     const sure = getText('ARENA_UNIVERSE_TURN_COUNT', arena().turnInfo?.count ?? 0);
