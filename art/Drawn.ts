@@ -7,9 +7,9 @@ import { encodedOnce } from './store.ts';
 
 /** Panels and icons: a fourth of the size without loss, and no difference to be seen at four times the size. */
 export const DRAWING: WebpOptions = { quality: 86, alphaQuality: 80, smartSubsample: true, effort: 4 };
-/** Figures and effects; their dark outlines hide what is lost. */
-export const MOVING: WebpOptions = { quality: 82, alphaQuality: 80, effort: 4 };
-export const PAINTING: WebpOptions = { quality: 82, effort: 2 };
+/** Figures and effects; their dark outlines hide what is lost. Below 74 their light would show rings. */
+export const MOVING: WebpOptions = { quality: 82, alphaQuality: 74, effort: 4 };
+export const PAINTING: WebpOptions = { quality: 78, effort: 4 };
 
 /** A file of its own, before it has a place. */
 export interface Resource extends Omit<ArtFile, 'file'> {

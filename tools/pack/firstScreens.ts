@@ -11,7 +11,7 @@ import { encodedOnce } from '../../art/store.ts';
 
 /** Name of the atlas, and what it holds. */
 const SCREENS: readonly (readonly [name: string, part: Package, pictures: string])[] = [
-  ['loginScreen', 'start', 'btn_start check check_on input'],
+  ['loginScreen', 'start', 'btn_start check check_on input btn_dice img_create_mark img_create_mark_on'],
   [
     'mainScreen',
     'game',
@@ -36,7 +36,8 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     icon_attr_1 icon_attr_2 icon_attr_3 icon_attr_4 icon_attr_5
     icon_boots icon_cauldron icon_compass icon_pendant icon_robe icon_seal icon_silver icon_sword icon_water
     icon_skill_flying_sword icon_skill_slash icon_skill_sword_wave icon_52121 icon_52131 icon_52141 icon_53005
-    img_boss_ground img_boss_mark img_box img_victory missile_light missile_pierce`,
+    icon_halberd icon_saddle base_grade_1 build_hammer build_haste build_plus
+    img_boss_ground img_boss_mark img_box img_soul img_victory missile_dark missile_light missile_pierce`,
   ],
 ];
 
