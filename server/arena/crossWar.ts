@@ -10,6 +10,7 @@ import { tables } from '../../data/tables/arena/war.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
+import { powerOf } from '../hero/HeroRoster.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
@@ -89,8 +90,10 @@ function tellRanks(role: Role): void {
 }
 
 /** Somebody of another camp, about as strong. */
-function findRival({ state, world }: Role): Role | undefined {
-  const distance = (other: Role) => Math.abs(other.state.player.level - state.player.level);
+function findRival(role: Role): Role | undefined {
+  const { state, world } = role;
+  const own = powerOf(role);
+  const distance = (other: Role) => Math.abs(Math.log(powerOf(other) / own));
   const rivals = world.roles
     .filter(other => other.isResident && campOf(other.state.id) !== campOf(state.id))
     .sort((a, b) => distance(a) - distance(b))

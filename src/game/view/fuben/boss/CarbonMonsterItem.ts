@@ -88,7 +88,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     this.attackersGrp.attackersLbl.text = attackerCount + getText('CARBON_MONSTER_PLAYER_NUM');
     setShown(this.lastGrp, lastAttacker?.playerId);
     if (!lastAttacker?.playerId) return;
-    const share = Math.floor((lastAttacker.damage / this.data.maxHp) * 100);
+    const share = Math.ceil((lastAttacker.damage / this.data.maxHp) * 100);
     this.lastGrp.lastLbl.elements = [
       { text: getText('CARBON_MONSTER_HARM_MAX') },
       { text: `${lastAttacker.name} ${share}%`, style: { underline: true } },
