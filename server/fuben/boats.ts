@@ -344,9 +344,8 @@ export const boats = {
       const { boats: own } = role.state;
       const { boat } = own;
       if (!boat || !hasArrived(role.world, boat)) throw new Refusal(CANNOT_BE_CLAIMED);
-      const gains = [...cargoOf(boat), ...bonusOf(boat)];
-      earn(role, gains, SOURCE_BOAT);
-      showGains(role, gains, SOURCE_BOAT);
+      // The window that asks for it has shown what has come.
+      earn(role, [...cargoOf(boat), ...bonusOf(boat)], SOURCE_BOAT);
       own.boat = null;
       tellBoats(role);
     },

@@ -14,7 +14,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { earn, pay } from '../shop/bag.ts';
 import { playersOn } from '../world/Audience.ts';
 import { bringResidents } from '../world/Company.ts';
 import { DayCount } from '../world/DayCount.ts';
@@ -372,8 +372,8 @@ export const relicSites = {
       const gains = [...cargoOf(own.site), ...defenceBonus(own.site)];
       own.site = null;
       tellWatchers(role);
+      // The window that asks for it has shown what has come.
       earn(role, gains, SOURCE_CARBON_RELIC);
-      showGains(role, gains, SOURCE_CARBON_RELIC);
       tellToday(role);
     },
   },
