@@ -64,6 +64,7 @@ export const Site = ({
       top={height - 94}
       visible={false}
       touchable={false}
+      childrenTouchable={false}
     >
       <Ground />
       <image id="gradeImage" width={40} height={40} />
