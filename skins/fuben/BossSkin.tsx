@@ -1,4 +1,5 @@
 /** The bosses that all players share: the one that comes at its hours, its rewards, and the generals in the field. */
+import { texts as battleTexts } from '#data/texts/battle';
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
@@ -10,7 +11,7 @@ const RANKS = 312;
 
 export const BossPanelSkin = () => (
   <DungeonPage
-    title="世界首领"
+    title={battleTexts.BATTLE_TITLE_BOSS_XI}
     ground="bg_boss_png"
     head={
       <>
@@ -87,7 +88,7 @@ export const BossRewardSkin = () => (
 );
 
 export const MonsterPanelSkin = () => (
-  <DungeonPage title="名将试炼" ground="bg_general_png">
+  <DungeonPage title={battleTexts.BATTLE_TITLE_BOSS_LIAN} ground="bg_general_png">
     <label id="timesLbl" {...text.caption} size={24} centerX={0} top={20} />
     <list
       id="bossList"
