@@ -137,7 +137,7 @@ export class HeroAnim extends Group {
   }
 
   /** Lays its weapon down, and tells where the hand is that held it; nothing as long as there is no figure. */
-  emptyHand(): { x: number; y: number } | undefined {
+  emptyHand(): { x: number; y: number; rotation: number } | undefined {
     for (const slot of ['weapon', 'offhand', 'flash']) this.armature?.replacePiece(slot, null);
     return this.armature?.slotPlace('weapon');
   }

@@ -4,6 +4,7 @@ import { player } from '#core/features';
 import { Util } from '#core/utils/Util';
 import { clock, FrameClip, type Group, type Image, type Label } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
+import { Spade } from './Spade.ts';
 
 const { ACTION, IMAGE, RELIC_FIND_CLIP, RELIC_GREAT_FIND_CLIP } = ArtConst;
 const [DIG_TIME, SHOW_TIME] = [1000, 1350];
@@ -43,6 +44,7 @@ export class RelicSearchItemRender {
     own.scaleX = own.scaleY = shadow.scaleY = FIGURE_SCALE;
     shadow.scaleX = -FIGURE_SCALE;
     shadow.alpha = SHADOW;
+    for (const figure of this.figures) new Spade(figure);
     part.effectGrp.addChild(this.effect);
   }
 

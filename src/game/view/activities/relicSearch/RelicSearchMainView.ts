@@ -21,6 +21,7 @@ import { endOnce } from '../../common/prizes/endOnce.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
 import { RelicSearchItemRender } from './RelicSearchItemRender.ts';
+import { Spade } from './Spade.ts';
 import { leaveWithSearch, searchTimeLeft } from './searchTimeLeft.ts';
 
 const { SIDE } = ActivityConst;
@@ -64,6 +65,7 @@ export class RelicSearchMainView extends BaseView {
     );
     figureGrp.addChild(this.figure);
     this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
+    new Spade(this.figure);
     this.bindControls();
     keepFresh(this, this.refresh);
     leaveWithSearch(this, true);
