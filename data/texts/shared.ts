@@ -193,4 +193,6 @@ export const texts = {
   CONTROL_STRENGTH: '控制强度',
   SPEED: '速度',
   SHOWCASE_HALL: '珍宝阁',
+  RECRUIT_HALL: '招贤馆',
+  FIRST_CHARGE: '首充豪礼',
 } as const satisfies Record<string, string>;

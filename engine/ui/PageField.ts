@@ -48,6 +48,10 @@ export class PageField {
     if (this.element.value !== text) this.element.value = text;
   }
 
+  selectAll(): void {
+    this.element.select();
+  }
+
   close(): void {
     this.element.remove();
     // Phones push the page up to show the field above their keyboard, and leave it there.

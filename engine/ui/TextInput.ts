@@ -86,6 +86,11 @@ export class TextInput extends Label {
     this.emit('focus');
   }
 
+  /** What the player types next replaces the text. */
+  selectAll(): void {
+    this.field?.selectAll();
+  }
+
   blur(): void {
     if (!this.hasFocus) return;
     this.hasFocus = false;

@@ -28,7 +28,8 @@ export const HeroListItemSkin = () => (
       <image id="headImg" width={92} height={92} centerX={0} centerY={-1} />
     </group>
     <column left={152} centerY={0} gap={10}>
-      <row gap={space.row} alignY="center">
+      <row gap={space.near} alignY="center">
+        <image id="typeImg" width={36} height={36} />
         <label id="nameLbl" {...text.name} size={28} maxWidth={170} maxLines={1} />
         <label id="levelLbl" {...text.body} size={22} />
       </row>

@@ -88,7 +88,7 @@ export const ActButtonsSkin = () => (
       <row id="rowFrame" right={0} top={ROW} {...atEdge}>
         <button id="rowToggle" skin="ActRowToggle" />
         <row id="rowGrp">
-          <Act id="limitGiftBtn" sign="limit_gift" name="限时礼包" />
+          <Act id="limitGiftBtn" sign="limit_gift" name={texts.LIMITED_OFFERS} />
           <Act id="lookingBtn" sign="looking" name="寻宝" />
           <Act id="newServerBtn" sign="new_server" name="新服" />
           <Act id="holidayBtn" sign="holiday" name="节日" />
@@ -121,7 +121,7 @@ export const ActButtonsSkin = () => (
 
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
       <row id="offerGrp">
-        <Act id="firstRechargeBtn" sign="first_charge" name="首充好礼" />
+        <Act id="firstRechargeBtn" sign="first_charge" name={texts.FIRST_CHARGE} />
         <Timed id="levelFundsBtn" sign="level_fund" name={texts.STAGE_FUND} />
         <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼包" />
         <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼包" />
@@ -129,7 +129,7 @@ export const ActButtonsSkin = () => (
       </row>
       <column id="fixedGrp">
         <Act id="openRankBtn" sign="open_rank" name={texts.SERVICE_OPEN_RACE} />
-        <Timed id="recruitBtn" sign="recruit" name="招贤纳士" />
+        <Timed id="recruitBtn" sign="recruit" name={texts.RECRUIT_HALL} />
         <Act id="signDay8Btn" sign="sign_day8" name="八日登录" />
         <Act id="signInBtn" sign="sign_in" name="签到" />
         <Act id="sevenDayBtn" sign="seven_day" name={texts.SEVEN_DAY_GOALS} />

@@ -1,11 +1,12 @@
 /** What the first payment brings, and the two cards that bring jade every day. */
+import { texts } from '#data/texts/shared';
 import { Panel, Ribbon } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
 
 export const FirstChargeSkin = () => (
-  <Window title="首充豪礼" height={1064} grows={false}>
+  <Window title={texts.FIRST_CHARGE} height={1064} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={340}>
       <image source="act_banner_first_charge_png" left={4} right={4} top={4} bottom={4} />
       <image source="hero_pedestal_png" width={210} height={70} x={392} y={264} />

@@ -21,7 +21,7 @@ export const RecruitSkin = () => (
     <Layer id="petalGrp" />
     <group id="topGrp" left={0} right={0} y={0} height={300}>
       <group centerX={0} y={76} width={430} height={1}>
-        <TitlePlate text="招贤台" id="titleLbl" />
+        <TitlePlate text={texts.RECRUIT_HALL} id="titleLbl" />
       </group>
       <button id="closeBtn" skin="CloseButton" right={20} y={34} />
       <column right={20} y={150} gap={space.row} alignX="center">

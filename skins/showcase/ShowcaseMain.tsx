@@ -6,13 +6,13 @@ import { space, text } from '../common/theme.ts';
 
 const FEATURES = {
   left: [
-    { icon: 'act_first_charge_png', label: '首充好礼', dot: true },
+    { icon: 'act_first_charge_png', label: '首充豪礼', dot: true },
     { icon: 'act_sign_day8_png', label: '签到', dot: true },
     { icon: 'act_battle_pass_png', label: '战令' },
   ],
   right: [
     { icon: 'act_open_rank_png', label: '开服冲榜' },
-    { icon: 'act_limit_gift_png', label: '限时礼包', dot: true },
+    { icon: 'act_limit_gift_png', label: '限时特惠', dot: true },
     { icon: 'act_pray_tree_png', label: '许愿灵树' },
     { icon: 'act_wheel_png', label: '幸运转盘' },
   ],

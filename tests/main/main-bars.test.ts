@@ -351,7 +351,7 @@ test('long names get smaller, and come back to their size', () => {
     tell(MessageConst.PLAYER_DATA_CHANGE, PRO_PLAYER_NAME);
     return nameLbl.width * nameLbl.scaleX;
   };
-  expect(nameLbl.text).toBe('云中君 30级');
+  expect(nameLbl.text).toBe('云中君 角色30级');
   for (let i = 0; i < 2; i++) expect(shownWidth('名字最长的一位道友在此也')).toBeCloseTo(218);
   expect([shownWidth('云') < 218, nameLbl.scaleX]).toEqual([true, 1]);
 });

@@ -58,7 +58,7 @@ export const tables = {
       speaker: 55006,
     },
     1005: {
-      text: `${redSilk}前面就是落霞坡，有你的同伴在等。走吧，我与你同去！`,
+      text: `${redSilk}过了青石镇便是落霞坡。山高路远，多寻几位同伴再上路，我在前面等你！`,
       side: 1,
       speaker: 55006,
     },

@@ -306,8 +306,10 @@ export class JumpCtrl extends BaseCtrl {
     this.followsUntil = 0;
   }
 
+  /** A tap that opens nothing may have shown what was not there yet when the hand came. */
   private follow(): void {
     this.followsUntil = clock.now + ANSWER;
+    clock.after(POINTER_DELAY, this.goOn, this);
   }
 }
 

@@ -61,7 +61,7 @@ export class HouseModel extends HouseRecords {
       '工坊',
       '灵兽栏',
       '商铺',
-      '招贤馆',
+      getText('RECRUIT_HALL'),
       '灵脉',
       '封神榜',
       getText('MAID_WENDAO'),

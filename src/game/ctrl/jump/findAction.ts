@@ -57,9 +57,11 @@ function firstCellIn(group: Group): DisplayNode | undefined {
 export function findAction(view: Group): DisplayNode | undefined {
   const buttons = buttonsIn(view);
   if (buttons.length === 0) {
-    // A dot may hang on a part that leaves touches to what holds it.
-    const marked = markedIn(view)?.lineage();
-    return marked?.find(isWithinReach) ?? marked?.[0] ?? firstCellIn(view);
+    const marked = markedIn(view);
+    if (!marked) return firstCellIn(view);
+    // A dot may hang on a part that leaves touches to what holds it. Under another window nothing is within reach.
+    const lineage = marked.lineage();
+    return lineage.slice(0, lineage.indexOf(view)).find(isWithinReach) ?? marked;
   }
   const most = Math.max(...buttons.map(worthOf));
   return buttons.find(button => worthOf(button) === most);

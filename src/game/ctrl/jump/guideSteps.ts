@@ -24,7 +24,13 @@ const tabStep = (tab: keyof typeof Tab): GuideStep => ({ view: 'MAIN_BOTTOM_UI',
 const battleTab = tabStep('BATTLE');
 export const BATTLE_TAB = anchorOf('BATTLE');
 
-export const MAIN_STEPS: readonly GuideStep[] = [battleTab, { view: 'BATTLE_UI', item: 'mainTaskButton' }];
+/** On the scroll of the main task's button: the words beside it stay free. */
+export const TASK_SCROLL = { x: 38, y: 50 };
+
+export const MAIN_STEPS: readonly GuideStep[] = [
+  battleTab,
+  { view: 'BATTLE_UI', item: 'mainTaskButton', ...TASK_SCROLL },
+];
 
 /** Whether the tab of the bottom bar shows the place itself. */
 export const isOnTab = (type: JumpType): boolean => {

@@ -52,6 +52,8 @@ export abstract class CreateRoleView extends BaseView {
   /** To be called when the skin is on. */
   protected bindParts(): void {
     UIUtil.onTap(this.diceBtn, this.randomName, this);
+    // The name is there by chance: whoever has one of their own just types it.
+    this.nameInput.on('focus', () => this.nameInput.selectAll());
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
   }
 

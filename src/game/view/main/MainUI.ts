@@ -134,7 +134,8 @@ export class MainUI extends BaseView {
   private refreshNameLevel(): void {
     const { roleName, level } = player();
     const { nameLbl } = this.contentGrp;
-    nameLbl.elements = [{ text: roleName }, { text: ` ${level}级`, style: { size: 22 } }];
+    // The player's own hero has the same name and a level of its own.
+    nameLbl.elements = [{ text: roleName }, { text: ` 角色${level}级`, style: { size: 22 } }];
     fitWidth(nameLbl, NAME_WIDTH);
   }
 

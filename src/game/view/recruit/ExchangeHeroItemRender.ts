@@ -1,4 +1,5 @@
 /** A hero who can be chosen for bonds. */
+import { ON_PAPER } from '#core/const/colours';
 import { player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,7 +9,10 @@ import { ItemRenderer } from '#engine';
 import { isSoldOut } from '#game/model/rules/prices/goods';
 import { goodsPrice } from '#game/model/rules/prices/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
+import { colourOf, ownedOf } from '../common/cells/amounts.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
+
+const PRICE = { enough: ON_PAPER.text, short: ON_PAPER.short };
 
 export interface ExchangeHeroItemRender extends Skin<'ExchangeHeroCellSkin'> {}
 export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
@@ -34,12 +38,15 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     this.heroGrp.groundImg.source = hero ? `recruit_card_${hero.quality}_png` : '';
     if (hero) this.figure.playFigure(hero.model);
     else this.figure.release();
-    this.priceLbl.text = ToolUtil.formatUnit2(goodsPrice(cfg)[1]);
+    const [currency, price] = goodsPrice(cfg);
+    this.priceLbl.text = ToolUtil.formatUnit2(price);
+    this.priceLbl.color = colourOf(ownedOf(currency), price, PRICE);
     const guests = cfg.unlock?.[1] ?? 0;
     const isLocked = guests > player().vipLevel;
     this.lockLbl.text = isLocked ? `贵宾${guests}解锁` : '';
     this.exchangeBtn.visible = !isLocked;
     this.exchangeBtn.enabled = !isSoldOut(cfg, num);
+    this.exchangeBtn.state = ownedOf(currency) >= price ? null : 'disabled';
     this.hotGrp.visible = cfg.hot === 1;
     this.limitLbl.text = cfg.limit_num ? `本周 ${num}/${cfg.limit_num}` : '';
   }
@@ -48,7 +55,7 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     const { cfg, id } = this.data;
     const [currency, price] = goodsPrice(cfg);
     const nameOf = (item: number) => ConfigUtil.getItem(item)?.name ?? '';
-    if (player().resource1012 < price) {
+    if (ownedOf(currency) < price) {
       GameGlobal.tips.tip(`${nameOf(currency)}不足`);
       return;
     }

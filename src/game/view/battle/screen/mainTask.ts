@@ -10,6 +10,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { DisplayNode } from '#engine';
 import { barrierToTask, waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
+import { TASK_SCROLL } from '#game/ctrl/jump/guideSteps';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import { isFree } from '#game/model/common/Barrier';
@@ -94,8 +95,9 @@ export const mainTask = {
   },
 
   pointAt(this: BattleUI, part: DisplayNode, show: boolean): void {
-    UIUtil.guideA(this, part, show);
-    UIUtil.guideB(this, part, show);
+    const { x, y } = part === this.mainTaskButton ? TASK_SCROLL : {};
+    UIUtil.guideA(this, part, show, x, y);
+    UIUtil.guideB(this, part, show, x, y);
   },
 
   onMainTaskTap(this: BattleUI): void {
@@ -149,7 +151,7 @@ export const mainTask = {
     const isHeld = stage >= dungeons.getStageCap() && !dungeons.isStageCapLifted();
     const next = isHeld ? undefined : carbonCtrl().findNextChapterEntry(stage - 1);
     button.visible = !GameGlobal.platform.isRestrictedLevel && (isReady || next !== undefined);
-    if (isReady) button.noticeLbl.elements = [{ text: '关卡奖励可领取' }];
+    if (isReady) button.noticeLbl.elements = [{ text: '通关奖励可领取' }];
     else if (next)
       button.noticeLbl.elements = [
         { text: '再通关 ' },

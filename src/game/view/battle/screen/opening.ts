@@ -5,7 +5,6 @@ import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Presentation } from '#game/model/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
-import { headingOf } from './headings.ts';
 
 export const Phase = { HEROES: 0, ENEMIES: 1, READY: 2, FIGHT: 3 } as const;
 
@@ -78,7 +77,7 @@ export const opening = {
     for (const view of this.enemyHeroViews) view.removeFromParent();
     const { type, roleId, waves } = battle.enemySide;
     const fighters = waves[this.shownWaveIndex]?.heros ?? [];
-    [this.bossNameText.text = '', this.waveText.text = ''] = headingOf(battle);
+    this.refreshHeading();
 
     const isLast = this.shownWaveIndex === waves.length - 1;
     const { boss: bossOf, hasWaveBosses } = battlePlan(battle.battleType);

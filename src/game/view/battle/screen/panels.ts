@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { barInsets } from '#game/view/main/barInsets';
 import { BattleRankUI } from '../BattleRankUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
-import { titleOf } from './headings.ts';
+import { headingOf, titleOf } from './headings.ts';
 
 const PERCENT = 100;
 /** Above the buttons, where nobody fights. */
@@ -15,7 +15,15 @@ const RANK_PLACE = { right: 12, bottom: 270 };
 
 export const panels = {
   refreshBattleTitle(this: BattleUI): void {
-    this.titleText.text = this.battleData ? titleOf(this.battleData) : '';
+    const { battleData: battle } = this;
+    this.titleText.text = battle ? titleOf(battle) : '';
+    this.refreshHeading();
+  },
+
+  /** Some tell of the wave that has come. */
+  refreshHeading(this: BattleUI): void {
+    const { battleData: battle } = this;
+    [this.bossNameText.text = '', this.waveText.text = ''] = battle ? headingOf(battle) : [];
   },
 
   refreshBossHp(this: BattleUI): void {

@@ -105,12 +105,17 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     this.refreshTabs();
   }
 
-  /** Who wears nothing there is shown a piece to work on, or what could be put on. */
-  override findHandPart(): DisplayNode | undefined {
-    if (!this.chosen || this.pieceOf(this.chosen)) return undefined;
+  /** Who wears nothing there is shown a piece to work on, or what could be put on. One just put on has its page in a moment. */
+  override findHandPart(): DisplayNode | null | undefined {
+    if (!this.chosen) return undefined;
+    if (this.pieceOf(this.chosen)) return this.isPageShown ? undefined : null;
     const slot =
       this.slots.find(one => one.getWornItem()) ?? this.slots.find(one => one.listCandidates().length > 0);
     return slot?.part;
+  }
+
+  private get isPageShown(): boolean {
+    return Object.values(this.pages).some(({ parts }) => parts.some(part => part.visible));
   }
 
   private pieceOf({ equipSlots }: FightHeroData): HeroEquipData | undefined {

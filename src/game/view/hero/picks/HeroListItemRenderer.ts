@@ -16,10 +16,11 @@ export class HeroListItemRenderer extends HeroPickCell {
 
   protected override onData(): void {
     const { data: hero, icon } = this.data;
-    const { breakLevel, iconPath, name, quality, star } = hero;
+    const { breakLevel, config, iconPath, name, quality, star } = hero;
     this.pickBtn.label = icon || PICK;
     this.headGrp.frameImg.source = UIUtil.qualityValue4(quality);
     this.headGrp.headImg.source = UIUtil.itemIconPath(iconPath);
+    this.typeImg.source = config ? `hero_type_${config.category}_png` : '';
     this.nameLbl.text = name;
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     this.levelLbl.text = levelTitle(hero.level);

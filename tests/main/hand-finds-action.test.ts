@@ -1,0 +1,19 @@
+/** What the hand shows in windows that don't say it themselves. */
+import { expect, test } from 'vitest';
+import { ArtConst } from '#core/const/ArtConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { filled } from '#core/utils/filled';
+import { Group, Image } from '#engine';
+import { findAction } from '#game/ctrl/jump/findAction';
+import { startGame } from '#tests/game';
+
+test('what waits below another window is shown there, and not in the middle of the screen', () => {
+  startGame();
+  const area = { width: 400, height: 400 };
+  const window = GameGlobal.stage.addChild(filled(new Group(), area));
+  const chest = window.addChild(filled(new Group(), { width: 80, height: 80 }));
+  chest.addChild(new Image(ArtConst.RED_DOT));
+  expect(findAction(window)).toBe(chest);
+  GameGlobal.stage.addChild(filled(new Group(), area));
+  expect(findAction(window)).toBe(chest);
+});
