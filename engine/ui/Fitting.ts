@@ -23,8 +23,8 @@ interface Rigid {
 
 /**
  * It is laid out as high as its parent, and then gives up the room that nobody needs: below the content of scrollers
- * that are pinned to top and bottom, and between parts that hang on different edges. It stands in the middle, and what
- * makes it higher later on is added below.
+ * that are pinned to top and bottom, and between parts that hang on different edges. It stands in the middle, unless
+ * `centerY` is taken from it, and what makes it higher later on is added below.
  */
 export class Fitting extends Group {
   /** The most that it takes of a higher parent, unless something in it scrolls that then shows more. */
@@ -53,8 +53,10 @@ export class Fitting extends Group {
   }
 
   private extend(height: number, room: number): void {
-    const top = (room - this.settled.height) / 2 + (this.centerY ?? 0);
-    this.centerY = clamp(top, 0, room - height) + (height - room) / 2;
+    if (this.centerY !== null) {
+      const top = (room - this.settled.height) / 2 + this.centerY;
+      this.centerY = clamp(top, 0, room - height) + (height - room) / 2;
+    }
     this.height = height;
   }
 

@@ -4,7 +4,7 @@ import { ActivityTabs } from '../common/activities.tsx';
 import { WholePage } from '../common/windows.tsx';
 
 const Hub = ({ title }: { title: string }) => (
-  <WholePage title={title} scene="bg_home_png" fits>
+  <WholePage title={title} scene="bg_home_png" hangs>
     <ActivityTabs />
     <group id="panelGrp" left={0} right={0} top={124} bottom={0} />
   </WholePage>

@@ -102,10 +102,11 @@ export const Frame = ({
   height,
   title,
   closes = true,
-  fits = height !== undefined,
+  hangs = false,
+  fits = hangs || height !== undefined,
   grows = fits,
   children,
-}: Content & Sized & { height?: number; grows?: boolean; fits?: boolean }) => {
+}: Content & Sized & { height?: number; grows?: boolean; fits?: boolean; hangs?: boolean }) => {
   const parts = (
     <>
       <FrameGround size={size} />
@@ -125,6 +126,7 @@ export const Frame = ({
         left={0}
         right={0}
         minHeight={Math.min(height ?? LEAST, LEAST)}
+        {...(hangs && { top: 0, centerY: null })}
         {...(height && { usualHeight: height })}
       >
         {parts}
@@ -149,9 +151,9 @@ const whole = ({ states = [], around }: Whole, frame: Children) => (
 export const Page = (p: Whole) => whole(p, <Frame size="page" {...p} />);
 /**
  * Covers the whole screen, the two bars as well: around its frame there is a painting. It `fits` what it holds, or fills the
- * screen.
+ * screen. With `hangs` it fits from the top down: its tabs stay where they are when another page needs more room.
  */
-export const WholePage = ({ scene, ...p }: Whole & { scene: string; fits?: boolean }) =>
+export const WholePage = ({ scene, ...p }: Whole & { scene: string; fits?: boolean; hangs?: boolean }) =>
   whole(
     p,
     <>

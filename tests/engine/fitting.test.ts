@@ -104,6 +104,17 @@ test('later on a frame grows downwards, and nothing makes it lower under the fin
   expect([frame.y, frame.height]).toEqual([0, FULL]);
 });
 
+test('a frame that hangs keeps its upper edge, however much is added later on', () => {
+  addScroller();
+  place(frame, { top: 0, centerY: null });
+  content.height = 300;
+  frames(60);
+  expect([frame.y, frame.height]).toEqual([0, 100 + 300 + BUTTON]);
+  content.height = 5000;
+  frames(1);
+  expect([frame.y, frame.height]).toEqual([0, FULL]);
+});
+
 test('of a higher parent a frame takes more only for what scrolls', () => {
   frame.usualHeight = 600;
   const tall = frame.addChild(place(new Rect(), { width: 100, top: 100, height: 700 }));
