@@ -39,6 +39,8 @@ const CAMPS = [1, 2, 3];
 const [VICTORY, DEFEAT] = [20, 5];
 /** So many of like strength, one of whom is met. */
 const CHOICE = 12;
+/** Of the player's power: somewhat more than half of the fights are won. */
+const LIKE = 0.95;
 /** Of those who fight as often as players can. */
 const FIGHTS_A_DAY = 5;
 const ROUND = 20 * MINUTE;
@@ -92,8 +94,8 @@ function tellRanks(role: Role): void {
 /** Somebody of another camp, about as strong. */
 function findRival(role: Role): Role | undefined {
   const { state, world } = role;
-  const own = powerOf(role);
-  const distance = (other: Role) => Math.abs(Math.log(powerOf(other) / own));
+  const like = LIKE * powerOf(role);
+  const distance = (other: Role) => Math.abs(Math.log(powerOf(other) / like));
   const rivals = world.roles
     .filter(other => other.isResident && campOf(other.state.id) !== campOf(state.id))
     .sort((a, b) => distance(a) - distance(b))

@@ -8,6 +8,7 @@ import { crossWar as messages } from '#data/messages/arena/crossWar';
 import { blank } from '#tests/blank';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { powerOf } from '../../server/hero/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const AncientBattle = 37;
@@ -38,6 +39,17 @@ describe('the server', async () => {
     const scoreOf = ({ camps }: typeof after) => camps.find(one => one.camp === before.camp)?.score ?? 0;
     expect([after.points, scoreOf(after) - scoreOf(before)]).toEqual([points, points]);
     expect(after.timesLeft).toBe(before.timesLeft - 1);
+  });
+
+  test('the opponent is about as strong, whatever the levels are', async () => {
+    const { world } = server;
+    const own = powerOf(world.findRole(player.state.id));
+    const distanceOf = (power: number) => Math.abs(Math.log(power / own));
+    const { matchId } = await match();
+    const found = distanceOf(powerOf(world.findRole(matchId)));
+    const people = world.roles.filter(({ isResident }) => isResident);
+    const nearer = people.filter(one => distanceOf(powerOf(one)) < found);
+    expect(nearer.length / people.length).toBeLessThan(0.1);
   });
 
   test('without fights left nobody is sought', async () => {
