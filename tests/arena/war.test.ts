@@ -45,7 +45,10 @@ describe('the server', async () => {
     const { world } = server;
     const own = powerOf(world.findRole(player.state.id));
     const distanceOf = (power: number) => Math.abs(Math.log(power / own));
+    const { level } = player.state.player;
+    player.state.player.level = 20;
     const { matchId } = await match();
+    player.state.player.level = level;
     const found = distanceOf(powerOf(world.findRole(matchId)));
     const people = world.roles.filter(({ isResident }) => isResident);
     const nearer = people.filter(one => distanceOf(powerOf(one)) < found);
