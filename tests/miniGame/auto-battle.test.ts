@@ -38,22 +38,49 @@ test('as many fight as the level allows, and nobody who is dropped on the bench'
   expect(drag(375, 700)).toBe('上阵 1/1');
 });
 
-test('a victory is paid at once, and the next level follows by itself', async () => {
-  const { game, main, drag } = start({ hero: { 55005: 20 } });
-  game.tap(main.menuGrp.startBtn);
-  drag(375, 700);
+/** Whoever is on the bench fights as far as the level lets them; gives how it has ended. */
+async function play({ game, main, drag }: ReturnType<typeof start>): Promise<string | undefined> {
+  while (main.mainGrp.benchGrp.unitGrp.numChildren > 0) {
+    const before = main.mainGrp.benchGrp.countLbl.text;
+    if (drag(375, 700) === before) break;
+  }
   await game.loaded();
   game.tap(main.menuGrp.startBtn);
-  const result = () => GameGlobal.viewer.getView('MINI_GAME_RESULT');
+  const result = () => GameGlobal.viewer.getView('MINI_GAME_RESULT')?.state;
   for (let second = 0; second < 120 && !result(); second++) {
     game.wait(1000);
     await game.loaded();
   }
-  expect(result()?.state).toBe('won');
+  return result();
+}
+
+test('a victory is paid at once, and the next level follows by itself', async () => {
+  const battle = start({ hero: { 55005: 20 } });
+  const { game, main } = battle;
+  game.tap(main.menuGrp.startBtn);
+  expect(await play(battle)).toBe('won');
   expect([miniGames().currentLevel, miniGames().currencyAmount(AUTOBATTLE, COINS)]).toEqual([2, 500]);
   game.wait(6000);
-  expect([result(), main.topGrp.levelLbl.text]).toEqual([undefined, '第2关']);
+  expect([GameGlobal.viewer.getView('MINI_GAME_RESULT'), main.topGrp.levelLbl.text]).toEqual([
+    undefined,
+    '第2关',
+  ]);
 });
+
+test.for([
+  [1, { 52011: 1 }, 'won'],
+  [9, { 52011: 1 }, 'won'],
+  [20, { 52011: 1 }, 'lost'],
+  [20, { 52011: 1, 53005: 1 }, 'won'],
+  [40, { 53005: 1, 53001: 1 }, 'lost'],
+  [40, { 53005: 2, 53001: 2 }, 'won'],
+  [100, { 53005: 5, 53001: 5 }, 'won'],
+] as const)(
+  'level %i asks for the cards that the way there has paid for: %o have %s',
+  async ([level, hero, outcome]) => {
+    expect(await play(start({ level, hero }))).toBe(outcome);
+  },
+);
 
 test('a bought hero waits on the bench as soon as the shop closes', () => {
   const { game, main } = start({ hero: { 53001: 1 }, currencies: { [COINS]: 1500 } });

@@ -108,6 +108,14 @@ export class LevelState extends Family {
     );
   }
 
+  /**
+   * How many times as strong as their rows say those of the auto battle are. It grows as fast as two heroes whose cards are
+   * bought with what its levels bring.
+   */
+  autoBattleStrength(level: number): number {
+    return 0.6 + 0.06 * level;
+  }
+
   /** The games show only some figures; any of them stands for the others. */
   allowedFigure(model: number): number {
     const figures: readonly number[] = FIGURES;

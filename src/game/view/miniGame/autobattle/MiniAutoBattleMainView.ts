@@ -114,12 +114,15 @@ export class MiniAutoBattleMainView extends BaseView {
   private spawnEnemies(): void {
     const { placeGrp1, placeGrp2, placeGrp3, placeGrp4, placeGrp5, placeGrp6 } = this.fieldGrp;
     const places = [placeGrp1, placeGrp2, placeGrp3, placeGrp4, placeGrp5, placeGrp6];
-    const monsters = miniGames().levelMonsters(miniGames().currentLevel);
+    const model = miniGames();
+    const monsters = model.levelMonsters(model.currentLevel);
+    const strength = model.autoBattleStrength(model.currentLevel);
     this.enemies = [...monsters].flatMap(([place, monster]) => {
       const mark = places[place - 1];
       if (!mark) return [];
       const unit = this.fieldGrp.addChild(new MiniAutoBattleHeroItem());
-      unit.init(unitOf(monster, monster.attrs), true, mark.x - unit.width / 2, mark.y - unit.height);
+      const [x, y] = [mark.x - unit.width / 2, mark.y - unit.height];
+      unit.init(unitOf(monster, monster.attrs, strength), true, x, y);
       return [unit];
     });
   }
