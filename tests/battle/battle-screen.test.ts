@@ -250,6 +250,28 @@ test('the speed reaches all who fight; players who have not come far enough are 
   expect([game.tips().at(-1), speeds()]).toEqual(['通关第10关开启', [1, 1]]);
 });
 
+test.for([1, 2])('at speed %i, whoever strikes stands before the one who is hit', speed => {
+  const [swordsman, guard] = [53005, 61001];
+  begin(Campaign, {
+    attacker: side(1, [hero(1, swordsman, 300)], OWN_ROLE),
+    defender: side(2, [hero(2, guard, 100)]),
+  });
+  game.wait(500);
+  if (speed === 2) game.tap(screen().speedButton);
+  const distances: number[] = [];
+  GameGlobal.messager.addListener(
+    MessageConst.SHOW_DAMAGE_TEXT,
+    ({ isEnemy }: BattleHeroUI) => {
+      const [striker] = isEnemy ? screen().ownHeroViews : screen().enemyHeroViews;
+      if (striker) distances.push(Math.abs(striker.x - striker.homeX));
+    },
+    {},
+  );
+  game.wait(8000);
+  expect(distances.length).toBeGreaterThan(5);
+  expect(Math.min(...distances)).toBeGreaterThan(100);
+});
+
 test('bosses that are challenged by themselves: the player has three seconds to stop that', () => {
   game.tap(screen().autoChallengeCheck);
   const before = requests().length;

@@ -40,6 +40,20 @@ export const attacking = {
     this.resetHome();
     this.playIdle();
     this.showDeity(false);
+    const wait = this.waitFor(event);
+    if (wait > 0) this.afterReal(wait, () => !this.deadFlag && this.strike(event));
+    else this.strike(event);
+  },
+
+  /**
+   * Milliseconds until it sets out. The battle goes on at its own pace, whatever the speed: who moves faster sets out later, to
+   * strike at the moment of the hit.
+   */
+  waitFor(this: BattleHeroUI, { time }: AttackEvent): number {
+    return time * (1 - 1 / this.playerSpeed);
+  },
+
+  strike(this: BattleHeroUI, event: AttackEvent): void {
     const missile = missileOf(event);
     if (missile) {
       this.playAttack(event);
