@@ -17,6 +17,8 @@ const { POSITION, RESULT } = UnionConst;
 
 /** Of the choice that officers have. */
 export const LOWEST_JOIN_LEVEL = 10;
+/** What the best guilds ask for. */
+const CHOOSY = 40;
 
 /** Features that keep more of a guild add optional fields. */
 export interface Guild {
@@ -66,13 +68,17 @@ export function guildsOn(world: World, server: number): Guild[] {
 }
 
 function firstGuilds(world: World, server: number): Guild[] {
-  const names = new Set(world.residentsOn(server).flatMap(({ state }) => state.fame.guild || []));
+  const residents = world.residentsOn(server);
+  const names = new Set(residents.flatMap(({ state }) => state.fame.guild || []));
+  // Where nobody has come that far yet, nobody asks for it.
+  const highest = Math.max(...residents.map(({ state }) => state.player.level));
+  const choosy = highest < CHOOSY ? 0 : CHOOSY;
   return [...names].map((name, i) => {
     const guild = newGuild(IDS_OF_SERVER * server + i + 1, server, name);
     const level = Math.max(1, 5 - Math.floor(i / 2));
     const notice = NOTICES[i % NOTICES.length] ?? '';
     const exp = Math.round(((0.3 + 0.17 * i) % 1) * (readRow('CORPS_FIG', level)?.exp ?? 0));
-    const [flag, joinLevel] = [1 + (i % 4), i < 2 ? 40 : 0];
+    const [flag, joinLevel] = [1 + (i % 4), i < 2 ? choosy : 0];
     return { ...guild, level, exp, notice, flag, joinLevel, isOpen: i % 4 === 3 };
   });
 }

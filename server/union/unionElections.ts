@@ -1,7 +1,8 @@
 /** A captain who stays away is impeached, and after an hour the members have chosen another one. */
 import { ServerConst } from '#core/const/ServerConst';
-import { HOUR } from '#core/const/time';
+import { HOUR, SECOND } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
+import { serversSince } from '../account/servers.ts';
 import { sendMail } from '../chat/mail.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -27,8 +28,11 @@ const ABSENCE = 92;
 function isAway(captain: Role | undefined): boolean {
   if (!captain) return true;
   const [absence = 0] = readParameter(ABSENCE);
+  const { state, world } = captain;
   const { lastOnlineTime } = memberRecord(captain);
-  return lastOnlineTime > 0 && captain.world.clock.now / 1000 - lastOnlineTime >= absence;
+  // Nobody is missed from before the server has opened.
+  const away = Math.max(SECOND * lastOnlineTime, world.clock.openedAt(serversSince(state.server)));
+  return lastOnlineTime > 0 && world.clock.now - away >= SECOND * absence;
 }
 
 /** Residents who hold an office stand for it by themselves. */
