@@ -6,11 +6,13 @@
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { pastDefence } from '#game/model/battle/hero/hitRules';
+import { readParameter } from '../world/TableRows.ts';
 import type { BattlePlan, BattleSide } from './BattleKind.ts';
 import { HEALTH_LEFT } from './BattleSides.ts';
 
 const { Arena_HuiFang, Union_Mijing } = BattleConst.BATTLE_TYPE;
-const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
+const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
 
 /**
  * Those of a contest are kept by their seeds, and must go as they went. Of rebels, and of bosses that many strike, everybody
@@ -18,37 +20,42 @@ const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
  */
 const UNHURRIED: readonly BattleType[] = [Arena_HuiFang, Union_Mijing];
 
-/** So many blows until the weaker side has fallen, and for each further wave. */
-const [BLOWS, A_WAVE] = [26, 7];
+/** The parameter with the share of an attack that defence can only weaken. */
+const WEAKENED = Number(readParameter(17)[0]) / 10_000;
 
-interface Might {
-  attack: number;
-  health: number;
-  count: number;
-}
+/** So many blows until the weaker side has fallen, and for each further wave. */
+const [BLOWS, A_WAVE] = [38, 8];
+
+type Fighter = BattleSide['waves'][number]['heros'][number];
+
+const most = ({ attrs }: Fighter, ...types: readonly number[]): number =>
+  Math.max(...attrs.map(({ type, value }) => (types.includes(type) ? value : 0)));
+
+const fightersOf = ({ waves }: BattleSide): Fighter[] => waves.flatMap(({ heros }) => heros);
 
 /** Waves come one after the other. */
-function mightOf({ waves }: BattleSide): Might {
-  const might: Might = { attack: 0, health: 0, count: 0 };
-  for (const { attrs } of waves.flatMap(({ heros }) => heros)) {
-    const of = (type: number) => attrs.find(attr => attr.type === type)?.value ?? 0;
-    might.attack += Math.max(of(ATT_P), of(ATT_M)) / waves.length;
-    might.health += of(HP);
-    might.count += 1 / waves.length;
-  }
-  return might;
+const countOf = ({ waves }: BattleSide): number =>
+  waves.reduce((sum, { heros }) => sum + heros.length, 0) / waves.length;
+
+/** Everybody strikes once a round. */
+function roundsAgainst(side: BattleSide, other: BattleSide): number {
+  const fighters = fightersOf(side);
+  const attack = fighters.reduce((sum, one) => sum + most(one, ATT_P, ATT_M), 0) / fighters.length;
+  const blows = fightersOf(other).reduce(
+    (sum, one) => sum + most(one, HP) / pastDefence(attack, most(one, DEF_P, DEF_M), WEAKENED),
+    0,
+  );
+  return blows / countOf(side);
 }
 
 /** How much of its health everybody brings: at most all of it. */
 export function shareOfHealth({ attacker, defender, type }: BattlePlan): number {
   const { boss, health = 1 } = battleTypeRow(type);
   if (boss || UNHURRIED.includes(type)) return 1;
-  const [one, other] = [mightOf(attacker), mightOf(defender)];
-  // Everybody strikes once a round, one after the other.
-  const rounds = Math.min(one.health / other.attack, other.health / one.attack);
-  const blows = health * rounds * (one.count + other.count);
-  const most = BLOWS + A_WAVE * (defender.waves.length - 1);
-  return blows > most ? most / blows : 1;
+  const rounds = Math.min(roundsAgainst(attacker, defender), roundsAgainst(defender, attacker));
+  const blows = health * rounds * (countOf(attacker) + countOf(defender));
+  const longest = BLOWS + A_WAVE * (defender.waves.length - 1);
+  return blows > longest ? longest / blows : 1;
 }
 
 export function withShare(side: BattleSide, share: number): BattleSide {

@@ -27,13 +27,14 @@ interface Told extends Pick<Fought, 'type' | 'time' | 'won' | 'attacker'> {
   shown: number;
 }
 
-const span = (times: readonly number[]) => `${median(times).toFixed(0)}–${Math.max(...times).toFixed(0)} s`;
+const span = (times: readonly number[]) =>
+  `median ${median(times).toFixed(0)} s, longest ${Math.max(...times).toFixed(0)} s`;
 
 function summary(fights: readonly Told[]): string {
   const lost = fights.filter(({ won }) => !won);
   const undecided = lost.filter(({ attacker }) => attacker.survivors.length > 0).length;
   return [
-    `${span(fights.map(({ time }) => time / 1000))} (shown ${span(fights.map(({ shown }) => shown))})`,
+    `${span(fights.map(({ time }) => time / 1000))} (on the screen ${span(fights.map(({ shown }) => shown))})`,
     `lost ${lost.length} of ${fights.length}${undecided > 0 ? `, ${undecided} by the limit` : ''}`,
   ].join(' ');
 }

@@ -20,6 +20,15 @@ export interface Hit {
 
 export type HitRule = (hit: Hit, buff: Buff) => void;
 
+/**
+ * What defence leaves of an attack; `share` of it can only be weakened. An attack that is too weak for it still does
+ * something.
+ */
+export function pastDefence(attack: number, defence: number, share: number): number {
+  const weak = attack * share;
+  return weak > defence ? attack - defence : attack * (1 - share) * (1 - (defence - weak) / defence);
+}
+
 export const atLeastOne = (damage: number) => (damage > 0 ? damage : 1);
 const partOf = ({ damage }: Hit, share: number) => Math.floor((damage * share) / RATE_BASE);
 

@@ -9,7 +9,7 @@ import { FloatWord } from '../floatTexts.ts';
 import type { Skill } from '../Skill.ts';
 import type { AttackValues } from './delivering.ts';
 import type { SplitBuffs } from './hitBuffs.ts';
-import { atLeastOne } from './hitRules.ts';
+import { atLeastOne, pastDefence } from './hitRules.ts';
 
 const { ATTR } = HeroConst;
 const { RATE_BASE } = BattleConst;
@@ -62,14 +62,11 @@ export const hitting = {
     this.checkDeath();
   },
 
-  /** What defence leaves of an attack. One that is too weak for it still does something. */
   pastDefence(this: BattleHero, attack: number, attacker: BattleHero, factor: number): number {
     const areHeroes = attacker.sideKind === 1 && this.sideKind === 1;
     const share = this.battle.getNumber(areHeroes ? HEROES_SHARE : MONSTERS_SHARE) / RATE_BASE;
     const own = this.attr(attacker.attackKind === 1 ? ATTR.DEF_P : ATTR.DEF_M) * factor;
-    const defence = own === 0 ? 1 : Math.max(0, own);
-    if (attack * share > defence) return attack - defence;
-    return attack * (1 - share) * (1 - (defence - attack * share) / defence);
+    return pastDefence(attack, own === 0 ? 1 : Math.max(0, own), share);
   },
 
   /** Share of the attack that the skill deals with all that raises and lowers it. */
