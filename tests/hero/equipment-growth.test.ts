@@ -42,13 +42,13 @@ const told = () => player.next(ID.SC_HERO_EQUIP_UPDATE);
 test.each<[string, owned: Record<number, number>, request: (ids: number[]) => void, gained: Partial<Info>]>([
   [
     'one level',
-    { [COIN]: 1580 },
+    { [COIN]: 1200 },
     ids => player.send(ID.CS_HERO_EQUIP_STRENGTH, { ids, type: 2 }),
     { level: 1 },
   ],
   [
     'all levels that can be paid',
-    { [COIN]: 1580 },
+    { [COIN]: 1200 },
     ids => player.send(ID.CS_HERO_EQUIP_STRENGTH, { ids, type: 3 }),
     { level: 3 },
   ],

@@ -222,3 +222,20 @@ test('a captain who stays away for days is voted out', async () => {
   expect(client.state.fame.position).not.toBe(LEGION_CAPTAIN);
   expect(client.state.mail.all.map(({ title }) => title)).toContain('盟主易位');
 });
+
+test("on a server's first day guilds take whoever is there, and no captain is missed yet", async () => {
+  const NEWEST = 24;
+  server.world.clock.set({ time: '10:07', day: 1 });
+  await client.begin('newcomer', NEWEST);
+  const people = server.world.residentsOn(NEWEST);
+  const highest = Math.max(...people.map(({ state }) => state.player.level));
+  for (const { joinLevel } of (await guilds()).unions) expect(joinLevel).toBeLessThanOrEqual(highest);
+
+  // Some are on a journey that has lasted for days.
+  const since = (role: Role) => server.world.clock.now / 1000 - personOf(role).lastOnlineTime;
+  const captain = people.find(role => since(role) > 3 * 86_400) as Role;
+  Object.assign(client.state.fame, { guild: '凌霄阁', position: LEGION_NORMAL });
+  for (const { state } of people) if (state.fame.guild === '凌霄阁') state.fame.position = LEGION_NORMAL;
+  Object.assign(captain.state.fame, { guild: '凌霄阁', position: LEGION_CAPTAIN });
+  expect(await client.refusal(ID.CS_IMPEACH_CAPTAIN, {})).toBe(RESULT.LANG_LEGION_CANNOT_IMPEACH);
+});

@@ -78,7 +78,7 @@ const STEEP_STAGES = 90;
 export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
   const steep = Math.min(way, STEEP_STAGES);
-  return 1 + 0.05 * steep + 0.0011 * steep ** 2.5 + 3.3 * (way - steep) ** 0.95;
+  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 3.3 * (way - steep) ** 0.95;
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */

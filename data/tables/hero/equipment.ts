@@ -238,7 +238,7 @@ export const tables = {
   EQUIP_STRENGTH_FIG: slotTable(
     MOST.strength,
     level => 1.5 * level,
-    (quality, level) => [COIN, Math.round((quality - 2) * (level + 1) * (50 + 2 * level))],
+    (quality, level) => [COIN, 40 * (quality - 2) * (level + 1)],
   ),
   EQUIP_REFINE_FIG: refineRows,
   EQUIP_CAST_FIG: slotTable(

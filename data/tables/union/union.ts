@@ -90,14 +90,14 @@ const SKILL_LEVELS = 20;
 /** Of each type, by hundreds. */
 export const skillId = (type: number, level: number): number => 100 * type + level;
 
-/** What a level of each gives. */
+/** What a level of each gives. A tenth of a percent of any rate is worth as much power as 75 points of attack. */
 const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] = [
   [
     '锐金诀',
     [
       [ATTR.ATT_P, 30],
       [ATTR.ATT_M, 30],
-      [ATTR.CRIT_RATE, 15],
+      [ATTR.CRIT_RATE, 5],
     ],
   ],
   [
@@ -111,14 +111,14 @@ const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] =
     '长生诀',
     [
       [ATTR.HP, 300],
-      [ATTR.TENACITY, 25],
+      [ATTR.TENACITY, 5],
     ],
   ],
   [
     '疾风诀',
     [
-      [ATTR.HIT_RATE, 25],
-      [ATTR.DODGE_RATE, 15],
+      [ATTR.HIT_RATE, 5],
+      [ATTR.DODGE_RATE, 5],
     ],
   ],
 ];
