@@ -24,7 +24,7 @@ const UNHURRIED: readonly BattleType[] = [Arena_HuiFang, Union_Mijing];
 const WEAKENED = Number(readParameter(17)[0]) / 10_000;
 
 /** So many blows until the weaker side has fallen, and for each further wave. */
-const [BLOWS, A_WAVE] = [38, 8];
+const [BLOWS, A_WAVE] = [38, 5];
 
 type Fighter = BattleSide['waves'][number]['heros'][number];
 
@@ -33,11 +33,10 @@ const most = ({ attrs }: Fighter, ...types: readonly number[]): number =>
 
 const fightersOf = ({ waves }: BattleSide): Fighter[] => waves.flatMap(({ heros }) => heros);
 
-/** Waves come one after the other. */
-const countOf = ({ waves }: BattleSide): number =>
-  waves.reduce((sum, { heros }) => sum + heros.length, 0) / waves.length;
+/** Who stands there at a time: waves come one after the other. */
+const countOf = (side: BattleSide): number => fightersOf(side).length / side.waves.length;
 
-/** Everybody strikes once a round. */
+/** Until all of the other side have fallen. Everybody strikes once a round. */
 function roundsAgainst(side: BattleSide, other: BattleSide): number {
   const fighters = fightersOf(side);
   const attack = fighters.reduce((sum, one) => sum + most(one, ATT_P, ATT_M), 0) / fighters.length;
@@ -60,9 +59,7 @@ export function shareOfHealth({ attacker, defender, type }: BattlePlan): number 
 
 export function withShare(side: BattleSide, share: number): BattleSide {
   if (share === 1) return side;
-  const lessen = <Fighter extends BattleSide['waves'][number]['heros'][number]>(
-    fighter: Fighter,
-  ): Fighter => ({
+  const lessen = (fighter: Fighter): Fighter => ({
     ...fighter,
     attrs: fighter.attrs.map(({ type, value }) => ({
       type,

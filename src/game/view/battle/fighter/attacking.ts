@@ -35,25 +35,20 @@ const MISSILE = { pivotX: 78, pivotY: 39 };
 const BANNER = { x: -160, y: -270 };
 
 export const attacking = {
+  /**
+   * The battle goes on at its own pace, whatever the speed: who moves faster sets out later, to strike at the moment of the hit.
+   */
   attack(this: BattleHeroUI, event: AttackEvent): void {
-    stopTweens(this);
-    this.resetHome();
-    this.playIdle();
-    this.showDeity(false);
-    const wait = this.waitFor(event);
+    const wait = event.time * (1 - 1 / this.playerSpeed);
     if (wait > 0) this.afterReal(wait, () => !this.deadFlag && this.strike(event));
     else this.strike(event);
   },
 
-  /**
-   * Milliseconds until it sets out. The battle goes on at its own pace, whatever the speed: who moves faster sets out later, to
-   * strike at the moment of the hit.
-   */
-  waitFor(this: BattleHeroUI, { time }: AttackEvent): number {
-    return time * (1 - 1 / this.playerSpeed);
-  },
-
   strike(this: BattleHeroUI, event: AttackEvent): void {
+    stopTweens(this);
+    this.resetHome();
+    this.playIdle();
+    this.showDeity(false);
     const missile = missileOf(event);
     if (missile) {
       this.playAttack(event);
