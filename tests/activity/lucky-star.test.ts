@@ -1,9 +1,12 @@
 /** The lucky star: tickets draw numbers, tasks bring tickets, and boards pay when nobody draws any more. */
 import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { COIN, JOURNEY_COINS } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { activities, player } from '#core/features';
+import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { LuckyStarLogRender } from '#game/view/activities/luckyStar/LuckyStarLogRender';
 import { windows } from '#game/view/activities/luckyStar/windows';
 import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
 import type { PrizedPlace } from '#game/view/common/rows/PrizedRankRow';
@@ -63,6 +66,18 @@ test('reels show the number before its result, hasty taps are refused, and the r
   expect(GameGlobal.viewer.getView('LUCKY_RESULT_SINGLE_VIEW')?.resultList.items).toMatchObject([
     { digits: [0, 0, 1, 2, 3], badge: '二同号' },
   ]);
+});
+
+test('the log tells of journey coins as what they bring, not in minutes', () => {
+  const game = startPlay({ windows });
+  activities().setLuckyStar(luckyStarOf({}));
+  vi.spyOn(carbon(), 'getCurrentStageId').mockReturnValue(1);
+  const { logList } = game.open('LUCKY_STAR');
+  const rewards = [{ itemId: JOURNEY_COINS, count: 15 }];
+  game.reply(ID.SC_PROTOCOLS_LOG, { entries: [{ playerName: '云中君', number: 123, rewards }] });
+  const [, each = 0] = ConfigUtil.getRow('CAMPAIGN_FIG', 1)?.idleItems.find(([item]) => item === COIN) ?? [];
+  const { text } = (logList.cellAt(0) as LuckyStarLogRender).textLbl;
+  expect(text).toBe(`云中君 摇出 00123，获得 铜贝×${15 * each}`);
 });
 
 test('each place of a board has its reward, and only claimable tasks of days that have come are told', () => {

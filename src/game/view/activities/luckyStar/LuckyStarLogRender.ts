@@ -1,8 +1,10 @@
 /** Who has drawn which number. */
 import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { pairOf } from '#game/view/common/cells/ItemCell';
 import { withAllDigits } from './numbers.ts';
 
 const [NAME, NUMBER] = [{ textColor: 0x9a4a00 }, { textColor: ON_PAPER.enough }];
@@ -16,8 +18,10 @@ export class LuckyStarLogRender extends ItemRenderer<Reply<'SC_PROTOCOLS_LOG'>['
 
   protected override onData(): void {
     const { number, playerName, rewards } = this.data;
-    const [first] = rewards;
-    const prize = first ? `${ConfigUtil.getField('ITEM', first.itemId, 'name', '')}×${first.count}` : '';
+    const [item, count] = pairOf(rewards[0]);
+    const prize = item
+      ? `${ConfigUtil.getItem(item)?.name ?? ''}×${Util.formatDecimalUnits(count ?? 0)}`
+      : '';
     this.textLbl.elements = [
       { text: playerName, style: NAME },
       { text: ' 摇出 ' },
