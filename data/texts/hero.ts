@@ -29,6 +29,7 @@ export const texts = {
   HERO_STAGE_ACTIVE_LESS: '材料不足，无法激活',
   HERO_STAGE_ATTR_DAN_NO: '没有可使用的属性丹',
   HERO_STAGE_LEVEL_MAX: '已达最高等级',
+  LEVEL_BONUS: '等级加成',
   HERO_STAGE_STAR_MAX: '已达最高星级',
   HERO_STAGE_STAR_SUCCES: '升星成功',
 

@@ -103,7 +103,7 @@ const Tabs = () => (
       <tabBar
         itemSkin="SideTab"
         layout={{ kind: 'row', gap: 8 }}
-        items={[{ name: '境界' }, { name: '法宝' }, { name: '灵兽' }, { name: '阵法' }]}
+        items={[{ name: '等级' }, { name: '法宝' }, { name: '灵兽' }, { name: '阵法' }]}
         selectedIndex={1}
       />
       <Panel ground="ink" width={336} height={136}>

@@ -3,6 +3,7 @@
 import { HERO_EXP } from '#core/const/items';
 import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -203,7 +204,7 @@ export class LevelPage extends GrowthPage {
       const text = `${level}级：${Util.attrLine(attr, value, true)}`;
       return [UIUtil.colorMarkup(text, heroData.level >= level)];
     });
-    GameGlobal.viewer.open('RULE_UI', lines.join('\n'), '境界加成');
+    GameGlobal.viewer.open('RULE_UI', lines.join('\n'), getText('LEVEL_BONUS'));
   }
 }
 

@@ -81,7 +81,7 @@ export class HuaShenInfoView extends BaseView {
     UIUtil.onTap(totalGrp.wearBtn, this.putOn, this);
     UIUtil.onTap(totalGrp.resetBtn, this.reset, this);
     UIUtil.onTap(levelGrp.milestonesBtn, () => {
-      GameGlobal.viewer.open('RULE_UI', milestoneList(this.id), '等级加成', '幻化后生效');
+      GameGlobal.viewer.open('RULE_UI', milestoneList(this.id), getText('LEVEL_BONUS'), '幻化后生效');
     });
     UIUtil.onTap(starGrp.starsBtn, () => GameGlobal.viewer.open('HUASHEN_UPSTAR_LIST_VIEW', this.id));
     keepFresh(this, this.refresh);
