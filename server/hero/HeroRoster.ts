@@ -157,14 +157,18 @@ export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
 
 function tellPower(role: Role): void {
   powersOfResidents.delete(role);
+  // To count it for nobody takes longest when days go by at once.
+  if (!role.client) return;
   const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];
   role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
 }
 
 /** Of the line-up, those whose place or state has changed as a whole. */
 export function tellLineup(role: Role, changed: readonly number[]): void {
-  const heroes = lineupEntries(role).filter(({ heroData }) => changed.includes(heroData.instanceId));
-  role.send(ID.SC_HERO_FIGHT_UPDATE, { heroes });
+  if (role.client) {
+    const heroes = lineupEntries(role).filter(({ heroData }) => changed.includes(heroData.instanceId));
+    role.send(ID.SC_HERO_FIGHT_UPDATE, { heroes });
+  }
   tellPower(role);
 }
 
