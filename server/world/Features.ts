@@ -10,6 +10,7 @@ import type { Company } from '../battle/BattleSides.ts';
 import type { Standing } from '../hero/HeroRoster.ts';
 import type { Habit, Regular } from './Agenda.ts';
 import type { Client } from './Client.ts';
+import { copyOf } from './copyOf.ts';
 import type { Feature } from './Feature.ts';
 import type { Role, RoleParts, RoleState } from './Role.ts';
 
@@ -42,6 +43,8 @@ export class Features {
   /** What players begin with, and what the veteran has. */
   private readonly beginner: RoleParts;
   private readonly veteran: RoleParts;
+  /** By level and number of heroes: many residents are alike. */
+  private readonly grownParts = new Map<string, Partial<RoleParts>>();
 
   private constructor(all: readonly Feature[]) {
     this.all = all;
@@ -69,16 +72,21 @@ export class Features {
   /** What a role begins with. Nobody plays residents, so they have it all from here. */
   template({ account, veteran, player, heroes }: Beginning): RoleParts {
     const grown = account === '' && this.partsAt(player?.level ?? 1, heroes?.lineup?.length ?? 1);
-    return structuredClone({ ...(veteran ? this.veteran : this.beginner), ...grown });
+    return copyOf({ ...(veteran ? this.veteran : this.beginner), ...grown });
   }
 
   /** What those have who have come to a level by themselves, with so many heroes in their line-up. */
   grown(level: number, heroes: number): Partial<RoleParts> {
-    return structuredClone(this.partsAt(level, heroes));
+    return copyOf(this.partsAt(level, heroes));
   }
 
   private partsAt(level: number, heroes: number): Partial<RoleParts> {
-    return Object.assign({}, ...this.all.map(feature => feature.grown?.(level, heroes)));
+    const key = `${level} ${heroes}`;
+    const known = this.grownParts.get(key);
+    if (known) return known;
+    const parts = Object.assign({}, ...this.all.map(feature => feature.grown?.(level, heroes)));
+    this.grownParts.set(key, parts);
+    return parts;
   }
 
   /** What a hero gains by all of them. At place 0 it stands beside the line-up, and has only what is its own. */
