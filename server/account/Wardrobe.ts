@@ -131,7 +131,7 @@ export function findWorn(role: Role, kind: WornKind, uid: number): Piece {
 }
 
 /** What is under the keys now. Heroes are as strong as what they wear. */
-export function tellWorn(role: Role, kind: WornKind, keys: readonly number[]): void {
+function tellWorn(role: Role, kind: WornKind, keys: readonly number[]): void {
   const worn = wornOf(role, kind);
   const changed = keys.flatMap(key => (worn[key] ? [[key, worn[key]] as const] : []));
   const emptied = keys.filter(key => !worn[key]);

@@ -42,7 +42,7 @@ export const newBeast = (id: number, grown: Partial<Beast> = {}): Beast => ({
   ...grown,
 });
 
-export function tellBeasts(role: Role): void {
+function tellBeasts(role: Role): void {
   role.send(ID.SC_PROTECTOR_BEAST_INFO, { guardMonsters: role.state.companions.beasts });
 }
 

@@ -91,7 +91,7 @@ const backs: readonly (readonly Look['back'][])[] = [
 ];
 
 /** A hero of a rank from 1 (a plain wanderer) to 3 (a legend). */
-export function heroByChance(id: number, rank: number): Look {
+function heroByChance(id: number, rank: number): Look {
   const random = randomFrom(id * 7 + 3);
   const pick = <T>(...choices: T[]) => choose(random, choices);
   const woman = id % 2 === 0;

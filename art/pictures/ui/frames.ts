@@ -19,7 +19,7 @@ function cap(brush: Brush): void {
 }
 
 /** A parchment window. Its picture reaches `WINDOW_ROOM` points beyond the frame, for the shadow. */
-export const WINDOW_ROOM = 16;
+const WINDOW_ROOM = 16;
 
 export function window(options: { goldEdge: number; brownEdge: number; capSize: number }): Picture {
   const size = 176;

@@ -9,7 +9,7 @@ import { bandAt } from './monsters.ts';
 /** Stars, and what they bring. */
 export type StarReward = readonly [stars: number, rewards: readonly ItemCount[]];
 
-export const CHAOTIC_KIND = { PLAIN: 1, FIERCE: 2, LORD: 3 } as const;
+const CHAOTIC_KIND = { PLAIN: 1, FIERCE: 2, LORD: 3 } as const;
 
 interface ChaoticChapterRow extends Row {
   name: string;

@@ -141,7 +141,7 @@ const CHAPTERS = range(1, 5);
 // ---- heroes
 
 const STARS = 3;
-export const runHeroId = (index: number, star: number) => 1000 + 10 * index + star;
+const runHeroId = (index: number, star: number) => 1000 + 10 * index + star;
 /** Bonds by camp are 1 to 5, those by what heroes do 11 to 14. */
 const bondsOf = ({ camp, role }: (typeof heroes)[number]) => ({
   tagA: camp,

@@ -20,7 +20,7 @@ declare module '../Tables.ts' {
 
 const GEMS = [200_311, 200_312, 200_313];
 
-export const INVASIONS = 10;
+const INVASIONS = 10;
 export const WAVES = 6;
 const DEGREES = range(1, INVASIONS);
 

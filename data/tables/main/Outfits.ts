@@ -1,6 +1,6 @@
 /** Clothes, hair and weapons in which players and residents go about, for men and women of four peoples. */
 
-export const PEOPLES = ['human', 'beast', 'immortal', 'demon'] as const;
+const PEOPLES = ['human', 'beast', 'immortal', 'demon'] as const;
 export type People = (typeof PEOPLES)[number];
 
 /** Men's, then women's; in each row the humble first. Each name is drawn in `art/figures/` under the same name. */

@@ -70,7 +70,7 @@ declare module '../Tables.ts' {
 }
 
 /** The buttons at the side of the window. */
-export const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as const;
+const ShopGroup = { TREASURE: 1, GROWTH: 2, CONTEST: 3, JOURNEY: 4 } as const;
 export type ShopGroup = ValueOf<typeof ShopGroup>;
 const { TREASURE, GROWTH, CONTEST, JOURNEY } = ShopGroup;
 

@@ -18,7 +18,7 @@ const { ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR
 const { FEATURE_ID } = SystemConst;
 
 /** Buildings that open with a feature. */
-export const BUILDING_FEATURES: Readonly<Partial<Record<number, FeatureId>>> = {
+const BUILDING_FEATURES: Readonly<Partial<Record<number, FeatureId>>> = {
   [SHOP]: FEATURE_ID.SHOP,
   [WORLD_WAR]: FEATURE_ID.BATTLE_FIELD,
   [RANK]: FEATURE_ID.RANK,

@@ -6,7 +6,7 @@ import { parameter } from './parameters.ts';
 
 /** Kind of a term to how many times the base it is. */
 const TIMES: Readonly<Record<number, number>> = { 1: 10, 2: 100 };
-export const timesOf = (termKind: number): number => TIMES[termKind] ?? 0;
+const timesOf = (termKind: number): number => TIMES[termKind] ?? 0;
 
 /** Parameters of each workshop: seconds, price, price of finishing it at once, and experience. */
 const PARAMETERS = {

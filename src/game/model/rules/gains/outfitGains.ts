@@ -104,7 +104,7 @@ const enchantAttrs = ({ info }: Garment): AttrPair[] =>
     ...(type === ATT_P ? [[ATT_M, value] as const] : []),
   ]);
 
-export const enchantIdOf = ({ enchantAttrs }: Pick<WornInfo, 'enchantAttrs'>): number =>
+const enchantIdOf = ({ enchantAttrs }: Pick<WornInfo, 'enchantAttrs'>): number =>
   enchantAttrs[0]?.enchantId ?? 0;
 
 function enchantSuitAttrs(read: ReadRow, worn: readonly Garment[]): AttrPair[] {

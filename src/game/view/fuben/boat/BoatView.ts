@@ -12,7 +12,7 @@ const BELOW_FIRST = 2;
 const TOP = 34;
 const COUNTDOWN = 0x9be08a;
 
-export const boatPicture = (quality: number): string => `boat_${quality - BELOW_FIRST}${ArtConst.IMAGE}`;
+const boatPicture = (quality: number): string => `boat_${quality - BELOW_FIRST}${ArtConst.IMAGE}`;
 
 export interface BoatView extends Skin<'BoatSkin'> {}
 export abstract class BoatView extends Component {

@@ -12,7 +12,7 @@ const TODAY = 1;
 const SOON = 10 * 60_000;
 
 /** Today at a time of day such as 20:00:00, in milliseconds. */
-export function todayAt(time: string): number {
+function todayAt(time: string): number {
   const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
   return new Date(Util.serverNow()).setHours(hours, minutes, seconds, 0);
 }
