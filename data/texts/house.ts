@@ -66,7 +66,7 @@ export const texts = {
   SHUGE_DES7: '提升',
   SHUGE_DES8: '立即完成',
   SHUGE_DES9: '潜修一年',
-  SHUGE_DES10: '潜修两年',
+  SHUGE_DES10: '潜修十年',
   SHUGE_DES11: '潜修中',
   SHUGE_DES12: '消耗材料',
   SHUGE_DES13: '制作所得',

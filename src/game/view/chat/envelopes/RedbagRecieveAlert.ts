@@ -1,6 +1,7 @@
 /** Shows for some seconds what the player has got out of a red envelope. */
 import { BaseView } from '#core/base/BaseView';
 import { AudioConst } from '#core/const/AudioConst';
+import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -26,6 +27,7 @@ export class RedbagRecieveAlert extends BaseView {
   /** A second envelope may be grabbed before the first one has closed. */
   override onOpen({ senderName, amount }: Reply<'SC_RED_SNATCH_REDBAG'>): void {
     const { contentGrp } = this;
+    GameGlobal.tips.leaveGains([JADE]);
     this.secondsLeft = SHOWN;
     clock.cancel(this.timer);
     stopTweens(contentGrp);
