@@ -1,7 +1,5 @@
-/**
- * How evenly a fight of two full line-ups runs: players see a frame that takes far longer than the others. It needs a machine
- * that has nothing else to do.
- */
+/** How evenly a fight of two full line-ups runs: players see a frame that takes far longer than the others. */
+import type { Browser } from 'playwright-core';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { Benchmark } from '../bench.ts';
 import { inBuiltGame } from '../builtGame.ts';
@@ -9,6 +7,14 @@ import { inBuiltGame } from '../builtGame.ts';
 declare const Main: { services: typeof GameGlobal };
 
 const SECONDS = 40;
+/** Milliseconds: less is a beat of the display on which the game has no frame. */
+const NO_FRAME = 0.2;
+
+interface TraceEvent {
+  readonly name: string;
+  /** Microseconds that the thread itself was at work; what others do on this machine doesn't count. */
+  readonly tdur?: number;
+}
 
 export default {
   what: 'frame of a battle of twelve, the slowest of twenty',
@@ -20,22 +26,19 @@ export default {
       await game.untilComplete('MAIN_UI');
       await game.tap('BATTLE_UI.challengeButton');
       await game.page.waitForFunction(() => Main.services.viewer.getView('BATTLE_UI')?.screenMode !== 'idle');
-      const times = await game.page.evaluate(async seconds => {
-        const { stage, viewer } = Main.services;
-        const frames: number[] = [];
-        const run = stage.runFrame.bind(stage);
-        stage.runFrame = () => {
-          const start = performance.now();
-          run();
-          frames.push(performance.now() - start);
-        };
-        const end = performance.now() + seconds * 1000;
-        while (performance.now() < end && viewer.getView('BATTLE_UI')?.screenMode !== 'idle')
-          await new Promise(resolve => setTimeout(resolve, 100));
-        return frames;
-      }, SECONDS);
-      const sorted = times.sort((a, b) => a - b);
-      const at = (share: number) => sorted[Math.floor(sorted.length * share)] ?? 0;
+      const browser = game.page.context().browser() as Browser;
+      await browser.startTracing(game.page, { categories: ['devtools.timeline'] });
+      const isOver = () => Main.services.viewer.getView('BATTLE_UI')?.screenMode === 'idle';
+      await game.page
+        .waitForFunction(isOver, null, { timeout: SECONDS * 1000, polling: 500 })
+        .catch(() => {});
+      const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
+      const times = traceEvents
+        .filter(({ name }) => name === 'FireAnimationFrame')
+        .map(({ tdur = 0 }) => tdur / 1000)
+        .filter(time => time > NO_FRAME)
+        .sort((a, b) => a - b);
+      const at = (share: number) => times[Math.floor(times.length * share)] ?? 0;
       return { ours: at(0.95), theirs: at(0.5) };
     }),
 } satisfies Benchmark;

@@ -1,7 +1,6 @@
 /** Runs in a browser: opens a ranking again and again, with few players and with many. */
 import { assets, Component, type List, Stage, type ThemeData, themes } from '#engine';
 import { median } from '../../median.ts';
-import { finishDrawing, nextFrame } from '../frame-time/page.ts';
 
 /** Edge, title, and a list whose cells show the fields of its records. */
 const theme: ThemeData = {
@@ -46,6 +45,9 @@ export async function measure(): Promise<{ ours: number; theirs: number }> {
   assets.fetch = async () => new Uint8Array();
   assets.decode = async () => dot;
   themes.add(theme);
+  // A machine without a graphics card would do little else, and for both the same.
+  const nothing = () => {};
+  Object.assign(WebGL2RenderingContext.prototype, { drawElements: nothing, drawArrays: nothing });
   const stage = await Stage.mount(document.body);
   // The stage draws when it is told to, not by itself.
   stage.frameRate = 1e-6;
@@ -57,8 +59,8 @@ export async function measure(): Promise<{ ours: number; theirs: number }> {
     // In turns, each as often first as second: the second finds the processor warm.
     const order = round % 2 ? (['many', 'few'] as const) : (['few', 'many'] as const);
     for (const which of order) {
-      await nextFrame();
-      finishDrawing();
+      // Pictures come meanwhile.
+      await new Promise(resolve => setTimeout(resolve));
       const time = timeToOpen(stage, which === 'many' ? many : few);
       if (round >= 0) times[which].push(time);
     }
