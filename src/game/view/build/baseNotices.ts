@@ -51,6 +51,10 @@ export function harvestWaits(): boolean {
 
 export const godsWait = (): boolean => common().isSystemOpen(MODEL_SHENLING) && heroes().hasGodNotice();
 
-export const anyBuildingWaits = (): boolean => Object.keys(NOTICES).map(Number).some(buildingWaits);
+/** The pet calls on the map only: its garden is for those who have the time. */
+export const anyBuildingWaits = (): boolean =>
+  Object.keys(NOTICES)
+    .map(Number)
+    .some(kind => kind !== PET && buildingWaits(kind));
 
 export const homeWaits = (): boolean => anyBuildingWaits() || godsWait();

@@ -12,6 +12,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevel } from '#core/utils/config/maxima';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { RoleStand } from '../common/parts/RoleStand.ts';
@@ -32,6 +33,9 @@ const recordFloors = (): number[] =>
   Object.entries(ConfigUtil.getTable('TOWER_FIG') ?? {}).flatMap(([floor, row]) =>
     row.recordFlag ? Number(floor) : [],
   );
+
+const barrierToRecords = () =>
+  unless(carbon().getTowerFloor() + 1 >= FIRST_RECORD, getText('CARBON_TOWER_OPEN_TIP'));
 
 export interface TowerPanel extends Skin<'TowerSkin'> {}
 export class TowerPanel extends DungeonView {
@@ -131,12 +135,12 @@ export class TowerPanel extends DungeonView {
     this.recordLbl.text = getText('CARBON_TOWER_OWNER', floor);
     this.holder.show(record && name ? { role: record.roleId, name } : null);
     this.ownLbl.text = own ? `我镇守：第 ${own} 层` : '我尚未镇守楼层';
+    UIUtil.setGray(this.recordBtn, barrierToRecords());
     UIUtil.setRedDot(this.recordBtn, carbon().hasTowerRedDot());
   }
 
   private openRecords(): void {
-    if (carbon().getTowerFloor() + 1 < FIRST_RECORD) GameGlobal.tips.tipLang('CARBON_TOWER_OPEN_TIP');
-    else GameGlobal.viewer.open('CARBON_TOWER_RANK_UI');
+    if (isFree(barrierToRecords())) GameGlobal.viewer.open('CARBON_TOWER_RANK_UI');
   }
 
   // ---- the climb
