@@ -1,25 +1,41 @@
-/** What heroes lack, the hand finds in a shop, and leads back with it. */
+/** What heroes lack, the hand finds in a shop or in the bag, and leads back with it. */
 import { expect, test } from 'vitest';
+import { COIN, JADE } from '#core/const/items';
+import { JumpConst } from '#core/const/JumpConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import type { Role } from '../../server/world/Role.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const PILL = 200_802;
+const SOUL_FOOD = 390_999;
 const STAR_TASK = 1601;
 
-test('who lacks pills for a star is led to buy as many as it takes, and back to the hero', async () => {
-  const { game, role, settle } = await startInWorld({
+/** The veteran, whose heroes could rise to the next star but for the pills. */
+const startWith = (money: number) =>
+  startInWorld({
     windows,
     role: world => {
       const veteran = world.rolesOf('veteran')[0] as Role;
       const { bag, heroes } = veteran.state;
       for (const hero of heroes.all) hero.star = 2;
-      bag[PILL] = 1;
+      Object.assign(bag, { [PILL]: 1, [JADE]: money, [COIN]: money });
       return veteran;
     },
   });
+
+test('who can pay for no pills hears so, and is led to what makes stronger without them', async () => {
+  const { game } = await startWith(0);
+  GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
+  expect([game.tips(), jumpCtrl().goal]).toEqual([['升星丹不足'], expect.not.toBeOneOf([0, STAR_TASK])]);
+});
+
+test('who lacks pills for a star is led to buy as many as it takes, and back to the hero', async () => {
+  const { game, role, settle } = await startWith(1_000_000);
   const { viewer } = GameGlobal;
   viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
   const seen: string[] = [];
@@ -42,5 +58,44 @@ test('who lacks pills for a star is led to buy as many as it takes, and back to 
     'ITEM_FROM confirmBtn 1',
     'SHOP_WIN closeBtn 12',
     'HREO_WIN goBtn 12',
+  ]);
+});
+
+test('the hand feeds souls while there is food, and then leads back to the heroes', async () => {
+  const { game, role, settle } = await startInWorld({
+    windows,
+    role: world => {
+      const veteran = world.rolesOf('veteran')[0] as Role;
+      const { bag, gear, pieces } = veteran.state;
+      pieces.all = pieces.all.filter(
+        ({ itemId }) => readRow('ITEM', itemId)?.type !== PackageConst.ITEM_TYPE.TYPE_XIANHUN,
+      );
+      for (const { info } of Object.values(gear.soul)) Object.assign(info, { level: 1, exp: 0 });
+      bag[SOUL_FOOD] = 8;
+      return veteran;
+    },
+  });
+  const { viewer } = GameGlobal;
+  jumpCtrl().leadToSystem(JumpConst.TYPE.GOD_WEN);
+  jumpCtrl().goal = STAR_TASK;
+  const seen: string[] = [];
+  for (let i = 0; i < 20 && viewer.getView('HERO_WEN'); i++) {
+    game.wait(1000);
+    await settle();
+    const target = fingertip();
+    seen.push(`${target?.parent?.name} ${role.state.bag[SOUL_FOOD]}`);
+    const place = target?.toStage(0, 0);
+    if (place) game.tapAt(place.x, place.y);
+    await settle();
+  }
+  expect(seen).toEqual([
+    ' 8',
+    'autoBtn 8',
+    'devourBtn 8',
+    'autoBtn 6',
+    'devourBtn 6',
+    'autoBtn 4',
+    'devourBtn 4',
+    'closeBtn 0',
   ]);
 });

@@ -32,6 +32,9 @@ export async function buildUp(player: Player): Promise<void> {
   }
 }
 
+export const brew = (player: Player, num: number): Promise<boolean> =>
+  player.ask(ID.CS_START_REFINE_REQUEST, { dl_item_tid: 0, df_item_tid: FLAGS, dy_item_tid: 0, num });
+
 /** Flags come from the workshop. */
 export async function raiseFormation(player: Player): Promise<void> {
   const { all, current } = player.state.formations;
@@ -42,13 +45,7 @@ export async function raiseFormation(player: Player): Promise<void> {
     const { cost } = readRow('HERO_TACTICAL_TRAIN_FIG', `${formation.id}_${formation.level}`) ?? {};
     const [flag, needed] = cost?.[0] ?? [0, 0];
     const num = needed - player.owns(flag);
-    if (num > 0)
-      await player.ask(ID.CS_START_REFINE_REQUEST, {
-        dl_item_tid: 0,
-        df_item_tid: FLAGS,
-        dy_item_tid: 0,
-        num,
-      });
+    if (num > 0) await brew(player, num);
     if (!(await player.ask(ID.CS_FORMATION_LEVEL_UP, { id: formation.id }))) return;
   }
 }

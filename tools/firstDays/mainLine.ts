@@ -1,5 +1,6 @@
 /** Who only follows the main task: it is done as it says, and nothing beyond it. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
 import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
@@ -21,7 +22,7 @@ import {
 } from './dailies.ts';
 import { growOne, workOnGear } from './gear.ts';
 import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
-import { buildUp, raiseFormation } from './homeBase.ts';
+import { brew, buildUp, raiseFormation } from './homeBase.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 type Play = (player: Player, target: number) => Promise<unknown>;
@@ -70,7 +71,7 @@ const COUNTS: Record<TaskCount, Play> = {
   [TASK_COUNT.ARENA]: arena,
   [TASK_COUNT.HALL]: buildUp,
   [TASK_COUNT.POSTED]: buildUp,
-  [TASK_COUNT.GARRISON]: buildUp,
+  [TASK_COUNT.GARRISON]: player => player.ask(ID.CS_BUILD_LVLUP, { build_id: BuildConst.BUILD_KIND.HIRE }),
   [TASK_COUNT.ARRAYED]: raiseFormation,
   [TASK_COUNT.PREVIEWS]: async player => {
     for (const [sysId] of rowsOf('FEATURE_PREVIEW')) await player.ask(ID.CS_FEATURE_GET_REWARD, { sysId });
@@ -93,7 +94,7 @@ const DEEDS: Partial<Record<Deed, Play>> = {
   [DEED.RELIC]: relicSites,
   [DEED.MINE]: spiritVeins,
   [DEED.INVASION]: invasion,
-  [DEED.BREW]: raiseFormation,
+  [DEED.BREW]: brew,
   [DEED.STUDY]: buildUp,
 };
 

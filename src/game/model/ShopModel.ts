@@ -2,7 +2,7 @@
 import { BaseModel } from '#core/base/BaseModel';
 import type { FeatureId } from '#core/const/SystemConst';
 import { DAY } from '#core/const/time';
-import { activities, common, game, player } from '#core/features';
+import { activities, common, game, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -11,6 +11,7 @@ import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
 import { isBoughtUp, isInSeason, isLocked } from './rules/prices/goods.ts';
+import { goodsPrice } from './rules/prices/prices.ts';
 
 /** Shop 2 has the goods that the server tells. */
 const CHANGING_SHOP = 2;
@@ -127,6 +128,15 @@ export class ShopModel extends BaseModel {
   barrierTo(shop: number): Barrier | undefined {
     const cfg = ConfigUtil.getRow('SHOP_WIN_FIG', shop);
     return cfg && barrierOf(cfg);
+  }
+
+  /** Whether an open shop sells so many of it for what the player has. */
+  sells(item: number, count: number): boolean {
+    const goods = this.listTabs().flatMap(group => group.flatMap(({ data }) => data));
+    return goods.some(({ cfg }) => {
+      const [offered, each = 1] = cfg.item;
+      return offered === item && items().paysFor([goodsPrice(cfg)], Math.ceil(count / each));
+    });
   }
 
   /** The open shops by their group. */

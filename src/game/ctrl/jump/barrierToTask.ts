@@ -2,7 +2,18 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
-import { battles, carbon, heroes, house, jumpCtrl, player, recruit, union } from '#core/features';
+import {
+  battles,
+  carbon,
+  heroes,
+  house,
+  items,
+  jumpCtrl,
+  player,
+  recruit,
+  shop,
+  union,
+} from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -12,7 +23,7 @@ import { barrierToUpgrade } from '#game/view/build/upgradePath';
 import { bossHours } from '#game/view/fuben/boss/bossHours';
 import { jumpTargets } from './jumpTargets.ts';
 
-const { GARRISON, HALL, JOURNEYS, PLACED } = ActivityConst.TASK_COUNT;
+const { GARRISON, HALL, JOURNEYS, PLACED, STARS } = ActivityConst.TASK_COUNT;
 const { HIRE, MAIN } = BuildConst.BUILD_KIND;
 const { TYPE } = JumpConst;
 
@@ -29,6 +40,18 @@ const unlessBuilding = (kind: number) => () => {
     : barrierToUpgrade(building);
 };
 
+/** Somebody can rise to the next star, or buy what is lacking for it. */
+function barrierToStars(): Barrier | undefined {
+  const line = heroes().lineupHeroMap;
+  if (line.some(hero => hero.canStarUp())) return undefined;
+  const lacks = line.map(({ starCost, starCost2 }) =>
+    [starCost, starCost2].find(cost => cost && !items().hasEnough(...cost) && !shop().sells(...cost)),
+  );
+  const [lack] = lacks;
+  if (!lack || lacks.includes(undefined)) return undefined;
+  return { text: getText('SHOP_LESS', ConfigUtil.getItem(lack[0])?.name), item: lack[0] };
+}
+
 /** By what counts. */
 const COUNTS: Partial<Record<number, Question>> = {
   [JOURNEYS]: () => {
@@ -37,6 +60,7 @@ const COUNTS: Partial<Record<number, Question>> = {
   },
   [HALL]: unlessBuilding(MAIN),
   [GARRISON]: unlessBuilding(HIRE),
+  [STARS]: barrierToStars,
   /** A place has to open, and somebody to be there for it. */
   [PLACED]: target =>
     heroes().barrierToPlace(target - 1) ??

@@ -2,14 +2,18 @@
  * The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random
  * attributes.
  */
+
+import { MessageConst } from '#core/const/MessageConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import type { TextElement } from '#engine';
+import type { DisplayNode, TextElement } from '#engine';
+import { markedIn } from '#game/ctrl/jump/findAction';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { BEST, reachedOf, soulLineOf } from '#game/model/rules/growth/soulGrowth';
@@ -77,6 +81,20 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
     for (const slot of this.sockets) slot.destroy();
   }
 
+  /** Free places first, then what can be fed: from its place to the button. Once nothing is left, back to the heroes. */
+  override findHandPart(): DisplayNode | undefined {
+    const { closeBtn, heroList, pageBar, pagesGrp } = this;
+    const waits = this.entries().findIndex(hero => this.entryWaits(hero));
+    return (
+      super.findHandPart() ??
+      markedIn(pagesGrp) ??
+      markedIn(pageBar) ??
+      markedIn(this, heroList) ??
+      heroList.cellAt(waits) ??
+      closeBtn
+    );
+  }
+
   protected entryWaits(hero: FightHeroData): boolean {
     return hero.soulSlotRedDot() || hero.soulRedDot();
   }
@@ -93,6 +111,7 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
   }
 
   protected showPage(tab: Tab): boolean {
+    tell(MessageConst.JUMP_GUIDE, 'HERO_WEN');
     const { charm: soul } = this;
     const { devourGrp, infoGrp, refineGrp } = this.pagesGrp;
     devourGrp.visible = tab === TabType.DEVOUR;
