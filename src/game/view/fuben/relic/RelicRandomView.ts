@@ -70,10 +70,7 @@ export class RelicRandomView extends BaseView {
       answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,
       fits: ({ changes }) => changes.some(({ id }) => id === PRO_LODE_FOUND_ID),
       button: this.searchBtn,
-      done: () => {
-        GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS');
-        GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'RELIC_RANDOM_VIEW');
-      },
+      done: () => GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH_SUCCESS'),
     });
   }
 

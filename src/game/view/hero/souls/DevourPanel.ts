@@ -6,7 +6,7 @@ import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen, tell } from '#core/news';
+import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
@@ -105,7 +105,6 @@ export class DevourPanel {
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
     UIUtil.setRedDot(devourBtn, hasRisen);
-    tell(MessageConst.JUMP_GUIDE, 'HERO_WEN');
   }
 
   /** Enough for the next level; a second tap lets go of everything. */

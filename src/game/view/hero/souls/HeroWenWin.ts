@@ -3,12 +3,10 @@
  * attributes.
  */
 
-import { MessageConst } from '#core/const/MessageConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -111,7 +109,6 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
   }
 
   protected showPage(tab: Tab): boolean {
-    tell(MessageConst.JUMP_GUIDE, 'HERO_WEN');
     const { charm: soul } = this;
     const { devourGrp, infoGrp, refineGrp } = this.pagesGrp;
     devourGrp.visible = tab === TabType.DEVOUR;
