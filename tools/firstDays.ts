@@ -10,6 +10,7 @@ import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
 import { startServer } from '../server/GameServer.ts';
 import { lineupOf, powerOf } from '../server/hero/HeroRoster.ts';
 import { readRow } from '../server/world/TableRows.ts';
+import { awakenHeroes } from './firstDays/awakening.ts';
 import { claimAll, claimTasks } from './firstDays/claims.ts';
 import { doDailies } from './firstDays/dailies.ts';
 import { tellGains } from './firstDays/GainBook.ts';
@@ -56,6 +57,7 @@ async function visit(day: number, isFirst: boolean): Promise<void> {
   await claimAll(player);
   if (isFirst) {
     await spendTokens(player);
+    await awakenHeroes(player);
     await dismiss(player);
   }
   await buildUp(player);

@@ -14,6 +14,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
+import { receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { playersOn, tell } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
@@ -254,7 +255,7 @@ function train(role: Role, id: number, area: number): void {
   unit.progress = Math.min(target, unit.progress + favour);
   if (unit.progress === target) {
     land.tamed++;
-    note(role, TAMED, person(name), thing(row.name), listOf(row.rewards));
+    note(role, TAMED, person(name), thing(row.name), listOf(receivedBy(role, row.rewards)));
     earn(role, row.rewards, SOURCE_WEST_TEAST_REWARD);
     showGains(role, row.rewards, SOURCE_WEST_TEAST_REWARD);
     role.send(ID.SC_CARBON_HOLY_DATA_UPDATE, stateOf(role));
@@ -285,7 +286,7 @@ const battles: BattleKind = {
     const { holyBeasts: land, name } = role.state;
     fights.use(role);
     land.cleared = Math.max(land.cleared, row.level);
-    note(role, BEATEN, person(name), thing(row.name), listOf(row.rewards));
+    note(role, BEATEN, person(name), thing(row.name), listOf(receivedBy(role, row.rewards)));
     tellLand(role);
     return { gains: row.rewards };
   },
@@ -308,7 +309,13 @@ function live(resident: Role): void {
   const level = highest.scoreOf(resident);
   const beast = readRow('WEST_TOTAL_FIG', oneOf(freshBeasts(Math.max(1, level)))?.id ?? 0);
   if (level < 1 || !beast) return;
-  note(resident, TAMED, person(resident.state.name), thing(beast.name), listOf(beast.rewards));
+  note(
+    resident,
+    TAMED,
+    person(resident.state.name),
+    thing(beast.name),
+    listOf(receivedBy(resident, beast.rewards)),
+  );
   if (Math.random() < 0.02 && level < HIGHEST_HOLY_LEVEL) reach(resident, level + 1);
 }
 

@@ -55,7 +55,8 @@ function scattered(number: number): number {
 /** Each player has goods of their own, the same ones until the next change. */
 function onOffer({ state, world }: Role): number[] {
   const seed = scattered(state.id + Math.floor(nextChange(world.clock.now) / 1000));
-  return changing.toSorted((a, b) => scattered(seed ^ a) - scattered(seed ^ b)).slice(0, ON_OFFER);
+  const goods = changing.filter(id => !isLocked(tables.SHOP_FIG[id] ?? {}, state.player));
+  return goods.toSorted((a, b) => scattered(seed ^ a) - scattered(seed ^ b)).slice(0, ON_OFFER);
 }
 
 // ---- how many were bought

@@ -49,7 +49,7 @@ export const unionDonations = {
       timesADay: 5,
       act(resident) {
         const guild = guildOf(resident);
-        if (guild) growGuild(resident.world, guild, tables.CORPS_DONATION_FIG[1]?.exp[1] ?? 0);
+        if (guild) growGuild(resident.world, guild, readRow('CORPS_DONATION_FIG', 1)?.exp[1] ?? 0);
       },
     },
   ],

@@ -14,6 +14,7 @@ import { begin, isInBattle } from '../battle/battle.ts';
 import { fighterOf, NEWS, OTHERS, PLANES } from '../invasion/InvasionField.ts';
 import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
 import { defendCores, leaveCores } from '../invasion/InvasionStay.ts';
+import { receivedBy } from '../shop/BagChange.ts';
 import { checkPrice, countOf, earn, pay, showGains } from '../shop/bag.ts';
 import type { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
@@ -190,7 +191,10 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
   const isLesson = operation === LEARN;
   if (isLesson || operation === ROB) {
     const gains = isLesson ? settings.logRewardsA : rob(role);
-    note(world, isLesson ? Deed.LEARN : Deed.RAID, role, { target, value: gains[0]?.[1] ?? 0 });
+    note(world, isLesson ? Deed.LEARN : Deed.RAID, role, {
+      target,
+      value: receivedBy(role, gains)[0]?.[1] ?? 0,
+    });
     tellUnits(role, NEWS);
     return { gains };
   }

@@ -61,7 +61,10 @@ describe('on the server', async () => {
     expect((await ask(WORLD)).state).toBe(AWAY);
     expect(lettersOf()).toHaveLength(letters + 1);
     const meritsByPlace = bracketsOf(WORLD, 5).map(bracket => bracket.rewards[1]);
-    expect(meritsByPlace).toContainEqual(lettersOf().at(-1)?.goods.at(-1));
+    const merit = lettersOf()
+      .at(-1)
+      ?.goods.find(([item]) => item === MERIT);
+    expect(meritsByPlace).toContainEqual(merit);
   });
 
   test('whoever fights it sees others strike, and stops when it has fallen to them', async () => {

@@ -158,15 +158,15 @@ describe('growing', () => {
     hero(THUNDER, { breakLevel: 5 });
     const copies = spares(THUNDER_HERO);
     await client.send(ID.CS_HERO_STEPUP, { id: THUNDER, type: 1 });
-    expect((await client.next(ID.SC_HERO_DATA_UPDATE)).removed).toHaveLength(2);
-    expect(spares(THUNDER_HERO)).toHaveLength(copies.length - 2);
+    expect((await client.next(ID.SC_HERO_DATA_UPDATE)).removed).toHaveLength(3);
+    expect(spares(THUNDER_HERO)).toHaveLength(copies.length - 3);
     hero(THUNDER, { breakLevel: 5 });
     expect(await client.refusal(ID.CS_HERO_STEPUP, { id: THUNDER, type: 1 })).toBe(1206);
     const stones = await spends([BREAK_STONE], async () => {
       await client.send(ID.CS_HERO_STEPUP, { id: THUNDER, type: 0 });
       await client.next(ID.SC_HERO_UPDATE_ATTR);
     });
-    expect(stones).toEqual([[BREAK_STONE, 2]]);
+    expect(stones).toEqual([[BREAK_STONE, 3]]);
   });
 });
 
@@ -206,7 +206,7 @@ describe('beginning anew', () => {
     });
     expect([spent, hero(grown).level]).toEqual([[[JADE, 40]], 1]);
     expect(await client.gains(ID.CS_FORGE_ACT, { type: HERO_RESOLVE, ids: [plain, plain] })).toEqual([
-      [HERO_SOUL, 160],
+      [HERO_SOUL, 32],
     ]);
     expect(spares(GIRL)).not.toContain(plain);
   });

@@ -438,14 +438,14 @@ describe('spare heroes', () => {
   });
 
   test('a choice survives what comes in meanwhile, and ends with the step', () => {
-    own({ [BREAK_PILL]: 99, [BREAK_STONE]: 1 });
+    own({ [BREAK_PILL]: 99, [BREAK_STONE]: 2 });
     spare([17, SWORDSMAN], [18, SWORDSMAN]);
     const win = openFor(2);
     const icon = () => win.breakPage.priceGrp.materialBox.iconImg.source;
     const ofItem = icon();
     game.tap(win.breakPage.priceGrp.materialBox);
     GameGlobal.viewer.getView('HERO_SELECT_SCROLLER')?.pick(heroes().getSpareHeroesById(SWORDSMAN)[0]);
-    own({ [BREAK_PILL]: 98, [BREAK_STONE]: 1 });
+    own({ [BREAK_PILL]: 98, [BREAK_STONE]: 2 });
     expect(icon()).toBe(`icon_${SWORDSMAN}_png`);
     game.tap(win.breakPage.priceGrp.goBtn);
     expect(game.sent(ID.CS_HERO_STEPUP)).toEqual([{ id: 12, type: 1 }]);

@@ -1,15 +1,20 @@
 /** Laws of what things are worth: they hold for all shops, draws, exchanges, offers and rewards at once. */
 import { expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { GOLDEN, RED } from '#core/const/qualities';
 import { SystemConst } from '#core/const/SystemConst';
 import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
-import { BETTER_PIECES } from '../../data/tables/fuben/campaign.ts';
+import { isLocked } from '#game/model/rules/prices/goods';
+import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.ts';
 import { discountOf, JADE_OF_A_YUAN, PER_JADE, percentOf, worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
 
 const ways = waysOf();
+/** How items are used that enchant equipment. */
+const ENCHANTS = 30;
 const told = ({ from, to, what }: Way) => {
   const names = (goods: readonly ItemCount[]) =>
     goods.map(([item, count]) => `${readRow('ITEM', item)?.name}×${Number(count.toFixed(2))}`).join(' ');
@@ -132,17 +137,41 @@ test('the bag, which shows five letters of a name, shows all of each name', () =
   expect(cut).toEqual(['九转玲珑续命还魂金丹']);
 });
 
+test('what only red and golden equipment takes is neither sold nor given before such pieces are found', () => {
+  const enchants = Object.entries(readTable('ITEM')).filter(([, { useKind }]) => useKind === ENCHANTS);
+  const needs: Readonly<Record<number, readonly number[]>> = {
+    [RED]: [+readParameter(IDENTIFYING)[0], +readParameter(IMPRINTING)[0], ...enchants.map(([id]) => +id)],
+    [GOLDEN]: [
+      HeroConst.HERO_ITEM,
+      ...Object.values(readTable('EQUIP_CAST_GOLD_FIG')).flatMap(({ cost }) => cost?.[0] ?? []),
+    ],
+  };
+  const given = JSON.stringify([
+    readTable('DROP_FIG'),
+    readTable('LOOP_GIFT'),
+    readTable('TASK_ACT_AWARD_FIG'),
+  ]);
+  for (const [quality, items] of Object.entries(needs)) {
+    const early = { level: levelOfPieces(+quality) - 1, vipLevel: 20 };
+    const sold = Object.values(readTable('SHOP_FIG')).filter(({ item }) => items.includes(item[0]));
+    expect(sold.length).toBeGreaterThan(0);
+    expect(sold.filter(row => !isLocked(row, early)).map(({ shop, item }) => [shop, ...item])).toEqual([]);
+    expect(items.filter(item => given.includes(`[${item},`))).toEqual([]);
+  }
+});
+
 /** After a change on purpose: `npx vitest run --project unit tests/shop/economy.test.ts -u`, and look at what has moved. */
 test('the list of prices, openings and icons is up to date', async () => {
   const { TYPE_HERO } = PackageConst.ITEM_TYPE;
   const nameOf = (item: number) => readRow('ITEM', item)?.name ?? String(item);
   const prices = Object.values(readTable('SHOP_FIG')).map(
-    ({ cost, discount, item, limit_num, limitType, shop }) => {
+    ({ cost, discount, item, limit_num, limitType, shop, unlock }) => {
       const share = discount ? ` at ${discount / 100}%` : '';
+      const start = unlock ? `, from ${unlock[0] === 1 ? 'level' : 'privilege'} ${unlock[1]} on` : '';
       const limit = limit_num
         ? `, ${limit_num} each ${{ 0: '', 1: 'day', 2: 'player', 7: 'week' }[limitType ?? 0]}`
         : '';
-      return `${readRow('SHOP_WIN_FIG', shop)?.name ?? shop}: ${nameOf(item[0])}×${item[1]} for ${cost[1]} ${nameOf(cost[0])}${share}${limit}`;
+      return `${readRow('SHOP_WIN_FIG', shop)?.name ?? shop}: ${nameOf(item[0])}×${item[1]} for ${cost[1]} ${nameOf(cost[0])}${share}${limit}${start}`;
     },
   );
   const openings = Object.values(readTable('SYSTEM_OPEN_FIG')).map(

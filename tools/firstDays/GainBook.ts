@@ -57,7 +57,7 @@ export class GainBook {
     return [...this.accounts]
       .filter(([, { got, spent, times }]) => times >= OFTEN && spent < got / 2)
       .sort(([, a], [, b]) => a.spent / a.got - b.spent / b.got)
-      .map(([item, { got, owned, times }]) => `${nameOf(item)}: got ${got} in ${times} times, ${owned} left`);
+      .map(([item, { owned, times }]) => `${owned} left, given ${times} times: ${this.sourcesOf(item)}`);
   }
 
   private note(item: number, owned: number, reason: number): void {

@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { JADE } from '#core/const/items';
 import { CENTRE, isSame } from '#game/model/rules/cloudGrid';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
+import { garden } from './garden.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 const { CaiLiao: DUNGEON, MoShenJianLin: INVASION, Tower, Union_Mijing: REBELS } = BattleConst.BATTLE_TYPE;
@@ -139,6 +140,7 @@ const DAILIES: readonly (readonly [Parameters<Player['isOpen']>[0], (player: Pla
     ['NORTHERN_EXPEDITION', clouds],
     ['INVASION', invasion],
     ['WEST_TRAIN', trainBeasts],
+    ['GARDEN', garden],
   ];
 
 export async function doDailies(player: Player): Promise<void> {

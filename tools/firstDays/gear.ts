@@ -4,7 +4,7 @@ import { stepCost } from '#game/model/rules/growth/equipmentSteps';
 import type { GearKind } from '../../data/tables/hero/gear.ts';
 import { TREASURES } from '../../data/tables/hero/Treasures.ts';
 import { PLACE } from '../../server/hero/HeroRoster.ts';
-import type { Piece } from '../../server/shop/BagChange.ts';
+import { itemRecord, type Piece } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
 import { raiseFormation, studyBooks, studyTechniques } from './homeBase.ts';
@@ -15,6 +15,8 @@ const { EQUIP_STEPS } = HeroConst;
 const EQUIPMENT = 3;
 const SLOTS = [1, 2, 3, 4];
 const PRAYERS = 5;
+/** Made for souls to eat. */
+const SOUL_JADE = 390_999;
 const GEMS = [200_311, 200_312, 200_313, 200_314];
 
 const keysOf = ({ state }: Player, slots: number): number[] =>
@@ -128,10 +130,9 @@ const WAYS: readonly Way[] = [
     wear: (player, id, position) => player.ask(ID.CS_HERO_XIAN_HUN_EQUIP_MOUNT, { id, position }),
     // Others that nobody wears are what it eats.
     raise: async (player, id, pos) => {
-      const food = player.state.pieces.all.find(({ itemId }) => isOf('soul', itemId));
-      const isFed =
-        food !== undefined &&
-        (await player.ask(ID.CS_HERO_XIAN_HUN_SWALLOW, { id, costIds: [{ id: food.uid, count: 1 }] }));
+      const soul = player.state.pieces.all.find(({ itemId }) => isOf('soul', itemId));
+      const food = soul?.uid ?? itemRecord(SOUL_JADE).uid;
+      const isFed = await player.ask(ID.CS_HERO_XIAN_HUN_SWALLOW, { id, costIds: [{ id: food, count: 1 }] });
       return (await refine(player, id, pos)) || isFed;
     },
   },

@@ -8,8 +8,9 @@ import { ID, type Player, rowsOf } from './Player.ts';
 
 const [JADE, COIN, BOND, TICKET] = [1001, 1002, 1012, 200_229];
 const COIN_SHOP = 4;
-const [SOUL_SHOP, SOUL] = [21, 1008];
+const SOUL_SHOP = 21;
 const { HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
+const { TYPE_XIANHUN } = PackageConst.ITEM_TYPE;
 const [JADE_SHOP, BOND_SHOP] = [1, 8];
 const DRAW = { ONE: 3, TEN: 4 };
 const TICKET_PRICE = 80;
@@ -151,6 +152,8 @@ export async function dismiss(player: Player): Promise<void> {
   });
   if (ids.length > 0) await player.ask(ID.CS_FORGE_ACT, { type: HERO_RESOLVE, ids });
   if (!player.isOpen('SOUL')) return;
-  const goods = rowsOf('SHOP_FIG').filter(([, { shop, cost }]) => shop === SOUL_SHOP && cost[0] === SOUL);
+  const goods = rowsOf('SHOP_FIG').filter(
+    ([, { shop, item }]) => shop === SOUL_SHOP && readRow('ITEM', item[0])?.type === TYPE_XIANHUN,
+  );
   for (const [id] of goods.reverse()) await player.askOften(ID.CS_SHOP_BUY, { id, num: 1, extra: 0 }, SPARE);
 }

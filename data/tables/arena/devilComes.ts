@@ -1,9 +1,9 @@
 /** The devils' coming: one boss after the other, each stronger than the last, against five sides of players. */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, GREAT_BREAK_STONE, JADE, MERIT } from '#core/const/items';
+import { GREAT_BREAK_STONE, JADE, MERIT } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
-import { range } from '../Rows.ts';
+import { journeyCoins, range } from '../Rows.ts';
 import type { ItemCount, RewardRow, RowOf, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -99,10 +99,7 @@ export const devilRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Obj
   LEVELS.map(level => [
     FIRST_REWARD + level,
     {
-      rewards: [
-        [COIN, 20_000 + 2000 * level],
-        [MERIT, 40 + 5 * level],
-      ] as const,
+      rewards: [journeyCoins(15 + level), [MERIT, 40 + 5 * level]] as const,
     },
   ]),
 );

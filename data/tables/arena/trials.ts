@@ -1,6 +1,6 @@
 /** The four trials of the universe, which wait anew every day. */
-import { HERO_EXP, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
-import { numbered } from '../Rows.ts';
+import { TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
+import { journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
 interface TrialRow extends Row {
@@ -35,11 +35,7 @@ export const tables = {
     ).map(([name, text, battleId, item], i) => ({
       name,
       text,
-      rewards: [
-        [CRYSTAL, 20 + 10 * i],
-        [HERO_EXP, 30_000 * (i + 1)],
-        [item, 3 + i],
-      ] satisfies ItemCount[],
+      rewards: [[CRYSTAL, 20 + 10 * i], journeyInsight(120 * (i + 1)), [item, 3 + i]] satisfies ItemCount[],
       battleId,
       strength: 1 + 0.07 * i,
       helpMultiplier: 2,

@@ -1,6 +1,6 @@
 /** The world maps on which players of many servers meet: how one gets there, who is met, and what is won. */
 import { COIN, HERO_EXP, JADE, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
-import { allRound, numbered } from '../Rows.ts';
+import { allRound, journeyCoins, journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
 /** Of these only one comes, the heavier ones more often. */
@@ -148,10 +148,7 @@ const monsterRows = Object.entries(MONSTERS).flatMap(([map, groups], step) =>
       modelId,
       range: [least, most] as const,
       battleId: 20 + 8 * step + i,
-      rewards: [
-        [CRYSTAL, 12 + 4 * step],
-        [HERO_EXP, 8000 * (step + 1)],
-      ],
+      rewards: [[CRYSTAL, 12 + 4 * step], journeyInsight(30 * (step + 1))],
     } as const;
     return [id, row] as const;
   }),
@@ -167,8 +164,8 @@ const pill: readonly Chance[] = [
   [202_322, 5, 1, 30],
   [TALISMAN_ELIXIR, 5, 1, 30],
   [CRYSTAL, 60, 1, 60],
-  [HERO_EXP, 60_000, 1, 60],
-  [COIN, 120_000, 1, 60],
+  [...journeyInsight(240), 1, 60],
+  [...journeyCoins(120), 1, 60],
 ];
 
 export const universeRewards = { [DAN_REWARD]: { rewards: [], chances: pill } };
@@ -196,16 +193,8 @@ export const tables = {
       danCost: [JADE, 50],
       danBuyMax: 5,
       danRewardId: DAN_REWARD,
-      logRewardsA: [
-        [HERO_EXP, 20_000],
-        [CRYSTAL, 20],
-        [202_302, 2],
-      ],
-      logRewardsB: [
-        [HERO_EXP, 30_000],
-        [CRYSTAL, 30],
-        [WEAPON_ORE, 3],
-      ],
+      logRewardsA: [journeyInsight(90), [CRYSTAL, 20], [202_302, 2]],
+      logRewardsB: [journeyInsight(120), [CRYSTAL, 30], [WEAPON_ORE, 3]],
     },
   },
   UNIVERSE_JOB_FIG: numbered(posts),
@@ -238,7 +227,7 @@ export const tables = {
     {
       name: '巡守天门',
       description: '与南天门将一同值守半个时辰。',
-      reward: [HERO_EXP, 100_000],
+      reward: journeyInsight(400),
       model: 53_005,
       minutes: 60,
       times: 2,

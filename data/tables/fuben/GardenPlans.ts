@@ -1,7 +1,7 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
 
 import { GardenConst } from '#core/const/GardenConst';
-import { GREAT_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import { DEW, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import type { ValueOf } from '#core/const/ValueOf';
 import { journeyCoins } from '../Rows.ts';
 import type { ItemCount } from '../Tables.ts';
@@ -14,7 +14,7 @@ export const CELL = 96;
 /** What the ground shows by the sign in the rows; all that is no ground of its own stands on grass. */
 export const GROUND = { WOODS: '#', WATER: '~', PATH: ',', GRASS: '.' } as const;
 
-const [WINE, KEY, DEW, PETALS] = [40_364, 40_363, 40_366, 40_367];
+const [WINE, KEY, PETALS] = [40_364, 40_363, 40_367];
 const [BAIT, SCALES] = [40_365, 40_369];
 
 /** Pictures of things, by name: `garden_<name>_png`. Their size on the map. */
@@ -129,7 +129,7 @@ const stall = (area: number, figure: number, goods: readonly number[]): Thing =>
 });
 
 const petals: readonly ItemCount[] = [[PETALS, 2]];
-const dew: readonly ItemCount[] = [[DEW, 2]];
+const dew: readonly ItemCount[] = [[DEW, 60]];
 
 export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
   1: {
@@ -182,7 +182,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
       F: { area: 3, kind: CELL_KIND.FISHING, picture: 'pier', power: 8 },
       S: stall(3, 52_021, [33_001, 33_002, 33_003, 33_004, 33_005, 33_006]),
       f: item(3, 'lotus', [
-        [DEW, 1],
+        [DEW, 30],
         [PETALS, 1],
       ]),
       g: keyBox(

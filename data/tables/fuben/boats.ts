@@ -1,6 +1,7 @@
 /** The cloud boats that players send on their way: what they carry, how long they travel, how often they can be robbed. */
-import { COIN, JADE, MERIT, MOUNT_HERB, RECRUIT_TICKET } from '#core/const/items';
-import { numbered } from '../Rows.ts';
+import { JADE, MERIT, MOUNT_HERB, RECRUIT_TICKET } from '#core/const/items';
+import { journeyCoins, numbered } from '../Rows.ts';
+import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -20,18 +21,19 @@ declare module '../Tables.ts' {
 
 const HOUR = 3600;
 
-const boat = (
-  [name, cost, hours, maxTimes]: [name: string, cost: number, hours: number, maxTimes: number],
-  place: number,
-) => {
+/** Of what it carries, paid before it leaves; the first one takes nothing. */
+const FREIGHT = 0.3;
+
+const boat = ([name, hours, maxTimes]: [name: string, hours: number, maxTimes: number], place: number) => {
   const worth = place + 1;
   const rewards: ItemCount[] = [
-    [COIN, 24_000 * worth],
+    journeyCoins(30 * worth),
     [MOUNT_HERB, 12 * worth],
     worth > 3 ? [RECRUIT_TICKET, 2 * (worth - 3)] : [MERIT, 60 * worth],
   ];
   const looks = { icon: `boat_${worth}`, quality: worth + 2, scale: 1 };
-  const cargo = { rewards, cost: [JADE, cost] as const, maxTimes };
+  const cost = worth > 1 ? priceIn(JADE, rewards, FREIGHT) : ([JADE, 0] as const);
+  const cargo = { rewards, cost, maxTimes };
   return { name, ...looks, ...cargo, escortSeconds: hours * HOUR, fireSeconds: (hours * HOUR) / 8 };
 };
 
@@ -48,12 +50,12 @@ export const tables = {
   BOAT_FIG: numbered(
     (
       [
-        ['竹叶轻舟', 0, 1, 2],
-        ['青帆云舟', 20, 2, 2],
-        ['紫霞楼船', 60, 2, 2],
-        ['金鳞宝船', 120, 3, 2],
-        ['九霄龙舟', 240, 3, 0],
-      ] as [string, number, number, number][]
+        ['竹叶轻舟', 1, 2],
+        ['青帆云舟', 2, 2],
+        ['紫霞楼船', 2, 2],
+        ['金鳞宝船', 3, 2],
+        ['九霄龙舟', 3, 0],
+      ] as [string, number, number][]
     ).map(boat),
   ),
 } satisfies TableData;

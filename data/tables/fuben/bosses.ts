@@ -1,10 +1,10 @@
 /** The bosses that all players of a server share: the one that comes at its hours, and the generals in the field. */
 import { CarbonConst } from '#core/const/CarbonConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, MERIT } from '#core/const/items';
+import { JADE, MERIT } from '#core/const/items';
 import { devilLevels } from '../arena/devilComes.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
-import { byLevel, range } from '../Rows.ts';
+import { byLevel, journeyCoins, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, RewardRow, RowOf, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 
@@ -153,13 +153,13 @@ const rankRewardOf = (id: number, level: number, place: number) => RANKS + 1000 
 
 const isWorldBoss = (id: number) => bossOf(id).kind === WORLD_BOSS;
 const fightReward = (id: number, level: number): ItemCount[] => [
-  [COIN, 4000 * (isWorldBoss(id) ? 3 : id) + 1000 * level],
+  journeyCoins((isWorldBoss(id) ? 15 : 4 * id) + level),
   [MERIT, (isWorldBoss(id) ? 30 : 10) + 5 * level],
 ];
 const firstReward = (id: number, level: number): ItemCount[] => [
   [JADE, (isWorldBoss(id) ? 300 : 40 + 10 * id) + 20 * level],
   [MERIT, (isWorldBoss(id) ? 600 : 100 + 20 * id) + 50 * level],
-  [COIN, 50_000 * (isWorldBoss(id) ? 4 : 1) + 10_000 * level],
+  journeyCoins((isWorldBoss(id) ? 240 : 60) + 10 * level),
 ];
 
 export const bossRewards: Readonly<Record<number, RewardRow>> = Object.fromEntries(

@@ -1,5 +1,5 @@
 /** The stages of the campaign: where they lie, who waits there and what winning brings. */
-import { BOUND_JADE, COIN, HERO_EXP } from '#core/const/items';
+import { BOUND_JADE, COIN, DEW, HERO_EXP } from '#core/const/items';
 import { equipmentId } from '../hero/gear.ts';
 import { treasuresAt } from '../hero/Treasures.ts';
 import { tables as levels } from '../main/levels.ts';
@@ -84,10 +84,13 @@ export function monsterStrengthAt(stage: number): number {
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
 export const STAGE_CAP = 450;
 
-const DEW = 40_366;
 /** Who comes here has a garden as a rule. */
 const FIRST_GARDEN_STAGE = 150;
 const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
+
+/** The player's level by the time that such pieces are found. */
+export const levelOfPieces = (quality: number): number =>
+  Math.floor(levelAt(BETTER_PIECES[quality - 4] ?? 1));
 
 /** The first two heroes are dressed soon after equipment has opened; from then on, every fifth stage has a piece. */
 const FIRST_PIECES = { from: 4, to: 11 };

@@ -1,6 +1,6 @@
 /** The chaotic battle: its chapters, the tasks of both teams, and what stars are worth. */
-import { COIN, JADE, MERIT, STAR_IRON } from '#core/const/items';
-import { numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
+import { JADE, MERIT, STAR_IRON } from '#core/const/items';
+import { journeyCoins, numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 import type { Habitat } from './Dwellers.ts';
@@ -112,10 +112,7 @@ function chapterRow(chapter: number): ChaoticChapterRow {
       [WIN, chapter % 3 === 0 ? healing : seconds, losses],
     ],
     rewards: [
-      [
-        [JADE, 20 + 5 * chapter],
-        [COIN, 50_000 + 10_000 * chapter],
-      ],
+      [[JADE, 20 + 5 * chapter], journeyCoins(50 + 10 * chapter)],
       [
         [MERIT, 100 + 20 * chapter],
         [SOUL_JADE, 1 + Math.floor(chapter / 3)],

@@ -1,6 +1,6 @@
 /** The layers of the cloud dungeon: who wanders there, what may happen on the way, and what it brings. */
-import { COIN, HERO_EXP, JADE, RECRUIT_TICKET, REFINE_STONE } from '#core/const/items';
-import { numbered, range } from '../Rows.ts';
+import { JADE, RECRUIT_TICKET, REFINE_STONE } from '#core/const/items';
+import { journeyCoins, journeyInsight, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 import { dwellersOf, type Habitat } from './Dwellers.ts';
@@ -106,8 +106,8 @@ const monsterRow = (monster: number): CloudMonsterRow => {
     name: dwellersOf(habitat)[place]?.name ?? '',
     battleId: bandAt(habitat, stageOf(layer) - 10 * (MONSTERS_OF_LAYER - 1 - place), place),
     dropList: [
-      [COIN, (isGuard ? 3000 : 1000) * layer],
-      [HERO_EXP, (isGuard ? 300 : 100) * layer],
+      journeyCoins(isGuard ? 9 : 3),
+      journeyInsight(isGuard ? 9 : 3),
       [CLOUD_COIN, (isGuard ? 20 : 5) * layer],
     ],
   };
@@ -127,23 +127,23 @@ const find = (eventName: string, ...rewards: ItemCount[]): CloudEventRow => ({
 });
 
 const events = [
-  story('古井', '井中传来清越的琴声。你投下一枚铜贝，井水竟托起一只锦盒。', [FATE_DUST, 3], [COIN, 2000]),
+  story('古井', '井中传来清越的琴声。你投下一枚铜贝，井水竟托起一只锦盒。', [FATE_DUST, 3], journeyCoins(3)),
   story(
     '棋局',
     '两位老者对弈正酣，请你落下一子。棋成和局，二人大笑而去，留下谢礼。',
     [JADE, 20],
     [ELIXIR, 2],
   ),
-  story('残碑', '碑上刻着半篇心法。你静坐片刻，若有所悟。', [HERO_EXP, 500]),
+  story('残碑', '碑上刻着半篇心法。你静坐片刻，若有所悟。', journeyInsight(6)),
   story('受伤的仙鹤', '你为仙鹤敷药裹伤，它衔来一枝灵草，振翅没入云海。', [ELIXIR, 3]),
   story('云中酒肆', '掌柜说今日不收钱，只收故事。你讲罢一段，他添了满满一袋云币。', [CLOUD_COIN, 30]),
-  story('迷路的书童', '你送书童回到山门，先生赠你一封荐书。', [RECRUIT_TICKET, 1], [COIN, 1000]),
-  story('无字天书', '书页空白，迎着月光却浮出金字，转瞬即逝。', [HERO_EXP, 300], [FATE_DUST, 2]),
+  story('迷路的书童', '你送书童回到山门，先生赠你一封荐书。', [RECRUIT_TICKET, 1], journeyCoins(2)),
+  story('无字天书', '书页空白，迎着月光却浮出金字，转瞬即逝。', journeyInsight(4), [FATE_DUST, 2]),
   story('废弃丹炉', '炉火已冷，炉底还躺着几枚未取走的丹药。', [ELIXIR, 4]),
-  find('散落的行囊', [COIN, 3000]),
+  find('散落的行囊', journeyCoins(5)),
   find('云币匣', [CLOUD_COIN, 20]),
   find('精铁矿脉', [REFINE_STONE, 5]),
-  find('灵泉', [HERO_EXP, 400]),
+  find('灵泉', journeyInsight(5)),
   find('星辉碎屑', [FATE_DUST, 3]),
   find('前人遗物', [JADE, 15]),
   find('丹药瓶', [ELIXIR, 2]),

@@ -1,7 +1,7 @@
 /** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { COIN, HERO_EXP, REFINE_STONE } from '#core/const/items';
-import { range } from '../Rows.ts';
+import { REFINE_STONE } from '#core/const/items';
+import { journeyCoins, journeyInsight, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 import type { Habitat } from './Dwellers.ts';
@@ -47,13 +47,13 @@ const places: Record<(typeof KINDS)[number], Place> = {
     name: '悟道石窟·修为',
     text: '石壁上留着先贤的修行心得',
     habitat: '悟道石窟',
-    rewards: n => [[HERO_EXP, 1500 * n ** 2]],
+    rewards: n => [journeyInsight(100 + 10 * n)],
   },
   [KIND.COIN]: {
     name: '聚宝秘库·铜贝',
     text: '山贼把劫来的铜贝都藏在了这里',
     habitat: '聚宝秘库',
-    rewards: n => [[COIN, 20_000 * n]],
+    rewards: n => [journeyCoins(50 + 10 * n)],
   },
   [KIND.STEP]: {
     name: '百兽山林·坐骑',

@@ -1,8 +1,8 @@
 /** What swims in the garden's waters, and the rods and bowls of those who fish there. Weights are hundredths of a jin. */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
+import { JADE, RECRUIT_TICKET } from '#core/const/items';
 import { SystemConst } from '#core/const/SystemConst';
-import { numbered, prop } from '../Rows.ts';
+import { journeyCoins, numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
@@ -48,7 +48,7 @@ export const gardenItems: Record<number, ItemRow> = {
   40363: prop('花钥', 6, 'key', '开启园中宝箱的秘钥，所得更为丰厚', FROM_GARDEN),
   40364: prop('百花酿', 5, 'honey', '园中酿成的灵酒，可开启宝箱，也可与园中摊主换物', FROM_GARDEN),
   40365: prop('鱼饵', 4, 'bait', '在园中垂钓所需', FROM_GARDEN),
-  40366: prop('晨露', 4, 'dew', '清晨从花叶上收集的露水，可酿百花酿', FROM_GARDEN),
+  40366: prop('晨露', 4, 'dew', '清晨从花叶上收集的露水，可酿百花酿，也可在水边换取花瓣', FROM_GARDEN),
   40367: prop('百花瓣', 4, 'wake_flower', '园中落下的花瓣，可酿百花酿', FROM_GARDEN),
   40369: prop('灵鳞', 5, 'dragon_scale', '出售灵鱼所得，可在渔家小铺换物', FROM_GARDEN),
   40371: prop('紫竹竿', 4, 'rod', '紫竹削成的鱼竿，可钓起更重的鱼', FROM_GARDEN),
@@ -80,11 +80,11 @@ const fish = (
 const BAIT = 40_365;
 
 const catches = [
-  fish('溪石斑', 'brook', 2, 1, 80, attack(1), [COIN, 5000]),
+  fish('溪石斑', 'brook', 2, 1, 80, attack(1), journeyCoins(10)),
   fish('银鲦', 'silver', 3, 1, 120, attack(1), [BAIT, 3]),
   fish('青鳉', 'green', 4, 1, 160, attack(2), [BAIT, 5]),
   fish('锦鳞鳜', 'perch', 5, 1, 260, attack(2), [JADE, 50]),
-  fish('墨鲫', 'ink', 2, 2, 150, health(8), [COIN, 5000]),
+  fish('墨鲫', 'ink', 2, 2, 150, health(8), journeyCoins(10)),
   fish('丹顶锦鲤', 'koi', 3, 2, 260, health(8), [BAIT, 3]),
   fish('睡莲金鱼', 'goldfish', 4, 2, 200, health(14), [BAIT, 5]),
   fish('金龙鱼', 'arowana', 6, 2, 900, health(16), [JADE, 100]),

@@ -2,6 +2,7 @@
 
 import {
   AWAKENING_LOTUS,
+  DEW,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
@@ -76,7 +77,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [PETALS, KEY, DEW, POWER, BAIT] = [40_367, 40_363, 40_366, 40_362, 40_365];
+const [PETALS, KEY, POWER, BAIT] = [40_367, 40_363, 40_362, 40_365];
 const RODS = [40_371, 40_372, 40_373] as const;
 
 const maps = Object.entries(gardenPlans).map(([id, plan]) => ({ id: Number(id), plan }));
@@ -135,7 +136,7 @@ const tasks = [
   ...tasksOf(
     1,
     [
-      [JADE, 500],
+      [JADE, 200],
       [RECRUIT_TICKET, 5],
       [KEY, 2],
     ],
@@ -157,7 +158,7 @@ const tasks = [
         'wake_flower',
         [
           [JADE, 50],
-          [DEW, 5],
+          [DEW, 100],
         ],
       ],
       ['wine', 5, '酿制5坛百花酿', 'honey', [[JADE, 50], journeyCoins(90)]],
@@ -187,7 +188,7 @@ const tasks = [
   ...tasksOf(
     2,
     [
-      [JADE, 1000],
+      [JADE, 400],
       [RECRUIT_TICKET, 10],
       [GREAT_STAR_STONE, 1],
     ],
@@ -209,7 +210,7 @@ const tasks = [
         'wake_flower',
         [
           [JADE, 80],
-          [DEW, 8],
+          [DEW, 200],
         ],
       ],
       ['wine', 10, '酿制10坛百花酿', 'honey', [[JADE, 80], journeyCoins(150)]],
@@ -244,11 +245,11 @@ const tasks = [
 const STALLS = 33;
 const WATERSIDE = 34;
 
-type Goods = readonly [item: ItemCount, limit: number, limitType: 1 | 2 | 7];
+type Goods = readonly [item: ItemCount, limit: number, limitType: 1 | 2 | 7, money?: Currency];
 const goodsOf = (shop: number, currency: Currency, goods: readonly Goods[]) =>
-  goods.map(([item, limit_num, limitType], i): [number, Omit<ShopGoodsRow, 'id'>] => [
+  goods.map(([item, limit_num, limitType, money = currency], i): [number, Omit<ShopGoodsRow, 'id'>] => [
     shop * 1000 + i + 1,
-    { shop, item, cost: priceIn(currency, [item]), sort: i + 1, limitType, limit_num },
+    { shop, item, cost: priceIn(money, [item]), sort: i + 1, limitType, limit_num },
   ]);
 
 const stallGoods = goodsOf(STALLS, WINE, [
@@ -266,8 +267,8 @@ const stallGoods = goodsOf(STALLS, WINE, [
   [[KEY, 2], 2, 7],
 ]);
 const watersideGoods = goodsOf(WATERSIDE, SCALES, [
-  [[BAIT, 5], 10, 1],
-  [[PETALS, 1], 5, 1],
+  [[PETALS, 1], 5, 1, DEW],
+  [[BAIT, 5], 10, 1, DEW],
   [[RECRUIT_TICKET, 1], 5, 7],
   [[GREAT_STAR_STONE, 1], 2, 7],
   [[GREAT_BREAK_STONE, 1], 2, 7],
@@ -306,7 +307,7 @@ const products = [
     name: '花露小礼',
     rewards: [
       [PETALS, 10],
-      [DEW, 10],
+      [DEW, 200],
     ],
   },
   {
@@ -316,7 +317,7 @@ const products = [
     name: '花露厚礼',
     rewards: [
       [PETALS, 50],
-      [DEW, 50],
+      [DEW, 1000],
     ],
   },
 ] as const;

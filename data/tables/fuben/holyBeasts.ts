@@ -1,6 +1,6 @@
 /** The forbidden land: holy beasts to be tamed, poachers who are after them, and how high the land rises. */
-import { COIN, JADE, MERIT } from '#core/const/items';
-import { numbered, range } from '../Rows.ts';
+import { JADE, MERIT } from '#core/const/items';
+import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 
@@ -55,7 +55,7 @@ const beasts = AGES.flatMap((age, rank) =>
     rewards: [
       [MOUNT_HERB, 20 + 15 * rank],
       [MOUNT_PILL, 4 + 3 * rank],
-      rank < AGES.length - 1 ? [COIN, 50_000 * (rank + 1)] : [FIRST_MOUNT, 1],
+      rank < AGES.length - 1 ? journeyCoins(90 * (rank + 1)) : [FIRST_MOUNT, 1],
     ] as ItemCount[],
   })),
 );
@@ -78,7 +78,7 @@ const poachers = LEVELS.map(level => ({
   strength: 0.9 * monsterStrengthAt(stageOf(level)),
   rewards: [
     [MERIT, 40 + 10 * level],
-    [COIN, 15_000 * level],
+    journeyCoins(80 + 5 * level),
     [MOUNT_PILL, 2 + Math.floor(level / 3)],
   ] as ItemCount[],
 }));

@@ -1,7 +1,7 @@
 /** The levels of the line-up tower: who is drawn up there, and what it brings to break their ranks. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { COIN, JADE, MERIT, MOUNT_HERB, STAR_IRON } from '#core/const/items';
-import { byLevel, range } from '../Rows.ts';
+import { JADE, MERIT, MOUNT_HERB, STAR_IRON } from '#core/const/items';
+import { byLevel, journeyCoins, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 import { HABITATS, type Habitat } from './Dwellers.ts';
@@ -70,10 +70,7 @@ function levelRow(map: number, level: number): LineupLevelRow {
       [MERIT, 100 + 10 * level],
       [treasure, 10 + level],
     ],
-    sweepRewards: [
-      [COIN, 20_000 + 2000 * level],
-      [treasure, 5 + Math.ceil(level / 2)],
-    ],
+    sweepRewards: [journeyCoins(20 + 2 * level), [treasure, 5 + Math.ceil(level / 2)]],
     ...(isGoal(level) && {
       goalRewards: [
         [JADE, 20 * level],

@@ -1,6 +1,6 @@
 /** The stations of the mine: how many can hold them, what they give, and what it takes to get there. */
-import { COIN, SPIRIT_WATER, STAR_IRON } from '#core/const/items';
-import { numbered } from '../Rows.ts';
+import { SPIRIT_WATER, STAR_IRON } from '#core/const/items';
+import { journeyCoins, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
 interface MineStationConfig extends Row {
@@ -40,11 +40,7 @@ const station = (
   tier,
   order,
   capacity,
-  outputs: [
-    [COIN, 6000 * worth],
-    [STAR_IRON, worth],
-    [SPIRIT_WATER, 200 * worth],
-  ],
+  outputs: [journeyCoins(6 * worth), [STAR_IRON, worth], [SPIRIT_WATER, 200 * worth]],
   ownGuildBonus: 10,
   fullGuildBonus: 10,
   crowdPenalty: 10,

@@ -1,9 +1,9 @@
 /** The boss game: its levels, who guards them, and what heroes are worth there, whatever the player has made of them. */
-import { COIN, HERO_EXP, JADE } from '#core/const/items';
+import { JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { energySkill, heroes, heroRow, normalSkill, type Role } from '../hero/heroes.ts';
-import { itemsOf, numbered, rule } from '../Rows.ts';
+import { itemsOf, journeyCoins, journeyInsight, numbered, rule } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, RowOf, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -166,11 +166,7 @@ const levelRow = ([figure, name, title, , kind, , , story]: Guard, i: number): O
     name,
     description: story,
     hints: kinds[kind].hints,
-    rewards: [
-      [JADE, 20 + 5 * level],
-      [COIN, 5000 * level],
-      [HERO_EXP, 1000 * level],
-    ],
+    rewards: [[JADE, 20 + 5 * level], journeyCoins(10 * level), journeyInsight(10 * level)],
   };
 };
 

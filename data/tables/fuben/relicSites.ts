@@ -1,6 +1,7 @@
 /** The kinds of relic sites: what they bring, how long they are held, how often they can be robbed. */
-import { COIN, JADE, STAR_IRON } from '#core/const/items';
-import { numbered } from '../Rows.ts';
+import { JADE, STAR_IRON } from '#core/const/items';
+import { journeyCoins, numbered } from '../Rows.ts';
+import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {
@@ -28,28 +29,28 @@ export const relicSiteParameters = {
   408: { value: [50] },
 } as const satisfies Record<number, ParamRow>;
 
-const site = (
-  [name, cost, hours, value]: [name: string, cost: number, hours: number, value: number],
-  place: number,
-) => {
+/** Of what it brings, for whoever wants to be led to it. */
+const GUIDE = 0.2;
+
+const site = ([name, hours, value]: [name: string, hours: number, value: number], place: number) => {
   const worth = place + 1;
   const rewards: ItemCount[] = [
-    [COIN, 30_000 * worth],
+    journeyCoins(40 * worth),
     [STAR_IRON, 10 * worth],
     ...(worth > 2 ? [[SOUL_DEW, 5 * (worth - 2)] as const] : []),
   ];
-  return { name, rewards, cost: [JADE, cost] as const, value, occupySeconds: hours * HOUR };
+  return { name, rewards, cost: priceIn(JADE, rewards, GUIDE), value, occupySeconds: hours * HOUR };
 };
 
 export const tables = {
   GOLD_MINE_FIG: numbered(
     (
       [
-        ['荒村古冢', 20, 1, 3],
-        ['幽谷石窟', 60, 2, 3],
-        ['天墟残殿', 120, 3, 2],
-        ['太古神陵', 240, 4, 0],
-      ] as [string, number, number, number][]
+        ['荒村古冢', 1, 3],
+        ['幽谷石窟', 2, 3],
+        ['天墟残殿', 3, 2],
+        ['太古神陵', 4, 0],
+      ] as [string, number, number][]
     ).map(site),
   ),
 } satisfies TableData;

@@ -2,7 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, JADE, MERIT, REFINE_STONE } from '#core/const/items';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
-import { numbered, range } from '../Rows.ts';
+import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 
@@ -104,7 +104,7 @@ export const tables = {
         rewardOf(degree, round),
         {
           rewards: [
-            [COIN, 4000 * round * (1 + degree)],
+            journeyCoins(2 * round * (8 + degree)),
             [MERIT, 5 * round * (3 + degree)],
             ...(round > 2 ? [[REFINE_STONE, round + degree] as const] : []),
           ] as ItemCount[],

@@ -1,5 +1,5 @@
 /** The dungeon for teams: its chapters and levels, who waits there, and what victories bring. */
-import { byLevel, numbered, range } from '../Rows.ts';
+import { byLevel, journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 import { HABITATS, type Habitat } from './Dwellers.ts';
@@ -29,7 +29,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, COINS, MERIT, STAR_IRON, TOTEM_STONE] = [1001, 1002, 1005, 200_302, 2_010_001];
+const [JADE, MERIT, STAR_IRON, TOTEM_STONE] = [1001, 1005, 200_302, 2_010_001];
 const LEVELS = 10;
 
 /** With the place whose monsters live there, too. */
@@ -76,7 +76,7 @@ function levelRow(chapter: number, level: number): TeamLevelRow {
       [MERIT, 50 + 2 * step],
     ],
     rewards: [
-      [COINS, 20_000 + 1000 * step],
+      journeyCoins(20 + Math.floor(step / 2)),
       [MERIT, 60 + 2 * step],
       [STAR_IRON, 1 + Math.floor(chapter / 4)],
       ...(level >= 5 ? ([[TOTEM_STONE, 1 + Math.floor(chapter / 5)]] as const) : []),

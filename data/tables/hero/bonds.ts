@@ -5,7 +5,7 @@ import type { HeroTradeRow, ItemCount, TableData } from '../Tables.ts';
 import { heroes } from './heroes.ts';
 
 /** Left of a hero who is dismissed. */
-export const soulsOf = (quality: number): ItemCount => [HERO_SOUL, 10 * 2 ** quality];
+export const soulsOf = (quality: number): ItemCount => [HERO_SOUL, 2 ** (quality + 1)];
 
 const DIVINE_SHARD = 200_806;
 const SILK = 200_807;

@@ -70,6 +70,8 @@ interface AwakeningNodeRow extends Row {
 }
 
 const MOST = { star: 30, break: 10, layer: 10, track: 10 };
+/** From this star on, each next one takes a spare hero. */
+const FIRST_WITH_COMRADE = 4;
 const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 
@@ -102,14 +104,17 @@ const bonus = (titles: readonly string[], step: number, every: number, share: nu
 
 const starRows = categories.flatMap(({ role, category }) =>
   range(0, MOST.star).map(star => {
-    const isMilestone = star % 5 === 4;
+    const takesComrade = star >= FIRST_WITH_COMRADE && star < MOST.star;
     const pills = (quality: number): ItemCount[] => [[STAR_PILL, (quality - 2) * (star + 1)]];
     return [
       `${category}_${star}`,
       {
         ...byQuality('Attrs', quality => (star > 0 ? strengthOf(role, quality, 0.5 * star) : [])),
         ...(star < MOST.star && { ...byQuality('Cost', pills), ownCost: pills(RED) }),
-        ...(isMilestone && { material: 1, goldCost2: [BEST_STAR_STONE, 1 + Math.floor(star / 10)] as const }),
+        ...(takesComrade && {
+          material: 1,
+          goldCost2: [BEST_STAR_STONE, 1 + Math.floor(star / 10)] as const,
+        }),
         ...bonus(STAR_TITLES, star, 5, 100),
       },
     ] as const;
@@ -121,7 +126,7 @@ const breakRow = (level: number) => {
   return {
     ...byQuality('Attrs', quality => (level > 0 ? boosts(200 * level * (quality - 2)) : [])),
     ...(level < MOST.break && { ...byQuality('Cost', pills), ownCost: pills(RED) }),
-    ...(level % 2 === 1 && level < MOST.break && { material: Math.ceil(level / 4) }),
+    ...(level % 2 === 1 && level < MOST.break && { material: Math.ceil(level / 2) }),
     ...bonus(BREAK_TITLES, level, 2, 150),
   };
 };
@@ -182,12 +187,12 @@ export const growthItems: Readonly<Record<number, ItemRow>> = {
 
 const NODE_ATTRS: readonly (readonly AttrPair[])[] = [
   [
-    [ATTR.ATT_P, 3000],
-    [ATTR.ATT_M, 3000],
+    [ATTR.ATT_P, 1500],
+    [ATTR.ATT_M, 1500],
   ],
-  [[ATTR.HP, 30_000]],
-  [[ATTR.DEF_P, 1500]],
-  [[ATTR.DEF_M, 1500]],
+  [[ATTR.HP, 15_000]],
+  [[ATTR.DEF_P, 750]],
+  [[ATTR.DEF_M, 750]],
   [[ATTR.CRIT_RATE, 500]],
   [[ATTR.DAM, 500]],
 ];

@@ -1,7 +1,7 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { BOUND_JADE, COIN, GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE } from '#core/const/items';
+import { BOUND_JADE, GREAT_BREAK_STONE, GREAT_STAR_STONE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import {
@@ -49,12 +49,6 @@ interface ExchangeRow extends RewardRow {
   need: number;
 }
 
-interface TreeRow extends RewardRow {
-  /** 1 to 3: watering, pruning, a wish. */
-  kind: number;
-  cost: readonly ItemCount[];
-}
-
 interface PickupRow extends Row {
   icon: ItemIcon;
   /** Rows of `MAID_REWARD_FIG`, one of which it brings. */
@@ -72,7 +66,6 @@ declare module '../Tables.ts' {
     /** Keyed by fountain and day. */
     MAID_GIFT_FIG: RewardRow;
     MAID_HOUSEWORK_FIG: ExchangeRow;
-    MAID_GIVE_FIG: TreeRow;
     MAID_INTERACT_FIG: PickupRow;
     MAID_REWARD_FIG: RewardRow;
   }
@@ -81,7 +74,8 @@ declare module '../Tables.ts' {
 const [TICKET, STAR_DUST] = [200_229, 201_407] as const;
 
 /** What raises the level and the star of the pet, and of what it wears. */
-const [FRUIT, FEATHER, BEAD, CHARM] = [364_001, 364_002, 364_003, 364_004] as const;
+export const PET_FOOD = { FRUIT: 364_001, FEATHER: 364_002, BEAD: 364_003, CHARM: 364_004 } as const;
+const { BEAD, CHARM, FEATHER, FRUIT } = PET_FOOD;
 /** What feeds the two fountains. */
 const [MOON_PEARL, SUN_PEARL] = [202_405, 202_406] as const;
 
@@ -249,15 +243,6 @@ const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
   { description: '寻回失落的灵印', need: 50, rewards: [[CHARM, 11]] },
 ];
 
-const care: readonly Omit<TreeRow, 'id'>[] = [
-  { kind: 1, cost: [[COIN, 20_000]], rewards: [[FRUIT, 8]] },
-  { kind: 1, cost: [[COIN, 50_000]], rewards: [[FRUIT, 20]] },
-  { kind: 2, cost: [[COIN, 20_000]], rewards: [[BEAD, 20]] },
-  { kind: 2, cost: [[JADE, 20]], rewards: [[BEAD, 12]] },
-  { kind: 3, cost: [[JADE, 50]], rewards: [[FEATHER, 6]] },
-  { kind: 3, cost: [[JADE, 50]], rewards: [[CHARM, 6]] },
-];
-
 /** All are worth about the same, since the player's own game says which of them lie there. */
 const pickups: readonly (readonly [icon: ItemIcon, ...rewards: (readonly ItemCount[])[]])[] = [
   ['fruit', [[FRUIT, 5]], [[FRUIT, 6]]],
@@ -286,7 +271,6 @@ export const tables = {
     rewards: rounds[fountain - 1]?.[day - 1] ?? [],
   })),
   MAID_HOUSEWORK_FIG: numbered(exchanges),
-  MAID_GIVE_FIG: numbered(care),
   MAID_INTERACT_FIG: numbered(
     pickups.map(([icon], i) => ({
       icon,

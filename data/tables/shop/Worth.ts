@@ -10,6 +10,7 @@ import {
   COIN,
   CROSS_TOKEN,
   CRYSTAL,
+  DEW,
   FATE_STAR_STONE,
   GUILD_MERIT,
   HERO_EXP,
@@ -68,6 +69,7 @@ export const PER_JADE = {
   [CRYSTAL]: 2.5,
   [WINE]: 0.05,
   [SCALES]: 40,
+  [DEW]: 20,
   /** Tokens of activities. */
   [CELEBRATION_ITEM.SHOP]: 0.3,
   [SEARCH_COST_ITEM.SHOP_COST]: 0.3,
@@ -88,6 +90,8 @@ const PURPLE = 4;
 const OF_TYPE: Partial<Record<number, number>> = {
   [ITEM_TYPE.TYPE_CHIP]: 10,
   [ITEM_TYPE.TYPE_TALISMAN]: 100,
+  /** A soul lasts, and heroes have room for six. */
+  [ITEM_TYPE.TYPE_XIANHUN]: 60,
   /** Totems. */
   201: 60,
 };
@@ -144,10 +148,9 @@ const WORTH: Partial<Record<number, number>> = {
   /** Draws of the universe, and numbers of the lucky star. */
   [DRAW_TICKET]: 40,
   3001001: 20,
-  /** Of the garden: keys, bait, dew that all have plenty of, petals, and three rods. */
+  /** Of the garden: keys, bait, petals, and three rods. */
   40363: 40,
   40365: 4,
-  40366: 0.5,
   40367: 20,
   40371: 200,
   40372: 750,

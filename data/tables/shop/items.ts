@@ -182,7 +182,7 @@ export const tables = {
     202322: prop('化形丹', 5, 'exp_pill_large', '用于坐骑进阶', IN_COIN_SHOP),
     390999: soul('魂玉', 4, 'crystal', '可供仙魂吞噬', {
       subType: 3,
-      useValues: [500],
+      useValues: [200],
       sources: [TYPE.SHOP_SHENWEN],
     }),
     200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),

@@ -23,10 +23,12 @@ import {
   WAR_MERIT,
   WEAPON_ORE,
 } from '#core/const/items';
+import { GOLDEN, RED } from '#core/const/qualities';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { DRAW_TICKET } from '../arena/universe.ts';
 import { techniqueGroups } from '../build/techniques.ts';
+import { levelOfPieces } from '../fuben/campaign.ts';
 import { beastGoods } from '../hero/beasts.ts';
 import { gearOf } from '../hero/gear.ts';
 import { godGoods } from '../hero/gods.ts';
@@ -88,13 +90,30 @@ const PROMOTION = 200_801;
 /** Goods are an item, or one with whatever differs from the rules below. */
 type Goods = number | readonly [item: number, more: Partial<ShopGoodsRow> & { id?: number }];
 
+const itemOf = (goods: Goods): number => (typeof goods === 'number' ? goods : goods[0]);
+/** What the goods say themselves goes before. */
+const withRules = (goods: Goods, rules: Omit<Partial<ShopGoodsRow>, 'id'>): Goods => [
+  itemOf(goods),
+  { ...rules, ...(typeof goods !== 'number' && goods[1]) },
+];
+
 /** A ticket that stands for a draw of treasures. */
 const find = (ticket: number): Goods => [ticket, { limitType: 7, limit_num: 2 }];
 
 const starStones = [340_002, 340_003, 340_004];
 const breakStones = [350_002, 350_003, 350_004];
 const gems = [200_311, 200_312, 200_313, 200_314];
-const forging = [200_301, 200_302, 200_303, 32_000, 200_321, 200_322, 200_331, 200_332, 200_333, 200_334];
+/** What only red pieces of equipment take, and only golden ones: it is sold once they are found. */
+const forPieces = (quality: number, ...items: readonly number[]) =>
+  items.map((item): Goods => [item, { unlock: [1, levelOfPieces(quality)] }]);
+const goldenSand = forPieces(GOLDEN, 32_000);
+const forging = [
+  200_301,
+  200_302,
+  ...forPieces(GOLDEN, 200_303),
+  ...goldenSand,
+  ...forPieces(RED, 200_321, 200_322, 200_331, 200_332, 200_333, 200_334),
+];
 const awakening = [200_804, 200_805, 200_806];
 const weaponCare = [202_302, WEAPON_ORE, 202_312];
 const mountCare = [202_301, MOUNT_HERB, 202_322];
@@ -108,15 +127,15 @@ const techniques = techniqueGroups.flatMap(({ items: books }) =>
   books.map((book): Goods => [book, { limitType: 7, limit_num: 1 }]),
 );
 
-/** The rarest heroes are for honoured guests; nobody is sold before the day on which draws can bring them. */
+/** Nobody is sold before the day on which draws can bring him; the rarest are what the second week is saved for. */
 const heroGoods = sorted.map(
   ({ id, quality }): Goods => [
     id,
     {
       limitType: 7,
       limit_num: quality > 5 ? 1 : 3,
+      ...(quality === GOLDEN && { hot: 1, days: [9, Number.MAX_SAFE_INTEGER] }),
       ...(ARRIVALS[id] && { days: [ARRIVALS[id] - 1, Number.MAX_SAFE_INTEGER] }),
-      ...(quality > 6 && { hot: 1, unlock: [3, 5] }),
     },
   ],
 );
@@ -191,11 +210,8 @@ const SHOPS: readonly Shop[] = [
       gearOf('artifact')[0] ?? 0,
       gearOf('mount')[0] ?? 0,
       ...gearOf('talisman').slice(0, 3),
-      ...[...gems, ...forging].map((item): Goods => [item, { cost: priceIn(COIN, [[item, 1]]) }]),
-    ].map((goods): Goods => {
-      const [item, more] = typeof goods === 'number' ? [goods, {}] : goods;
-      return [item, { limitType: 1, limit_num: 3, discount: 7000, ...more }];
-    }),
+      ...[...gems, ...forging].map(goods => withRules(goods, { cost: priceIn(COIN, [[itemOf(goods), 1]]) })),
+    ].map(goods => withRules(goods, { limitType: 1, limit_num: 3, discount: 7000 })),
   },
   {
     id: 4,
@@ -223,7 +239,7 @@ const SHOPS: readonly Shop[] = [
     currency: BOND,
     source: '招募英雄',
     condition: of(FEATURE.RECRUIT),
-    goods: heroGoods,
+    goods: [...heroGoods, ...awakening],
   },
   {
     id: 17,
@@ -381,7 +397,7 @@ const SHOPS: readonly Shop[] = [
     currency: MERIT,
     source: '混沌战场',
     condition: of(FEATURE.CHAOTIC_BATTLE),
-    goods: [...relicBooks, ...awakening, 32_000],
+    goods: [...relicBooks, ...awakening, ...goldenSand],
   },
   {
     id: 31,

@@ -1,9 +1,9 @@
 /** Guilds: how they grow, what members may give and learn, and the rebels that they fight. */
 import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, REFINE_STONE } from '#core/const/items';
+import { GUILD_MERIT, JADE, REFINE_STONE } from '#core/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
-import { numbered, range, times } from '../Rows.ts';
-import type { AttrPair, GuildSkillRow, ItemCount, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';
+import { journeyCoins, numbered, range, times } from '../Rows.ts';
+import type { AttrPair, GuildSkillRow, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';
 
 interface GuildLevelRow extends Row {
   maxMembers: number;
@@ -11,13 +11,6 @@ interface GuildLevelRow extends Row {
   exp: number;
   /** Up to which members can learn the skills. */
   skillLevel: number;
-}
-
-interface DonationRow extends Row {
-  cost: ItemCount;
-  /** For the guild, and for whoever gives. */
-  exp: ItemCount;
-  merit: ItemCount;
 }
 
 interface RebelRow extends Row {
@@ -41,7 +34,6 @@ declare module '../Tables.ts' {
   interface Tables {
     /** Keyed by level. */
     CORPS_FIG: GuildLevelRow;
-    CORPS_DONATION_FIG: DonationRow;
     CORPS_REBEL_FIG: RebelRow;
   }
   interface GuildSkillRow {
@@ -57,8 +49,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const [MERIT, GUILD_EXP] = [1006, 1501];
-
 export const unionParameters = {
   /** Seconds after leaving a guild until the player may ask to join another one. */
   87: { value: [3600] },
@@ -72,16 +62,9 @@ export const unionParameters = {
   145: { value: [JADE, 300] },
 } as const satisfies Record<number, ParamRow>;
 
-// ---- levels and donations
+// ---- levels
 
 const TARGETS = [1000, 3000, 8000, 18_000, 36_000, 65_000, 110_000, 170_000, 250_000, 360_000];
-
-/** Coins, jade, and much jade. */
-const donations: readonly DonationRow[] = [
-  { cost: [COIN, 20_000], exp: [GUILD_EXP, 50], merit: [MERIT, 40] },
-  { cost: [JADE, 20], exp: [GUILD_EXP, 120], merit: [MERIT, 100] },
-  { cost: [JADE, 100], exp: [GUILD_EXP, 500], merit: [MERIT, 450] },
-];
 
 // ---- skills
 
@@ -125,7 +108,7 @@ const SKILLS: readonly (readonly [name: string, attrs: readonly AttrPair[]])[] =
 
 const skillRow = (type: number, level: number): GuildSkillRow => {
   const [name, attrs] = SKILLS[type - 1] ?? ['', []];
-  return { type, level, name, cost: [MERIT, 60 * (level + 1)], effect: times(attrs, level) };
+  return { type, level, name, cost: [GUILD_MERIT, 60 * (level + 1)], effect: times(attrs, level) };
 };
 
 export const skillTypes = SKILLS.map((_, i) => i + 1);
@@ -155,9 +138,9 @@ export const rebelRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Obj
     FIRST_REWARD + i,
     {
       rewards: [
-        [MERIT, 150 * (i + 1)],
+        [GUILD_MERIT, 150 * (i + 1)],
         [JADE, 20 * (i + 1)],
-        [COIN, 20_000 * (i + 1)],
+        journeyCoins(30 * (i + 1)),
         [REFINE_STONE, 5 * (i + 1)],
       ],
     },
@@ -172,7 +155,6 @@ export const tables = {
       skillLevel: Math.min(SKILL_LEVELS, 2 * (i + 1)),
     })),
   ),
-  CORPS_DONATION_FIG: numbered(donations),
   CORPS_SKILL_FIG: Object.fromEntries(
     skillTypes.flatMap(type =>
       range(0, SKILL_LEVELS).map(level => [skillId(type, level), skillRow(type, level)]),

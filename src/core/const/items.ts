@@ -24,8 +24,9 @@ export const JOURNEY_INSIGHT = 1032;
 export const CROSS_TOKEN = 1037;
 /** Money of the universe. */
 export const CRYSTAL = 210_238;
-/** Money of the garden: wine on its maps, scales by the water. */
+/** Money of the garden: wine on its maps; by the water scales, and the dew that journeys bring. */
 export const WINE = 40_364;
+export const DEW = 40_366;
 export const SCALES = 40_369;
 export const RECRUIT_TICKET = 200_229;
 /** What each kind of growth takes most of. */

@@ -1,6 +1,7 @@
 /** The race for ranks on a new server: seven boards, two days each. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
+  AWAKENING_LOTUS,
   FATE_STAR_STONE,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -105,8 +106,8 @@ const RANKS = [
   places(1, 1, [JADE, 1000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 30]),
   places(2, 2, [JADE, 750], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 20]),
   places(3, 3, [JADE, 500], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 15]),
-  places(4, 10, [JADE, 300], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10]),
-  places(11, 20, [JADE, 200], [GREAT_STAR_STONE, 2]),
+  places(4, 10, [JADE, 300], [AWAKENING_LOTUS, 10], [RECRUIT_TICKET, 10]),
+  places(11, 20, [JADE, 200], [AWAKENING_LOTUS, 6]),
   places(21, 50, [JADE, 100], journeyCoins(240)),
 ];
 

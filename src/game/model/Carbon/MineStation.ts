@@ -1,7 +1,9 @@
 /** A station of the mine, and who holds it as far as the server has told. */
 import { BaseClass } from '#core/base/BaseClass';
+import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import type { Reply } from '../Reply.ts';
 
 type StationRecord = Reply<'SC_CARBON_STONE_INFO'>['stations'][number];
@@ -41,7 +43,8 @@ export class MineStation extends BaseClass {
 
   /** Of what it gives most of, an hour. */
   get outputValue(): number {
-    return this.outputs[0]?.[1] ?? 0;
+    const [first] = this.outputs;
+    return first ? asReceived(ConfigUtil.getRow, carbon().getCurrentStageId(), first)[1] : 0;
   }
 
   get isFull(): boolean {

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { GardenConst } from '#core/const/GardenConst';
+import { DEW } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -24,7 +25,7 @@ import { loadGardenMap } from './map/loadGardenMap.ts';
 const RULE = 250;
 const POWER_CAP = 1963;
 const STALL_GOODS = 33;
-const [KEY, DEW] = [40_363, 40_366];
+const KEY = 40_363;
 
 /** Milliseconds. */
 const LOADING = { most: 20_000, step: 1000, steps: 9 };

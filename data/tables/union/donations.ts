@@ -1,0 +1,36 @@
+/** What members may give to their guild. */
+import { COIN, GUILD_MERIT, JADE } from '#core/const/items';
+import { numbered } from '../Rows.ts';
+import { priceIn } from '../shop/Worth.ts';
+import type { ItemCount, Row, TableData } from '../Tables.ts';
+
+interface DonationRow extends Row {
+  cost: ItemCount;
+  /** For the guild, and for whoever gives. */
+  exp: ItemCount;
+  merit: ItemCount;
+}
+
+declare module '../Tables.ts' {
+  interface Tables {
+    CORPS_DONATION_FIG: DonationRow;
+  }
+}
+
+const GUILD_EXP = 1501;
+
+/** A share of what was given comes back as merit. */
+const donation = (cost: ItemCount, exp: number, share: number): DonationRow => ({
+  cost,
+  exp: [GUILD_EXP, exp],
+  merit: priceIn(GUILD_MERIT, [cost], share),
+});
+
+export const tables = {
+  /** Coins, jade, and much jade. */
+  CORPS_DONATION_FIG: numbered([
+    donation([COIN, 20_000], 50, 0.2),
+    donation([JADE, 20], 120, 1),
+    donation([JADE, 100], 500, 0.9),
+  ]),
+} satisfies TableData;
