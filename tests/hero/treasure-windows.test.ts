@@ -278,11 +278,11 @@ test('the dot of a soul goes out when what is left takes it no further', () => {
     fill(TYPE_XIANHUN, ...feed);
     return hero?.soulRedDot();
   };
-  // The next level takes 600, the jade is worth 500, and the rabbit 100.
+  // The next level takes 600, the jade is worth 200, and the rabbit 100.
   openSouls();
-  expect(isMarked(itemRecord(JADE, 1))).toBe(false);
-  expect(isMarked(itemRecord(JADE, 1), piece(8, RABBIT))).toBe(true);
-  expect(isMarked(itemRecord(JADE, 2))).toBe(true);
+  expect(isMarked(itemRecord(JADE, 2), piece(8, RABBIT))).toBe(false);
+  expect(isMarked(itemRecord(JADE, 2), piece(8, RABBIT), piece(9, RABBIT))).toBe(true);
+  expect(isMarked(itemRecord(JADE, 3))).toBe(true);
 });
 
 test('what has left the bag is fed to nobody', () => {
