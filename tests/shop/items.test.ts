@@ -2,6 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { TableName } from '#core/const/ConfigNameConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -282,6 +283,10 @@ test('shops sell what is said to come from them', () => {
 });
 
 test('every item has a name of its own', () => {
-  const names = Object.values(tables.ITEM as Rows).map(({ name }) => name);
+  // Coins and insight that are counted in minutes are called what they become.
+  const counted: readonly number[] = [JOURNEY_COINS, JOURNEY_INSIGHT];
+  const names = Object.entries(tables.ITEM as Rows).flatMap(([id, { name }]) =>
+    counted.includes(Number(id)) ? [] : name,
+  );
   expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
 });
