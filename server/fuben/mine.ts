@@ -19,6 +19,7 @@ import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
+import { receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
 import { playersOn } from '../world/Audience.ts';
@@ -133,7 +134,9 @@ function freshIncome(role: Role): ItemCount[] {
   const spans = Math.floor(now / SPAN) - Math.floor(since / SPAN);
   if (spans <= 0) return [];
   const share = (1 + bonusOf(role, own.station) / 100) * (spans / (HOUR / SPAN));
-  return rowOf(own.station).outputs.map(([item, count]) => [item, Math.trunc(count * share)]);
+  const { outputs } = rowOf(own.station);
+  // Of ten minutes in a small station, no whole minute of a journey might be left.
+  return receivedBy(role, outputs).map(([item, count]) => [item, Math.trunc(count * share)]);
 }
 
 /** Of all that the player has not claimed yet. */

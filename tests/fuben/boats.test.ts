@@ -1,15 +1,19 @@
 /** Boats that players send on their way, and rob on the way. */
 import { beforeEach, describe, expect, test } from 'vitest';
+import { JOURNEY_COINS } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { boat, boats as messages } from '../../data/messages/fuben/boats.ts';
 import type { Replies } from '../../data/messages/Messages.ts';
+import { journeyCoins } from '../../data/tables/Rows.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE = 1001;
@@ -30,6 +34,7 @@ describe('on the server', async () => {
     const last = player.replies.findLast(({ id }) => id === ID.SC_BOAT_DATA);
     return last?.record as Replies[typeof ID.SC_BOAT_DATA];
   };
+  const coinsIn = (minutes = 0) => asReceived(readRow, player.state.campaign.stage, journeyCoins(minutes))[1];
   const own = () => {
     const { boat } = player.state.boats;
     if (!boat) throw new Error('The player has no boat');
@@ -40,7 +45,7 @@ describe('on the server', async () => {
     const jade = player.state.bag[JADE] ?? 0;
     await player.send(ID.CS_REQUEST_CHARTING, { boatId: SKIFF });
     expect((await look()).ownBoat.boatId).toBe(SKIFF);
-    expect(player.state.bag[JADE]).toBe(jade - 20);
+    expect(player.state.bag[JADE]).toBe(jade - 42);
     expect(await player.refusal(ID.CS_REQUEST_CHARTING, { boatId: SKIFF })).toBeGreaterThan(0);
     expect(await player.refusal(ID.CS_REQUEST_BOAT_REWARD, {})).toBeGreaterThan(0);
 
@@ -53,14 +58,15 @@ describe('on the server', async () => {
     expect([ownBoat.startTime, ownBoat.fireList.length]).toEqual([0, own().fires.length]);
     // Residents may have set further ones, and put them out.
     const burnt = own().fires.reduce((sum, fire) => sum + fire.endsAt - fire.startedAt, 0);
-    expect(rewards[0]?.itemId).toBe(1002);
-    expect(rewards[0]?.count).toBeCloseTo(48_000 * (1 - burnt / (2 * HOUR * 1000)), -1);
+    expect(rewards[0]?.itemId).toBe(JOURNEY_COINS);
+    const minutes = 60 * (1 - burnt / (2 * HOUR * 1000));
+    expect(Math.abs((rewards[0]?.count ?? 0) - minutes)).toBeLessThanOrEqual(1);
     expect(extraRewards).toEqual([]);
 
     const coins = player.state.bag[1002] ?? 0;
     await player.send(ID.CS_REQUEST_BOAT_REWARD, {});
     await look();
-    expect(player.state.bag[1002]).toBe(coins + (rewards[0]?.count ?? 0));
+    expect(player.state.bag[1002]).toBe(coins + coinsIn(rewards[0]?.count));
     expect(await player.refusal(ID.CS_REQUEST_BOAT_REWARD, {})).toBeGreaterThan(0);
   });
 
@@ -99,7 +105,7 @@ describe('on the server', async () => {
     const prey = { playerId: first.state.id, boatId: SKIFF };
     await player.send(ID.CS_REQUEST_FIRE_BOAT, prey);
     const after = await look();
-    expect(player.state.bag[1002]).toBe(coins + 6000);
+    expect(player.state.bag[1002]).toBe(coins + coinsIn(7));
     expect(after.robsLeft).toBe(robsLeft - 1);
     expect(after.otherBoats.find(({ playerId }) => playerId === first.state.id)?.remainTimes).toBe(1);
     for (const refused of [

@@ -5,16 +5,22 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, house, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
+import { journeyCoins } from '../../data/tables/Rows.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, COIN] = [1001, 1002];
 const [PEAK, RIDGE, PEACEFUL] = [1, 2, 3];
 const HOUR = 3_600_000;
+
+const coinsIn = ({ state }: GameClient, minutes: number) =>
+  asReceived(readRow, state.campaign.stage, journeyCoins(minutes))[1];
 
 describe('on the server', async () => {
   const { server, player } = await serveVeteran();
@@ -54,7 +60,7 @@ describe('on the server', async () => {
     server.world.state.clock.ahead += HOUR;
     const [coins] = (await look()).income;
     expect(coins?.itemId).toBe(COIN);
-    expect(coins?.count).toBeGreaterThanOrEqual(5400);
+    expect(coins?.count).toBeGreaterThanOrEqual(coinsIn(player, 5));
     expect(await player.refusal(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: RIDGE })).toBeGreaterThan(0);
     const before = player.state.bag[COIN] ?? 0;
     await player.send(ID.CS_CARBON_STONE_GET, {});
@@ -88,7 +94,7 @@ describe('on the server', async () => {
     await novice.send(ID.CS_CARBON_STONE_FIGHT, fight(player.state.id, RIDGE, 1));
     const { mail } = await novice.next(ID.SC_MIAL_RECEIVE);
     // The bonus is for members of the guild that holds the station.
-    expect(mail.attachments[0]).toEqual({ itemId: COIN, count: 24_000 });
+    expect(mail.attachments[0]).toEqual({ itemId: COIN, count: coinsIn(novice, 24) });
     expect(novice.state.mine).toMatchObject({ station: 0, income: [] });
 
     novice.state.refills = {};
