@@ -6,14 +6,12 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { blank } from '#tests/blank';
+import { coinsIn } from '#tests/coinsIn';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { boat, boats as messages } from '../../data/messages/fuben/boats.ts';
 import type { Replies } from '../../data/messages/Messages.ts';
-import { journeyCoins } from '../../data/tables/Rows.ts';
-import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE = 1001;
@@ -34,7 +32,6 @@ describe('on the server', async () => {
     const last = player.replies.findLast(({ id }) => id === ID.SC_BOAT_DATA);
     return last?.record as Replies[typeof ID.SC_BOAT_DATA];
   };
-  const coinsIn = (minutes = 0) => asReceived(readRow, player.state.campaign.stage, journeyCoins(minutes))[1];
   const own = () => {
     const { boat } = player.state.boats;
     if (!boat) throw new Error('The player has no boat');
@@ -66,7 +63,7 @@ describe('on the server', async () => {
     const coins = player.state.bag[1002] ?? 0;
     await player.send(ID.CS_REQUEST_BOAT_REWARD, {});
     await look();
-    expect(player.state.bag[1002]).toBe(coins + coinsIn(rewards[0]?.count));
+    expect(player.state.bag[1002]).toBe(coins + coinsIn(player, rewards[0]?.count));
     expect(await player.refusal(ID.CS_REQUEST_BOAT_REWARD, {})).toBeGreaterThan(0);
   });
 
@@ -105,7 +102,7 @@ describe('on the server', async () => {
     const prey = { playerId: first.state.id, boatId: SKIFF };
     await player.send(ID.CS_REQUEST_FIRE_BOAT, prey);
     const after = await look();
-    expect(player.state.bag[1002]).toBe(coins + coinsIn(7));
+    expect(player.state.bag[1002]).toBe(coins + coinsIn(player, 7));
     expect(after.robsLeft).toBe(robsLeft - 1);
     expect(after.otherBoats.find(({ playerId }) => playerId === first.state.id)?.remainTimes).toBe(1);
     for (const refused of [

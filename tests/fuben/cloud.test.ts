@@ -7,6 +7,7 @@ import { player as ownPlayer } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Label } from '#engine';
 import { areNeighbours } from '#game/model/rules/cloudGrid';
+import { coinsIn } from '#tests/coinsIn';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { monsterSide } from '../../server/battle/BattleSides.ts';
@@ -76,7 +77,7 @@ describe('the server', async () => {
     expect(cellAt(2, 1)).toMatchObject({ hp: 0, finished: 1 });
     expect(await player.gains(ID.CS_CARBON_CLOUD_MOVE, step(3, 1))).toEqual([
       [201_407, 12],
-      [1002, 8000],
+      [1002, coinsIn(player, 12)],
     ]);
     await player.next(ID.SC_CARBON_CLOUD_GRID_POS);
 

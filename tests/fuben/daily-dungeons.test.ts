@@ -5,9 +5,9 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { coinsIn } from '#tests/coinsIn';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Campaign, CaiLiao } = BattleConst.BATTLE_TYPE;
@@ -26,9 +26,8 @@ const more = (times: number) => ({ dupType: CaiLiao, childType: COIN, times });
 
 test('what was won is swept as often as there are attempts, which are sold and come back', async () => {
   const { bag } = player.state;
-  // Of the tenth difficulty: what a journey of so many minutes brings.
-  const [, aMinute = 0] = readRow('CAMPAIGN_FIG', player.state.campaign.stage)?.idleItems[0] ?? [];
-  expect(await player.gains(ID.CS_CARBON_SWEEP_DUP, sweep(COIN))).toEqual([[COINS, 150 * aMinute]]);
+  // Of the tenth difficulty.
+  expect(await player.gains(ID.CS_CARBON_SWEEP_DUP, sweep(COIN))).toEqual([[COINS, coinsIn(player, 150)]]);
   await player.gains(ID.CS_CARBON_SWEEP_DUP, sweep(COIN));
   expect(await player.refusal(ID.CS_CARBON_SWEEP_DUP, sweep(COIN))).toBe(100);
 

@@ -5,22 +5,17 @@ import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, house, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { blank } from '#tests/blank';
+import { coinsIn } from '#tests/coinsIn';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
-import { journeyCoins } from '../../data/tables/Rows.ts';
-import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, COIN] = [1001, 1002];
 const [PEAK, RIDGE, PEACEFUL] = [1, 2, 3];
 const HOUR = 3_600_000;
-
-const coinsIn = ({ state }: GameClient, minutes: number) =>
-  asReceived(readRow, state.campaign.stage, journeyCoins(minutes))[1];
 
 describe('on the server', async () => {
   const { server, player } = await serveVeteran();

@@ -1,6 +1,7 @@
 /** Relic sites that players search, hold for some time, and rob. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
+import { JOURNEY_COINS } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -9,6 +10,7 @@ import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { blank } from '#tests/blank';
+import { coinsIn } from '#tests/coinsIn';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { relicSites as messages, relicSite } from '../../data/messages/fuben/relicSites.ts';
@@ -60,7 +62,7 @@ describe('on the server', async () => {
       Object.assign(own().site as object, { attacks: [true, false, true].map(won => ({ ...attack, won })) });
     await player.send(ID.CS_CARBON_RELIC_REWARD_PREVIEW, {});
     const { extraRewards, log, rewards } = await player.next(ID.SC_CARBON_RELIC_REWARD);
-    expect(rewards).toContainEqual({ itemId: COIN, count: 24_000 });
+    expect(rewards).toContainEqual({ itemId: JOURNEY_COINS, count: 32 });
     expect(extraRewards).toEqual([{ itemId: MERIT, count: 30 }]);
     expect(log.map(({ kind }) => kind)).toEqual([3, 4, 3]);
 
@@ -68,7 +70,7 @@ describe('on the server', async () => {
     await player.send(ID.CS_CARBON_RELIC_GET_REWARD, {});
     expect((await player.next(ID.SC_CARBON_RELIC_DELETE)).site).toMatchObject({ index: 0, relicType: 0 });
     await sites();
-    expect(item(COIN)).toBe(coins + 24_000);
+    expect(item(COIN)).toBe(coins + coinsIn(player, 32));
     expect(await player.refusal(ID.CS_CARBON_RELIC_GET_REWARD, {})).toBeGreaterThan(0);
   });
 
@@ -76,7 +78,7 @@ describe('on the server', async () => {
     const jade = item(JADE);
     await player.send(ID.CS_CARBON_RELIC_OPEN_LINE, { id: TOMB });
     await player.next(ID.SC_CARBON_RELIC_DATA);
-    expect(item(JADE)).toBe(jade - 240);
+    expect(item(JADE)).toBe(jade - 227);
     server.world.state.clock.ahead += 2.5 * HOUR;
     await sites();
     expect(await player.refusal(ID.CS_CARBON_RELIC_SPEED, {})).toBeGreaterThan(0);
@@ -117,7 +119,7 @@ describe('on the server', async () => {
     await player.send(ID.CS_BATTLE_END_RESULT, { result: 1, battleKey, round: 0, time: 0 });
     const { result } = await player.next(ID.SC_BATTLE_RESULT);
     const won = item(COIN) > coins;
-    expect(item(COIN) - coins).toBe(won ? 3000 : 0);
+    expect(item(COIN) - coins).toBe(won ? coinsIn(player, 4) : 0);
     expect(result).toBe(won ? 0 : 1);
     expect(holder.state.relicSites.site?.attacks).toMatchObject([{ by: player.state.id, won }]);
     player.state.dayCounts.relicAttacks = { used: 5, bought: 0, at: server.world.clock.now };

@@ -4,6 +4,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { blank } from '#tests/blank';
+import { coinsIn } from '#tests/coinsIn';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { stagedInvasion as messages } from '../../data/messages/fuben/stagedInvasion.ts';
@@ -43,7 +44,7 @@ describe('on the server', async () => {
     player.state.stagedInvasion.runs[4] = { round: 2, time: 30 };
     const swept = await player.gains(ID.CS_CARBON_INVASION_QUICK, { id: 4 });
     expect(swept).toEqual([
-      [1002, 40_000],
+      [1002, coinsIn(player, 48)],
       [1005, 70],
     ]);
     expect(player.state.bag[JADE]).toBe(jade - 10);

@@ -5,6 +5,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { linksIn, readLink } from '#game/model/chat/links';
+import { coinsIn } from '#tests/coinsIn';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -141,7 +142,7 @@ describe('the server', async () => {
   test('a sweep takes all victories that are left of the day', async () => {
     const [[, coins] = []] = await player.gains(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
     // Two of the three have been fought for above.
-    expect(coins).toBe(20_000 + 1000 * 33);
+    expect(coins).toBe(coinsIn(player, 20 + 16));
     expect(await player.refusal(ID.CS_ONE_KEY_PASS_TEAM_INFO, {})).toBe(100);
   });
 });
