@@ -23,8 +23,8 @@ const UNHURRIED: readonly BattleType[] = [Arena_HuiFang, Union_Mijing];
 /** The parameter with the share of an attack that defence can only weaken. */
 const WEAKENED = Number(readParameter(17)[0]) / 10_000;
 
-/** So many blows until the weaker side has fallen, and for each further wave. */
-const [BLOWS, A_WAVE] = [38, 5];
+/** So many blows until the weaker side has fallen, all its waves together. */
+const BLOWS = 38;
 
 type Fighter = BattleSide['waves'][number]['heros'][number];
 
@@ -53,8 +53,7 @@ export function shareOfHealth({ attacker, defender, type }: BattlePlan): number 
   if (boss || UNHURRIED.includes(type)) return 1;
   const rounds = Math.min(roundsAgainst(attacker, defender), roundsAgainst(defender, attacker));
   const blows = health * rounds * (countOf(attacker) + countOf(defender));
-  const longest = BLOWS + A_WAVE * (defender.waves.length - 1);
-  return blows > longest ? longest / blows : 1;
+  return Math.min(1, BLOWS / blows);
 }
 
 export function withShare(side: BattleSide, share: number): BattleSide {

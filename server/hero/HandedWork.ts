@@ -1,9 +1,13 @@
 /** A new piece of equipment takes over what was worked into the one that it replaces: nobody becomes weaker by it. */
+import { outfitGains } from '#game/model/rules/gains/outfitGains';
+import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { type Growth, stepCost } from '#game/model/rules/growth/equipmentSteps';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { equipmentGains } from '#game/model/rules/growth/itemGrowth';
+import { powerOf } from '#game/model/rules/growth/strength';
+import { wornAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import type { Info, Piece } from '../shop/BagChange.ts';
+import { type Info, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { readRow } from '../world/TableRows.ts';
 
 const qualityOf = ({ itemId }: Piece): number => readRow('ITEM', itemId)?.quality ?? 0;
@@ -52,6 +56,32 @@ function exchangeGems(from: Piece, to: Piece): void {
   from.info.gems = pairs.flatMap(([, other]) => other ?? []);
 }
 
+/** What a piece is identified for, and what only golden ones have: each list goes along as a whole. */
+const KEPT_TOGETHER = [
+  ['ascended', 'boundGroup', 'enchantAttrs', 'enchantCandidates'],
+  ['extraValues'],
+] as const satisfies readonly (readonly (keyof Info)[])[];
+
+/** The better of both goes along. */
+function exchangeWhole(from: Piece, to: Piece, keys: readonly (keyof Info)[]): void {
+  const partOf = (piece: Piece): Partial<Info> => {
+    const { equipInfo } = pieceRecord(piece);
+    return Object.fromEntries(keys.map(key => [key, equipInfo[key]]));
+  };
+  const [old, own] = [partOf(from), partOf(to)];
+  const worth = (part: Partial<Info>): number => {
+    const { equipInfo: info } = pieceRecord({ ...to, info: part });
+    const gains = [
+      ...wornAttrs(readRow, to.itemId, info),
+      ...outfitGains(readRow, [{ itemId: to.itemId, info }], 0),
+    ];
+    return powerOf(attrsOf(gains));
+  };
+  if (worth(old) <= worth(own)) return;
+  Object.assign(to.info, old);
+  Object.assign(from.info, own);
+}
+
 /** Gives back what was paid and is not needed. Whoever puts on something worse leaves its work where it is. */
 export function handOn(from: Piece, to: Piece): readonly ItemCount[] {
   if (qualityOf(to) < qualityOf(from)) return [];
@@ -66,5 +96,6 @@ export function handOn(from: Piece, to: Piece): readonly ItemCount[] {
   to.info.refine = Math.max(...refined);
   from.info.refine = Math.min(...refined);
   exchangeGems(from, to);
+  for (const keys of KEPT_TOGETHER) exchangeWhole(from, to, keys);
   return sumCosts(left);
 }

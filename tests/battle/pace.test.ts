@@ -31,7 +31,7 @@ test.for([
   }
 });
 
-test('six waves, one after the other, take less than a minute', () => {
+test('six waves, one after the other, take no longer than others', () => {
   const [attacker] = sidesAt(90);
   if (!attacker) throw new Error('Nobody has reached that level');
   const times = [140, 150, 160, 170, 180].map(strength => {
@@ -39,7 +39,7 @@ test('six waves, one after the other, take less than a minute', () => {
     if (!first) throw new Error('There is no such group');
     return fight({ type: MoShenJianLin, attacker, defender: inWaves(first, ...next) }).report.time / 1000;
   });
-  expect(median(times)).toBeLessThan(50);
+  expect(median(times)).toBeLessThan(40);
 });
 
 test('what is left of somebody counts in points of the health that he has outside', () => {

@@ -208,7 +208,7 @@ test('pieces that belong together give more than each of them', () => {
     outfitGains(readRow, worn, 1).filter(([attr]) => attr === HeroConst.ATTR.HP).length;
   expect([life(garment(red)), life(garment(red), garment(redNecklace))]).toEqual([0, 1]);
   // A golden piece stands in for the third of a red suit.
-  const defence = (...worn: ReturnType<typeof garment>[]) =>
-    outfitGains(readRow, worn, 1).some(([attr]) => attr === HeroConst.ATTR.DEF_P);
-  expect(defence(garment(red), garment(redNecklace), garment(golden))).toBe(true);
+  const attack = (...worn: ReturnType<typeof garment>[]) =>
+    outfitGains(readRow, worn, 1).some(([attr]) => attr === HeroConst.ATTR.ATT_P);
+  expect(attack(garment(red), garment(redNecklace), garment(golden))).toBe(true);
 });

@@ -1,5 +1,6 @@
 /** Whoever puts on a better piece of equipment is never weaker than before, and loses nothing that was paid. */
 import { expect, test } from 'vitest';
+import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { equipmentCosts } from '#game/model/rules/growth/itemGrowth';
@@ -30,8 +31,7 @@ const costOf = (...all: Piece[]) =>
   sumCosts(all.flatMap(piece => equipmentCosts(readRow, piece.itemId, pieceRecord(piece).equipInfo)));
 
 test.for(WORKS)('with %s', async ([, info]) => {
-  // The last red piece among golden ones is worth more than a golden one, by the two suits.
-  for (const quality of [3, 4, 5])
+  for (const quality of [3, 4, 5, 6])
     for (const slot of [1, 2, 3, 4]) {
       const old: Piece = { uid: 1, itemId: equipmentId(quality, slot), info: structuredClone(info) };
       const found: Piece = { uid: 2, itemId: equipmentId(quality + 1, slot), info: {} };
@@ -52,5 +52,34 @@ test.for(WORKS)('with %s', async ([, info]) => {
         const back = (role.state.bag[item] ?? 0) - (before[item] ?? 0);
         expect((now.get(item) ?? 0) + back, `${where}, item ${item}`).toBeGreaterThanOrEqual(count);
       }
+    }
+});
+
+test('golden pieces take the place of red ones one by one, with all that those were identified for', async () => {
+  const enchantAttrs = [HeroConst.ATTR.ATT_P, HeroConst.ATTR.HP].map((type, i) => ({
+    position: i + 1,
+    attr: { type, value: 900 },
+    flag: false,
+    enchantId: 1,
+    randomAttrId: 0,
+  }));
+  const red = { level: 60, refine: 10, star: 3, ascended: true, boundGroup: 1, enchantAttrs };
+  const slots = [1, 2, 3, 4];
+  for (const slot of slots)
+    equipment.worn[100 + slot] = { uid: slot, itemId: equipmentId(6, slot), info: structuredClone(red) };
+  for (const [quality, level] of [
+    [6, 61],
+    [7, 0],
+  ] as const)
+    for (const slot of slots) {
+      const id = 10 * quality + slot;
+      pieces.all.push({ uid: id, itemId: equipmentId(quality, slot), info: { level } });
+      const power = powerOf(role);
+      await player.send(ServerConst.MESSAGE_ID.CS_AUTO_DRESS_BEST_EQUIP, {
+        items: [{ id, pos: 100 + slot }],
+      });
+      await player.roles();
+      expect(equipment.worn[100 + slot]?.uid).toBe(id);
+      expect(powerOf(role), `quality ${quality}, slot ${slot}`).toBeGreaterThanOrEqual(power);
     }
 });

@@ -94,7 +94,7 @@ export const tables = {
           [GEMS[degree % GEMS.length] ?? 0, 4 + degree],
         ] as ItemCount[],
         battleIds: [...range(group, group + WAVES - 2), lord.id],
-        strength: 0.6 * monsterStrengthAt(stageOf(degree)),
+        strength: 0.4 * monsterStrengthAt(stageOf(degree)),
       };
     }),
   ),

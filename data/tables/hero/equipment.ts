@@ -165,14 +165,15 @@ const suit = (name: string, quality: number, share: number): Omit<SuitRow, 'id'>
   name,
   items: [1, 2, 3, 4].map(slot => equipmentId(quality, slot)),
   attrs2: [[ATTR.HP, 150 * share]],
+  // The third golden piece ends the suit below it, and must be worth more.
   attrs3: [
-    [ATTR.DEF_P, 6 * share],
-    [ATTR.DEF_M, 6 * share],
-  ],
-  attrs4: [
     [ATTR.ATT_P, 15 * share],
     [ATTR.ATT_M, 15 * share],
     [ATTR.CRIT_RATE, 5 * share],
+  ],
+  attrs4: [
+    [ATTR.DEF_P, 6 * share],
+    [ATTR.DEF_M, 6 * share],
   ],
 });
 
