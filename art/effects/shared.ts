@@ -1,7 +1,8 @@
 /** Clips that all windows share: the guide's ripples, the answer to a tap, a burst of joy, waiting, a reward that is ready. */
 import { ArtConst } from '#core/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
-import { apart, circle, outward, shape } from '../draw/paint.ts';
+import { fade } from '../draw/colour.ts';
+import { apart, circle, outward, rounded, shape } from '../draw/paint.ts';
 import { flare, glow, petal, ring, spread, star, swarm } from './light/light.ts';
 
 const { ACTION, EFFECT_CLIP, GUIDE_CLIP, LOADING_CLIP, READY_CLIP, TAP_CLIP } = ArtConst;
@@ -97,13 +98,16 @@ export const clips: Clips = {
     frameRate: 14,
     sequences: {
       [ACTION.PLAY]: frames(14, (brush, share) => {
-        // Light runs around the frame of an item cell.
-        const side = 54;
-        brush.lineCap = 'round';
-        for (let bead = 0; bead < 26; bead++) {
-          const way = (share + bead * 0.012) % 0.5;
+        // The frame of an item cell shines, and two lights run around it without leaving it.
+        const side = 53;
+        const breath = 0.45 + 0.35 * Math.sin(share * Math.PI * 2);
+        const frame = rounded(-side, -side, 2 * side, 2 * side, 10);
+        shape(brush, frame, null, fade('#ffd452', breath), 5);
+        shape(brush, frame, null, fade('#fff6cf', breath), 2);
+        for (let bead = 0; bead < 40; bead++) {
+          const way = (share + bead * 0.004) % 0.5;
           for (const half of [0, 0.5]) {
-            const along = ((way + half) % 1) * 4;
+            const along = (way + half) * 4;
             const edge = Math.floor(along);
             const run = (along - edge) * 2 * side - side;
             const [x, y] = [
@@ -114,7 +118,7 @@ export const clips: Clips = {
             ][edge] as [number, number];
             apart(brush, () => {
               brush.translate(x, y);
-              glow(brush, 3 + bead * 0.24, '#ffc23a', 0.12 + bead * 0.03);
+              glow(brush, 2 + bead * 0.12, '#ffc23a', 0.1 + bead * 0.015);
             });
           }
         }

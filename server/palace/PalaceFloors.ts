@@ -87,7 +87,7 @@ export const within = (x: number, y: number) => ({
   y: Math.round(Math.max(PALACE_GROUND.top, Math.min(PALACE_GROUND.bottom, y))),
 });
 
-export const somewhere = () =>
+const somewhere = () =>
   within(
     PALACE_GROUND.left + (PALACE_GROUND.right - PALACE_GROUND.left) * Math.random(),
     PALACE_GROUND.top + (PALACE_GROUND.bottom - PALACE_GROUND.top) * Math.random(),

@@ -19,7 +19,7 @@ import {
   guestsOn,
   isFree,
   palaceOf,
-  somewhere,
+  somewhereFree,
   tellMonsters,
   tellState,
   walk,
@@ -56,6 +56,13 @@ export const newGuest = (role: number): Guest => ({
 
 const isResident = (world: World, guest: Guest): boolean => roleOf(world, guest).isResident;
 
+/** Nobody stands on the names of others while there is room. */
+const placeFor = (world: World, guest: Guest) =>
+  somewhereFree([
+    ...guestsOn(world, guest.floor).filter(other => other !== guest),
+    ...palaceOf(world).monsters.filter(({ floor }) => floor === guest.floor),
+  ]);
+
 /** From so many strangers, whoever comes next is drawn. */
 const SOME = 6;
 
@@ -74,7 +81,7 @@ function letIn(world: World): void {
   // They have hunted before the player comes.
   guests[id] ??= { ...newGuest(id), points: 10 * Math.floor(4 * Math.random()) };
   goTo(world, guests[id], guests[id].lastFloor);
-  Object.assign(guests[id], somewhere());
+  Object.assign(guests[id], placeFor(world, guests[id]));
 }
 
 export function letFirstIn(world: World): void {
@@ -134,7 +141,7 @@ function rob(world: World, guest: Guest): void {
 }
 
 const stroll = (world: World, guest: Guest): void => {
-  const { x, y } = somewhere();
+  const { x, y } = placeFor(world, guest);
   walk(world, guest, x, y);
 };
 

@@ -42,13 +42,13 @@ export const CelebrationShopSkin = () => (
       <list id="rewardList" left={278} centerY={0} layout={{ kind: 'row', gap: 10 }} />
       <button id="levelBtn" skin="SmallGoldButton" label="升级" right={14} centerY={0} />
     </Panel>
+    <scroller id="levelScroller" left={0} right={0} top={206} bottom={0}>
+      <list id="levelList" layout={{ kind: 'column', gap: 10 }} />
+    </scroller>
     <group id="arrowGrp" centerX={0} top={180} width={92} height={28} touchable={false}>
       <image id="firstImg" source="more_below_png" x={0} scaleY={-1} pivotY={28} />
       <image id="secondImg" source="more_below_png" x={48} scaleY={-1} pivotY={28} />
     </group>
-    <scroller id="levelScroller" left={0} right={0} top={206} bottom={0}>
-      <list id="levelList" layout={{ kind: 'column', gap: 10 }} />
-    </scroller>
   </skin>
 );
 

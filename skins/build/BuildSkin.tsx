@@ -11,17 +11,18 @@ const [LEFT, RIGHT] = [74, 406];
 
 const BESIDE = 76;
 
+/** At rest, rows of buildings are either seen whole or lie wholly below the queue, on short and on tall phones. */
 const Sites = () => (
   <>
     <Site id="building1" width={420} height={370} work={196} centerX={0} y={218} />
     <Site id="building6" x={LEFT} y={610} />
     <Site id="building14" x={RIGHT} y={660} />
-    <Site id="building17" x={LEFT} y={870} />
-    <Site id="building2" x={RIGHT} y={920} />
-    <Site id="building16" x={LEFT} y={1130} />
-    <Site id="building5" x={RIGHT} y={1180} />
-    <Site id="building4" x={LEFT} y={1390} />
-    <Site id="building19" x={RIGHT} y={1440} />
+    <Site id="building17" x={LEFT} y={960} />
+    <Site id="building2" x={RIGHT} y={1010} />
+    <Site id="building16" x={LEFT} y={1190} />
+    <Site id="building5" x={RIGHT} y={1240} />
+    <Site id="building4" x={LEFT} y={1420} />
+    <Site id="building19" x={RIGHT} y={1470} />
     <Site id="building18" x={LEFT} y={1650} />
     <Site id="building20" x={RIGHT} y={1700} />
   </>

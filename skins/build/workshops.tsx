@@ -25,7 +25,10 @@ const Workshop = ({ id, top, scene, air }: { id: string; top: number; scene: str
       <list id="costList" left={0} bottom={0} />
       <button id="finishBtn" skin="SmallJadeButton" label={houseTexts.SHUGE_DES8} right={0} centerY={0} />
     </group>
-    <label id="idleLbl" {...text.note} left={24} bottom={40} />
+    <row id="idleGrp" left={20} right={20} bottom={14} height={84} alignX="center" alignY="center">
+      <Ground of="sunken" />
+      <label {...text.note} text="潜修可获得经验，提升工坊等级" />
+    </row>
     <row right={20} top={246} gap={space.near}>
       <button id="upgradeBtn" skin="SmallGoldButton" label="潜修" />
       <button id="makeBtn" skin="SmallJadeButton" label="制作" />

@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
@@ -50,7 +51,7 @@ export class BuildWorkshopView extends BaseView {
         : getText('SHUGE_DES4', { has: exp, needed: neededExp });
       part.expBar.max = neededExp || 1;
       part.expBar.value = isMax ? 1 : exp;
-      part.idleLbl.text = isMax || isBusy ? '' : '潜修可获得经验，提升工坊等级';
+      setShown(part.idleGrp, !isMax && !isBusy);
     }
     this.refreshRedDots();
     this.refreshCountdown();
