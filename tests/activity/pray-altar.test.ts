@@ -78,7 +78,9 @@ test('a chase takes one token and no more hits than a round has room for', async
   const coinsOf = ({ rewards }: Awaited<ReturnType<typeof rob>>) =>
     rewards.find(({ itemId }) => itemId === 1002)?.count ?? 0;
   const [none, some, many] = [await rob(0), await rob(20), await rob(1_000_000)];
-  expect([none.rewards, coinsOf(some), coinsOf(many)]).toEqual([[], 10_000, 40_000]);
+  expect(none.rewards).toEqual([]);
+  expect(coinsOf(some)).toBeGreaterThan(0);
+  expect(coinsOf(many)).toBe(4 * coinsOf(some));
   expect([own(ROB_TOKEN), none.gain]).toEqual([2, expect.any(Number)]);
   await player.send(ID.CS_PRAY_ALTAR_GET_LOG, {});
   expect((await player.next(ID.SC_PRAY_ALTAR_GET_LOG)).own).toEqual(

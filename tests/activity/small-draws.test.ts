@@ -10,6 +10,7 @@ import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { TREE } from '../../data/tables/activity/events/prayTree.ts';
 import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { TYPE } = JumpConst;
@@ -50,7 +51,9 @@ test('coins for exploits cost more each time, and there are only so many a day',
   await draw(1);
   expect((await player.next(ID.SC_EXPLOIT_INFO)).remaining).toBe(49);
   expect(owned()[0]).toBe(jade);
-  expect(owned()[1]).toBeGreaterThanOrEqual(coins + 60_000);
+  const { stage } = player.state.campaign;
+  const aMinute = readRow('CAMPAIGN_FIG', stage)?.idleItems.find(([item]) => item === COIN)?.[1] ?? 0;
+  expect(owned()[1]).toBeGreaterThanOrEqual(coins + 60 * aMinute);
   await draw(10);
   await player.next(ID.SC_EXPLOIT_INFO);
   // Four more of the first price, six of the second.

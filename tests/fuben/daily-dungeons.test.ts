@@ -34,7 +34,7 @@ test('what was won is swept as often as there are attempts, which are sold and c
   const jade = bag[JADE] ?? 0;
   await player.send(ID.CS_CARBON_BUY_DUP_TIMES, more(3));
   expect(await ask(COIN)).toMatchObject({ timesLeft: 3, timesBought: 3 });
-  expect(bag[JADE]).toBe(jade - 150);
+  expect(bag[JADE]).toBe(jade - 3 * 20);
   for (const times of [5, 0, -1])
     expect(await player.refusal(ID.CS_CARBON_BUY_DUP_TIMES, more(times))).toBe(100);
 

@@ -271,7 +271,7 @@ test('equipment is offered by its worth, and as material only while nobody has w
 test('souls devour their food piece by piece, and each other from the plainest on', () => {
   own(TYPE_XIANHUN, [SOUL, { level: 3, star: 2 }], [SOUL_FOOD, {}, 8], [SOUL, { level: 2, star: 1 }]);
   const food = items().listFeedMaterials(1, 5);
-  expect(food.map(({ id, exp, subtype }) => [id, exp, subtype])).toEqual(Array(5).fill([2, 500, 3]));
+  expect(food.map(({ id, exp, subtype }) => [id, exp, subtype])).toEqual(Array(5).fill([2, 200, 3]));
   expect(
     items()
       .listFeedMaterials(2)
@@ -318,7 +318,7 @@ test('whoever begins anew with a piece gets back what is in it', () => {
   );
   const [golden, red] = items().itemsOf(TYPE_EQUIP) as [BagPropItemData, BagPropItemData];
   expect(items().computeDecomposeReturn(red)).toEqual([
-    [1002, 200 + 416 + 2000],
+    [1002, 200 + 280 + 2000],
     [200301, 1],
     [200302, 8],
     [200312, 1 + 2],

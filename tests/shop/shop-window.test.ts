@@ -29,7 +29,7 @@ const idsOf = (rows: readonly unknown[]) => (rows as { id: number }[][]).flat().
 test('only open shops are listed, and one that is closed opens the first', () => {
   const { win } = openShop(15);
   expect(namesOf(win.groupBar.items)).toEqual(['珍宝', '争锋']);
-  expect(namesOf(win.tabBar.items)).toEqual(['珍宝阁', '神秘商店', '铜贝商店', '绑玉商店']);
+  expect(namesOf(win.tabBar.items)).toEqual(['珍宝阁', '神秘商店', '铜贝商店']);
   expect(win.tabBar.selectedIndex).toBe(0);
 });
 

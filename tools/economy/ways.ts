@@ -29,6 +29,8 @@ const expected = (rates: RateList): ItemCount[] =>
   );
 
 const [OPENS, OFFERS] = [1, 13];
+/** Prices of further attempts at the dungeons that give materials every day. */
+const ATTEMPTS = 155;
 
 function shops(): Way[] {
   return rowsOf('SHOP_FIG').map(
@@ -148,6 +150,23 @@ function others(): Way[] {
         kind: 'attempt',
         from: [[JADE, price]],
         to: [...rewardsA, ...rewardsB],
+      };
+    }),
+    ...rowsOf('BUSINESS_PARTNER_FIG').map(
+      ([, { cost, gain }]): Way => ({
+        what: 'coins for exploits',
+        kind: 'buy',
+        from: [[JADE, cost]],
+        to: [[JOURNEY_COINS, gain]],
+      }),
+    ),
+    ...rowsOf('DAILY_FIGHT_FIG').map(([, { dungeonName, dungeonRewards, kind }]): Way => {
+      const [, item = 0, price = 0] = readParameter(ATTEMPTS).find(([of]) => of === kind) ?? [];
+      return {
+        what: `one more attempt at ${dungeonName}`,
+        kind: 'buy',
+        from: [[item, price]],
+        to: dungeonRewards,
       };
     }),
     ...rowsOf('BOAT_FIG').flatMap(([, { cost, name, rewards }]): Way[] =>

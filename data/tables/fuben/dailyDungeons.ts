@@ -1,7 +1,8 @@
 /** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { REFINE_STONE } from '#core/const/items';
+import { JADE, REFINE_STONE } from '#core/const/items';
 import { journeyCoins, journeyInsight, range } from '../Rows.ts';
+import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
 import type { Habitat } from './Dwellers.ts';
@@ -84,8 +85,8 @@ const idOf = (kind: number, difficulty: number) => 100 * kind + difficulty;
 export const dailyParameters = {
   /** Attempts a day at each kind of daily dungeon. */
   152: { value: KINDS.map(kind => [kind, 2]) },
-  /** What a further attempt costs: its kind, the item, how many of it. */
-  155: { value: KINDS.map(kind => [kind, 1001, 50]) },
+  /** What a further attempt costs: its kind, the item, how many of it. The easiest one is worth it, all others more. */
+  155: { value: KINDS.map(kind => [kind, ...priceIn(JADE, places[kind].rewards(1))]) },
   /** The player's level from which on they can be swept. */
   291: { value: [30] },
 } as const satisfies Record<number, ParamRow>;

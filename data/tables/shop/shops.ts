@@ -247,6 +247,7 @@ const SHOPS: readonly Shop[] = [
     group: TREASURE,
     currency: BOUND_JADE,
     source: '远征途中与灵宠居',
+    condition: of(FEATURE.PET),
     goods: [TICKET, 200_104, 200_105, PROMOTION, ...gems, 340_002, 350_002],
   },
 

@@ -1,17 +1,16 @@
 /** The pray altar: players choose eight prizes, and each prayer brings one of them. A robber can be chased for more. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
-import { COIN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { DAY } from '#core/const/time';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
 import {
   ALTAR,
-  COINS_FOR_A_HIT,
   FULL_BLESSING,
   HITS_FOR_LOOT,
   LOOT,
+  LOOT_OF_A_HIT,
   POOL_RATES,
   ROUND_TIME,
   TASK_OF_THE_DAY,
@@ -210,7 +209,7 @@ function lootOf(taps: number): ItemCount[] {
   const loot = Array.from({ length: Math.floor(hits / HITS_FOR_LOOT) }, () =>
     oneByWeight(LOOT, ([weight]) => weight),
   );
-  return sumCosts([[COIN, COINS_FOR_A_HIT * hits], ...loot.flatMap(found => (found ? [found[1]] : []))]);
+  return sumCosts([...times([LOOT_OF_A_HIT], hits), ...loot.flatMap(found => (found ? [found[1]] : []))]);
 }
 
 function rob(role: Role, taps: number): void {
@@ -220,7 +219,7 @@ function rob(role: Role, taps: number): void {
   const loot = lootOf(taps);
   earn(role, loot, SOURCE_ALL_ACTIVITY);
   role.send(ID.SC_PRAY_ALTAR_ROBBERS, {
-    rewards: asItems(loot),
+    rewards: asItems(receivedBy(role, loot)),
     gain: giveLuck(role),
     robItems: countOf(role, ROB_TOKEN),
   });
