@@ -1,13 +1,21 @@
 /** Laws of what things are worth: they hold for all shops, draws, exchanges, offers and rewards at once. */
 import { expect, test } from 'vitest';
+import { BuildConst } from '#core/const/BuildConst';
 import { HeroConst } from '#core/const/HeroConst';
+
 import { PackageConst } from '#core/const/PackageConst';
+
 import { GOLDEN, RED } from '#core/const/qualities';
 import { SystemConst } from '#core/const/SystemConst';
+import { neededFor } from '#game/model/rules/baseBuildings';
 import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
+
 import { isLocked } from '#game/model/rules/prices/goods';
+import { loadTables } from '../../data/tableFiles.ts';
 import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.ts';
+
 import { discountOf, JADE_OF_A_YUAN, PER_JADE, percentOf, worthOf } from '../../data/tables/shop/Worth.ts';
+
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
@@ -160,6 +168,30 @@ test('what only red and golden equipment takes is neither sold nor given before 
   }
 });
 
+/** Columns that say what something takes, as amounts of things or as a bare number. */
+const COST = /(cost|price|consume)s?$/i;
+
+function amountsOf(cost: unknown): [thing: string, count: number][] {
+  if (typeof cost === 'number') return [['', cost]];
+  if (!Array.isArray(cost)) return [];
+  const [item, count] = cost;
+  const name = typeof count === 'number' && readRow('ITEM', item)?.name;
+  return name ? [[name, count]] : cost.flatMap(amountsOf);
+}
+
+/** What all rows together take. Whoever writes a tenth of it somewhere moves the sum. */
+function takenBy(rows: readonly object[]): string {
+  const sums: Record<string, number> = {};
+  for (const [column, cost] of rows.flatMap(row => Object.entries(row)))
+    for (const [thing, count] of COST.test(column) ? amountsOf(cost) : []) {
+      const what = `${column} ${thing}`.trim();
+      sums[what] = (sums[what] ?? 0) + count;
+    }
+  return Object.entries(sums)
+    .map(([what, sum]) => `${what} ${sum}`)
+    .join(', ');
+}
+
 /** After a change on purpose: `npx vitest run --project unit tests/shop/economy.test.ts -u`, and look at what has moved. */
 test('the list of prices, openings and icons is up to date', async () => {
   const { TYPE_HERO } = PackageConst.ITEM_TYPE;
@@ -177,6 +209,14 @@ test('the list of prices, openings and icons is up to date', async () => {
   const openings = Object.values(readTable('SYSTEM_OPEN_FIG')).map(
     ({ name, unlockText }) => `${name}: ${unlockText || 'from the start'}`,
   );
+  const buildings = Object.entries(BuildConst.BUILD_KIND).flatMap(([name, kind]) => {
+    const needed = neededFor(readRow, kind);
+    return needed ? [`${name}: ${needed}`] : [];
+  });
+  const costs = Object.entries(await loadTables()).flatMap(([name, rows]) => {
+    const taken = takenBy(Object.values(rows));
+    return taken ? [`${name}: ${taken}`] : [];
+  });
   const icons = Object.entries(readTable('ITEM')).flatMap(([id, { icon, name, quality, type }]) =>
     type === TYPE_HERO ? [] : [`${id} ${name}: colour ${quality}, ${icon}`],
   );
@@ -186,6 +226,12 @@ test('the list of prices, openings and icons is up to date', async () => {
     '',
     '# Openings',
     ...openings,
+    '',
+    '# Levels, or the stage, that buildings of the home base wait for',
+    ...buildings,
+    '',
+    '# What all steps and offers of a table take together',
+    ...costs.sort(),
     '',
     '# Things and their icons',
     ...icons,
