@@ -107,3 +107,18 @@ test('dungeons count by each button that leads through them', async () => {
     boss: await counted(DEED.BOSS, ID.CS_BATTLE_BOSS, { bossId: 1 }),
   }).toEqual({ floor: 1, record: 1, dungeon: 1, sweep: 1, boat: 1, steps: 10, boss: 1 });
 });
+
+test('what only the main line asks for counts where it is done', async () => {
+  const [PEACEFUL_MINE, TOMB, FIRST_WORKSHOP, FLAGS, INVASION] = [3, 4, 1, 1, 1];
+  state.stagedInvasion.runs[INVASION] ??= { round: 1, time: 60 };
+  const [rival] = state.skyArena.rivals;
+  const brew = { dl_item_tid: 0, df_item_tid: FLAGS, dy_item_tid: 0, num: 2 };
+  expect({
+    mine: await counted(DEED.MINE, ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL_MINE }),
+    relic: await counted(DEED.RELIC, ID.CS_CARBON_RELIC_OPEN_LINE, { id: TOMB }),
+    ladder: await counted(DEED.SKY_ARENA, ID.CS_ARENA_CHALLENGE, { id: rival?.role ?? 0 }),
+    invasion: await counted(DEED.INVASION, ID.CS_CARBON_INVASION_QUICK, { id: INVASION }),
+    flags: await counted(DEED.BREW, ID.CS_START_REFINE_REQUEST, brew),
+    study: await counted(DEED.STUDY, ID.CS_SHUGE_UPREQUEST, { type: FIRST_WORKSHOP, year: 1 }),
+  }).toEqual({ mine: 1, relic: 1, ladder: 1, invasion: 1, flags: 2, study: 1 });
+});

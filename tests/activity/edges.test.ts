@@ -31,6 +31,25 @@ const edges: Record<string, () => [needed: number, waits: (reached: number) => b
       return activities().hasFindRedDot(LOOKING_ID_SQ);
     },
   ],
+  'a draw at the wheel of luck': () => [
+    1,
+    draws => {
+      const actId = 1;
+      activities().storeLuckTurnState({ actId, draws, drawn: 0, claimed: [] } as never);
+      return Boolean(activities().redDots[actId]);
+    },
+  ],
+  'a box of the wheel of luck': () => {
+    const [box] = Object.values(ConfigUtil.getTable('ACT_BOX_FIG') ?? {});
+    const { activity: actId = 0, count: needed = 0 } = box ?? {};
+    return [
+      needed,
+      drawn => {
+        activities().storeLuckTurnState({ actId, draws: 0, drawn, claimed: [] } as never);
+        return Boolean(activities().redDots[actId]);
+      },
+    ];
+  },
   'a task among relics': () => {
     const [id, row] = Object.entries(ConfigUtil.getTable('RELIC_SEARCH_TASK_FIG') ?? {})[0] ?? [];
     return [

@@ -6,8 +6,11 @@ import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import { startServer } from '../../server/GameServer.ts';
+import { boards } from '../../server/world/Board.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { TestSwitches } from '../../server/world/TestSwitches.ts';
+import { World } from '../../server/world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { KIND } = ActivityConst;
@@ -118,4 +121,27 @@ test('the way to a sure hero goes on when the fair comes again', async () => {
   await client.send(ID.CS_ELITE_RECRUIT_DRAW, { actId: 0, drawType: 0 });
   await client.next(ID.SC_SYS_ERROR);
   expect(toSure()).toBe(50);
+});
+
+/** On which there is something to win in any week. */
+const PLACES = [
+  ...['竞技场每日', '讨伐首领', '年兽来袭', '天梯赛季', '天梯名次', '上古战场个人', '上古战场阵营'],
+  ...['星运榜', '积分榜', '花榜', '祈愿榜', '寻宝个人榜', '充值排行'],
+];
+
+test('whoever stands on a place as a day, a week or an event ends is paid for it, also while nobody is there', () => {
+  const world = new World({
+    features: server.world.features,
+    secret: '',
+    log: text => expect.soft(text).toBe(''),
+  });
+  const switches = new TestSwitches(world);
+  const [role] = world.rolesOf('veteran') as [Role];
+  for (let day = 0; day < 7; day++) {
+    switches.clock({ time: '23:59' });
+    for (const board of boards.values()) board.set(role, 10_000_000);
+    switches.clock({ time: '00:00' });
+  }
+  const titles = role.state.mail.all.map(({ title }) => title);
+  expect(PLACES.filter(what => !titles.includes(`${what}奖励`))).toEqual([]);
 });

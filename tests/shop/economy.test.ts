@@ -2,20 +2,16 @@
 import { expect, test } from 'vitest';
 import { BuildConst } from '#core/const/BuildConst';
 import { HeroConst } from '#core/const/HeroConst';
-
 import { PackageConst } from '#core/const/PackageConst';
-
 import { GOLDEN, RED } from '#core/const/qualities';
 import { SystemConst } from '#core/const/SystemConst';
 import { neededFor } from '#game/model/rules/baseBuildings';
+import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
 import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
-
 import { isLocked } from '#game/model/rules/prices/goods';
 import { loadTables } from '../../data/tableFiles.ts';
 import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.ts';
-
 import { discountOf, JADE_OF_A_YUAN, PER_JADE, percentOf, worthOf } from '../../data/tables/shop/Worth.ts';
-
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
@@ -214,12 +210,19 @@ test('the list of prices, openings and icons is up to date', async () => {
     return needed ? [`${name}: ${needed}`] : [];
   });
   const costs = Object.entries(await loadTables()).flatMap(([name, rows]) => {
-    const taken = takenBy(Object.values(rows));
+    const taken = takenBy(Object.values<object>(rows));
     return taken ? [`${name}: ${taken}`] : [];
   });
   const icons = Object.entries(readTable('ITEM')).flatMap(([id, { icon, name, quality, type }]) =>
     type === TYPE_HERO ? [] : [`${id} ${name}: colour ${quality}, ${icon}`],
   );
+  // With what levels, stars, breaks and awakening give to each kind of hero.
+  const grown = { instanceId: 0, level: 100, star: 5, breakLevel: 5, awakeningStage: 5, talentLevel: 0 };
+  const heroes = Object.entries(readTable('HERO')).map(([id, { name }]) => {
+    const attrs = heroAttrs(readRow, { ...grown, configId: Number(id) });
+    const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
+    return `${id} ${name}: ${[ATT_P, ATT_M, DEF_P, DEF_M, HP].map(attr => Math.round(attrs[attr] ?? 0)).join(' ')}`;
+  });
   const list = [
     '# Prices',
     ...prices,
@@ -232,6 +235,9 @@ test('the list of prices, openings and icons is up to date', async () => {
     '',
     '# What all steps and offers of a table take together',
     ...costs.sort(),
+    '',
+    '# Attacks, defences and health of heroes who have grown alike',
+    ...heroes,
     '',
     '# Things and their icons',
     ...icons,

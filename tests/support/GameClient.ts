@@ -14,6 +14,11 @@ const { CS_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } =
 const { CS_SELECT_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
 const { SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
+/** The server stands in the same process, so it answers at once or never. Milliseconds. */
+const SILENCE = 60_000;
+/** That of the machine, also where a test moves the time. */
+const { setTimeout: later } = globalThis;
+
 /** Whose bytes are being read. */
 let reader: GameClient | null = null;
 
@@ -156,8 +161,12 @@ export class GameClient {
   }
 
   private change(): Promise<void> {
-    return new Promise(done => {
-      this.wake = done;
+    return new Promise((done, fail) => {
+      const alarm = later(() => fail(new Error('The server says nothing more')), SILENCE);
+      this.wake = () => {
+        clearTimeout(alarm);
+        done();
+      };
     });
   }
 }
