@@ -176,9 +176,9 @@ function amountsOf(cost: unknown): [thing: string, count: number][] {
 }
 
 /** What all rows together take. Whoever writes a tenth of it somewhere moves the sum. */
-function takenBy(rows: readonly object[]): string {
+function takenBy(rows: readonly unknown[]): string {
   const sums: Record<string, number> = {};
-  for (const [column, cost] of rows.flatMap(row => Object.entries(row)))
+  for (const [column, cost] of rows.flatMap(row => Object.entries(row ?? {})))
     for (const [thing, count] of COST.test(column) ? amountsOf(cost) : []) {
       const what = `${column} ${thing}`.trim();
       sums[what] = (sums[what] ?? 0) + count;
@@ -210,7 +210,7 @@ test('the list of prices, openings and icons is up to date', async () => {
     return needed ? [`${name}: ${needed}`] : [];
   });
   const costs = Object.entries(await loadTables()).flatMap(([name, rows]) => {
-    const taken = takenBy(Object.values<object>(rows));
+    const taken = takenBy(Object.values(rows));
     return taken ? [`${name}: ${taken}`] : [];
   });
   const icons = Object.entries(readTable('ITEM')).flatMap(([id, { icon, name, quality, type }]) =>
