@@ -6,9 +6,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { tables } from '../../data/tables/arena/trials.ts';
-import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { isInBattle } from '../battle/battle.ts';
+import { evenMatch } from '../battle/evenMatch.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, pay, showGains, times } from '../shop/bag.ts';
 import { playing } from '../world/Audience.ts';
@@ -298,7 +298,7 @@ export const trials = {
       challenge(role, { id }) {
         const row = readRow('UNIVERSE_TRIAL', id);
         if (!row || !hasRisen(role) || !trialsOfDay[id]?.left(role)) throw new Refusal(CANNOT_BE_FOUGHT);
-        const strength = 0.8 * row.strength * monsterStrengthAt(role.state.campaign.stage);
+        const strength = evenMatch(role, row.battleId) * row.strength;
         return { defender: monsterSide(row.battleId, strength) };
       },
       end(role, { id, won }) {

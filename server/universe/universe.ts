@@ -1,7 +1,6 @@
 /** The way into the universe, where the great events take place: its levels, and what the one who rises chooses to be. */
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ascensionGains } from '#game/model/rules/gains/ascensionGains';
@@ -9,8 +8,9 @@ import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import { tables } from '../../data/tables/hero/ascension.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
-import { heroSide, monsterSide } from '../battle/BattleSides.ts';
+import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
+import { evenMatch } from '../battle/evenMatch.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -47,15 +47,6 @@ const steps = Object.entries(tables.IMMORTAREWARDL_FIG).map(([step, row]) => ({
 const questions = steps.filter(({ choices }) => choices.length > 0);
 const [price = [0, 0]] = readParameter(1874);
 
-/** Rough, but the same for both sides: health counts a tenth. */
-const mightOf = ({ waves }: BattleSide): number =>
-  waves
-    .flatMap(({ heros }) => heros)
-    .flatMap(({ attrs }) => attrs)
-    .reduce((sum, { type, value }) => sum + (WEIGHTS[type] ?? 0) * value, 0);
-const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
-const WEIGHTS: Partial<Record<number, number>> = { [ATT_P]: 1, [ATT_M]: 1, [HP]: 0.1 };
-
 const FIRST_GROUP = 12;
 
 /**
@@ -66,7 +57,7 @@ function guardsOf(role: Role, level: number): BattleSide {
   const group = FIRST_GROUP + 2 * level;
   const { campaign, trialHelp } = role.state;
   const byStage = monsterStrengthAt(campaign.stage) * (0.6 + 0.07 * level);
-  const byHeroes = (mightOf(heroSide(role)) / mightOf(monsterSide(group, 1))) * (0.4 + 0.05 * level);
+  const byHeroes = evenMatch(role, group) * (0.4 + 0.05 * level);
   return monsterSide(group, Math.min(byStage, byHeroes) * (trialHelp.isHelped ? 0.6 : 1));
 }
 

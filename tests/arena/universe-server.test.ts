@@ -176,6 +176,8 @@ describe('the way up', () => {
     await settle();
     expect(await player.refusal(ID.CS_UNIVERSE_HELP, help)).toBe(NOT_NOW);
 
+    // Trials measure up to the heroes, not to the way behind them.
+    player.state.campaign.stage = 2000;
     const trial = { type: 122, id: 1, bossFlag: 1, autoFlag: 0 };
     await player.send(ID.CS_BATTLE_CAMPAIGN, trial);
     await player.next(ID.SC_BATTLE_DATA);

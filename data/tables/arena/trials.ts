@@ -10,6 +10,7 @@ interface TrialRow extends Row {
   rewards: readonly ItemCount[];
   /** The group that guards it; its boss lends the trial its figure. */
   battleId: number;
+  /** Beside the heroes of whoever comes: 1 is their match. */
   strength: number;
   /** So many times the rewards for those who have helped somebody on the same day. */
   helpMultiplier: number;
@@ -37,7 +38,7 @@ export const tables = {
       text,
       rewards: [[CRYSTAL, 20 + 10 * i], journeyInsight(120 * (i + 1)), [item, 3 + i]] satisfies ItemCount[],
       battleId,
-      strength: 1 + 0.07 * i,
+      strength: 0.9 + 0.063 * i,
       helpMultiplier: 2,
     })),
   ),

@@ -22,10 +22,11 @@ export function changePower(value: number | string): void {
   clock.cancel(timer);
   timer = clock.after(MOMENT, () => {
     timer = 0;
-    const gained = player().profileValue - before;
-    if (gained > 0)
+    const power = player().profileValue;
+    if (power > before)
       GameGlobal.tips.addGainLine([
-        { text: `战力 +${Util.formatUnits(gained)}`, style: { textColor: COLOUR } },
+        { text: `战力 ${Util.formatDecimalUnits(power)}　` },
+        { text: `+${Util.formatUnits(power - before)}`, style: { textColor: COLOUR } },
       ]);
   });
 }
