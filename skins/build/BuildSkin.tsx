@@ -6,7 +6,7 @@ import type { Children } from '../elements/elements.ts';
 import { Site } from './site.tsx';
 
 /** Of the map. */
-const HEIGHT = 2300;
+const HEIGHT = 2390;
 const [LEFT, RIGHT] = [74, 406];
 
 const BESIDE = 76;
@@ -17,14 +17,14 @@ const Sites = () => (
     <Site id="building1" width={420} height={370} work={196} centerX={0} y={218} />
     <Site id="building6" x={LEFT} y={610} />
     <Site id="building14" x={RIGHT} y={660} />
-    <Site id="building17" x={LEFT} y={960} />
-    <Site id="building2" x={RIGHT} y={1010} />
-    <Site id="building16" x={LEFT} y={1190} />
-    <Site id="building5" x={RIGHT} y={1240} />
-    <Site id="building4" x={LEFT} y={1420} />
-    <Site id="building19" x={RIGHT} y={1470} />
-    <Site id="building18" x={LEFT} y={1650} />
-    <Site id="building20" x={RIGHT} y={1700} />
+    <Site id="building17" x={LEFT} y={940} />
+    <Site id="building2" x={RIGHT} y={965} />
+    <Site id="building16" x={LEFT} y={1275} />
+    <Site id="building5" x={RIGHT} y={1300} />
+    <Site id="building4" x={LEFT} y={1510} />
+    <Site id="building19" x={RIGHT} y={1550} />
+    <Site id="building18" x={LEFT} y={1740} />
+    <Site id="building20" x={RIGHT} y={1790} />
   </>
 );
 
