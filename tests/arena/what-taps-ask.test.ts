@@ -18,7 +18,7 @@ describe('help in trials', () => {
 });
 
 describe('heroes for bonds', () => {
-  const [HERO, PRICE] = [8002, 5400];
+  const [HERO, PRICE] = [8001, 6000];
   const state = { [ID.SC_SHOP_DATA]: {} };
   const tap = 'heroScroller.heroList.0.exchangeBtn';
   const sure = [tap, 'ALERT_UI.confirmBtn'];
