@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { universe } from '#data/messages/arena/universe';
 import { dungeon } from '#data/messages/fuben/dungeon';
 import { tables } from '#data/tables/arena/universe';
+import { UniverseLogItem } from '#game/view/arena/universe/chores/UniverseLogItem';
 import type { OperateItem } from '#game/view/arena/universe/OperateItem';
 import { type MapMonster, UniverseItem } from '#game/view/arena/universe/UniverseItem';
 import { blank } from '#tests/blank';
@@ -36,6 +37,16 @@ const tellMap = (mapId: number, more: MapInfo = {}) =>
   game.reply(ID.SC_UNIVERSE_DATA, blank(universe.SC_UNIVERSE_DATA, { mapId, ...more }));
 const person = (roleId: number, more: Parameters<typeof blank<typeof unit>>[1] = {}) =>
   blank(unit, { roleId, name: `${roleId}`, camp: 1, attacksLeft: 5, ...more });
+
+test('the log says who has done it, and then to whom', () => {
+  const [TALK, LEARN, RAID, EXPEL, POST] = [3, 5, 6, 7, 8];
+  const item = new UniverseLogItem();
+  const names = { actorName: '云中君', targetName: '青禾' };
+  for (const kind of [TALK, LEARN, RAID, EXPEL, POST]) {
+    item.data = { ...names, kind, mapId: HEAVEN, postId: 1, time: 0, value: 6000 };
+    expect(item.textLbl.text).toMatch(/^云中君.*青禾/);
+  }
+});
 
 describe('on a map', () => {
   const enter = (...others: ReturnType<typeof person>[]) => {
