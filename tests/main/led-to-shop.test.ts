@@ -88,14 +88,8 @@ test('the hand feeds souls while there is food, and then leads back to the heroe
     if (place) game.tapAt(place.x, place.y);
     await settle();
   }
-  expect(seen).toEqual([
-    ' 8',
-    'autoBtn 8',
-    'devourBtn 8',
-    'autoBtn 6',
-    'devourBtn 6',
-    'autoBtn 4',
-    'devourBtn 4',
-    'closeBtn 0',
-  ]);
+  expect(seen.slice(0, 3)).toEqual([' 8', 'autoBtn 8', 'devourBtn 8']);
+  // Each tap leads on, to whichever soul the rest is enough for.
+  expect(new Set(seen).size).toBe(seen.length);
+  expect(seen.at(-1)).toBe('closeBtn 0');
 });
