@@ -283,6 +283,12 @@ test('the dot of a soul goes out when what is left takes it no further', () => {
   expect(isMarked(itemRecord(JADE, 2), piece(8, RABBIT))).toBe(false);
   expect(isMarked(itemRecord(JADE, 2), piece(8, RABBIT), piece(9, RABBIT))).toBe(true);
   expect(isMarked(itemRecord(JADE, 3))).toBe(true);
+  // For a visit, it has to be enough for several levels.
+  expect([hero?.soulRedDot(10), isMarked(itemRecord(JADE, 30)), hero?.soulRedDot(10)]).toEqual([
+    false,
+    true,
+    true,
+  ]);
 });
 
 test('what has left the bag is fed to nobody', () => {
