@@ -11,7 +11,7 @@ import type { World } from './World.ts';
 const { SC_SYS_ERROR, SC_SYS_KICK } = ServerConst.MESSAGE_ID;
 const RESULT_OF_REQUEST = 1;
 /** The code for failures of the server's own. */
-const PLEASE_RETRY = 172;
+export const PLEASE_RETRY = 172;
 /** Requests of one connection; the game never has nearly as many under way. */
 const MOST_WAITING = 1000;
 /** Bytes of answers that nobody reads. */

@@ -9,7 +9,7 @@ import type { Company } from '../battle/BattleSides.ts';
 import type { HeroRecord, Standing } from '../hero/HeroRoster.ts';
 import type { Dues, Habit, Regular } from './Agenda.ts';
 import type { Client } from './Client.ts';
-import type { Role, RoleParts } from './Role.ts';
+import type { Role, RoleParts, StartingParts } from './Role.ts';
 import type { World } from './World.ts';
 
 type Answers<Asker> = {
@@ -53,9 +53,9 @@ export interface Feature {
   readonly habits?: readonly Habit[];
 
   /** What a new role has of this feature. A saved role that lacks a part, or a field of it, gets it from here. */
-  readonly beginner?: Partial<RoleParts>;
+  readonly beginner?: StartingParts;
   /** Likewise for roles that have everything. */
-  readonly veteran?: Partial<RoleParts>;
+  readonly veteran?: StartingParts;
 
   /** What it sells for money, by the type of the product's row. */
   readonly sales?: Sales;

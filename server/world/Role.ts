@@ -13,6 +13,13 @@ import type { World } from './World.ts';
 // biome-ignore lint/suspicious/noEmptyInterface: filled by the features
 export interface RoleParts {}
 
+/** Only records can get the fields that have come since a role was saved. */
+export type StartingParts = {
+  readonly [Name in keyof RoleParts]?: RoleParts[Name] extends readonly unknown[] | string | number | boolean
+    ? 'A part must be a record'
+    : RoleParts[Name];
+};
+
 export interface RoleState extends RoleParts {
   id: number;
   account: string;

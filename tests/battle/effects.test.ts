@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ArtConst } from '#core/const/ArtConst';
 import { effectOf, effects, idle } from '#game/model/battle/effects';
 import { clips } from '../../art/effects/battle.ts';
+import { pictures } from '../../art/pictures/battle.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 
 test('no buff of the tables does nothing', () => {
@@ -15,10 +16,11 @@ test('no buff of the tables does nothing', () => {
   expect(vain.map(([id, { name }]) => `${id} ${name}`)).toEqual([]);
 });
 
-test('what surrounds fighters is drawn, and nothing is drawn for no effect', () => {
-  const named = Object.values(effects).flatMap(({ look }) =>
-    look.glow ? [ArtConst.BUFF_CLIP + look.glow] : [],
-  );
-  const drawn = Object.keys(clips).filter(name => name.startsWith(ArtConst.BUFF_CLIP));
+test.each([
+  ['surrounds fighters', 'glow', ArtConst.BUFF_CLIP, '', clips],
+  ['rises over them', 'word', 'word_', ArtConst.IMAGE, pictures],
+] as const)('what %s is drawn, and nothing is drawn for no effect', (_, kind, start, end, art) => {
+  const named = Object.values(effects).flatMap(({ look }) => (look[kind] ? [start + look[kind] + end] : []));
+  const drawn = Object.keys(art).filter(name => name.startsWith(start));
   expect([...new Set(named)].sort()).toEqual(drawn.sort());
 });

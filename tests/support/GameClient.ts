@@ -1,5 +1,6 @@
 /** A player's connection to a running local server: the game's own codec over a real socket, without the game. */
 import { WebSocket } from 'ws';
+import { LoginConst } from '#core/const/LoginConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { CustomProtoParser } from '#core/network/CustomProtoParser';
 import { schemaOf } from '#core/network/codec/schemaOf';
@@ -7,10 +8,12 @@ import { messages } from '#data/messages';
 import type { Replies, Requests } from '#data/messages/Messages';
 import type { LoginAnswer } from '../../sdk/services.ts';
 import type { GameServer } from '../../server/GameServer.ts';
+import { PLEASE_RETRY } from '../../server/world/Client.ts';
 import type { RoleState } from '../../server/world/Role.ts';
 import { provideServices } from './services.ts';
 
-const { CS_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
+const { CS_CREATE_ROLE, SC_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, SC_ROLE_LIST } =
+  ServerConst.MESSAGE_ID;
 const { CS_SELECT_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
 const { SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
@@ -21,6 +24,13 @@ const { setTimeout: later } = globalThis;
 
 /** Whose bytes are being read. */
 let reader: GameClient | null = null;
+
+/** An error and no refusal: what the test waits for may never come. */
+function tellFailure({ code, request }: Replies[typeof SC_SYS_ERROR]): void {
+  if (code !== PLEASE_RETRY) return;
+  const name = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request)?.[0];
+  console.error(`The server fails at ${name}; \`log: console.log\` of \`startServer\` tells why`);
+}
 
 class Dispatcher {
   dispatchMessage(id: number, record: unknown): void {
@@ -73,6 +83,7 @@ export class GameClient {
     for (;;) {
       const reply = this.replies[this.passed++];
       if (reply?.id === id) return reply.record as Replies[Id];
+      if (reply?.id === SC_SYS_ERROR) tellFailure(reply.record as Replies[typeof SC_SYS_ERROR]);
       if (reply) continue;
       this.passed--;
       if (this.isClosed) throw new Error(`The connection has ended without the reply ${id}`);
@@ -139,6 +150,9 @@ export class GameClient {
   async begin(account: string, server: number, name = '叶凡'): Promise<GameClient['replies']> {
     await this.login(account, server);
     await this.send(CS_CREATE_ROLE, { name, sex: 1, camp: 1, zhenying: 1 });
+    const { code } = await this.next(SC_CREATE_ROLE);
+    if (code !== LoginConst.CREATE_RESULT.SUCCESS)
+      throw new Error(`${account} can't be ${name} on server ${server}: ${code} of CREATE_RESULT`);
     const { roles } = await this.next(SC_ROLE_LIST);
     return this.select(roles[0]?.roleId ?? 0);
   }
