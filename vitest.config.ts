@@ -1,14 +1,24 @@
 import { readFileSync } from 'node:fs';
+import { basename } from 'node:path';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
-/** Tests that play in a whole world or open all windows begin first: then no core waits for the last of them. */
+/** From the longest, as far as they take more than half a minute. */
+const LONGEST = [
+  ...['led-by-the-hand', 'windows-tell-the-truth', 'interruptions', 'windows-leave-nothing'],
+  ...['main-line', 'every-way', 'jumps-in-world', 'dots'],
+];
+
+/** They begin first, then what else plays in a whole world or opens all windows: no core waits for the last of them. */
 class LongestFirst extends BaseSequencer {
   override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
-    const isLong = ({ moduleId }: TestSpecification) =>
-      /#tests\/(inWorld|gameWindows)/.test(readFileSync(moduleId, 'utf8'));
-    const sorted = await super.sort(files);
-    return [...sorted.filter(isLong), ...sorted.filter(file => !isLong(file))];
+    const turnOf = ({ moduleId }: TestSpecification): number => {
+      const turn = LONGEST.indexOf(basename(moduleId, '.test.ts'));
+      if (turn >= 0) return turn;
+      return LONGEST.length + (/#tests\/(inWorld|gameWindows)/.test(readFileSync(moduleId, 'utf8')) ? 0 : 1);
+    };
+    const turns = new Map(files.map(file => [file, turnOf(file)]));
+    return (await super.sort(files)).sort((a, b) => (turns.get(a) ?? 0) - (turns.get(b) ?? 0));
   }
 }
 

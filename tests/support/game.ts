@@ -49,6 +49,7 @@ export interface GameOptions<Windows extends WindowClasses = WindowClasses> exte
   connected?: boolean;
 }
 
+const { error: printError } = console;
 let current: { end(): void } | null = null;
 
 /** Starts a game of its own for the test, and ends it with the test. */
@@ -82,7 +83,8 @@ class Game<Windows extends WindowClasses = Nothing> {
   constructor(options: GameOptions<Windows>) {
     this.options = options;
     this.storage = openPage(options);
-    vi.spyOn(console, 'error').mockImplementation(error => this.unexpected.push(error));
+    // Not a spy: the test runner keeps these for ever, and the whole game with them.
+    console.error = error => this.unexpected.push(error);
     vi.stubGlobal('WebSocket', FakeWebSocket);
     FakeWebSocket.made = [];
     FakeWebSocket.heard = options.silent ? null : message => this.answerHeartbeat(message);
@@ -272,10 +274,13 @@ class Game<Windows extends WindowClasses = Nothing> {
     forgetShown();
     clock.reset();
     assets.reset();
+    Object.assign(assets, ASSET_SETTINGS);
+    FakeWebSocket.heard = null;
     vi.useRealTimers();
     vi.unstubAllGlobals();
     vi.unstubAllEnvs();
     vi.restoreAllMocks();
+    console.error = printError;
     const [error] = this.errors();
     if (error) throw error;
   }
@@ -304,6 +309,9 @@ const PAGE_VALUES = {
   errorReportCount,
   campaignResultOpen,
 };
+
+const { maxLoads, loadPause, crossOrigin } = assets;
+const ASSET_SETTINGS = { maxLoads, loadPause, crossOrigin };
 
 function nameOf(node: DisplayNode): string {
   return `${node.constructor.name} "${node.name}"`;
