@@ -73,7 +73,8 @@ test('every fight takes something of the beast, whose boxes open to all', async 
   await fight(row?.boss ?? 0);
   const { battleKey } = await player.next(ID.SC_BATTLE_DATA);
   await player.send(ID.CS_BATTLE_END_RESULT, { battleKey, result: 0, round: 0, time: 0 });
-  const { extraValues, result } = await player.next(ID.SC_BATTLE_RESULT);
+  const { extraValues, result, rewards } = await player.next(ID.SC_BATTLE_RESULT);
+  expect(rewards).not.toEqual([]);
   const [damage = 0] = extraValues;
   expect([result, damage > 0, damage <= Math.ceil(most / 10)]).toEqual([0, true, true]);
   expect(health - (beast()?.health ?? 0)).toBe(damage);

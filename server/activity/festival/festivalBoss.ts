@@ -5,7 +5,7 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DAY } from '#core/const/time';
-import { CHALLENGES, HUNT_RANKS } from '../../../data/tables/activity/festival/festivalBoss.ts';
+import { CHALLENGES, HUNT_RANKS, SPOILS } from '../../../data/tables/activity/festival/festivalBoss.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import type { BattleKind } from '../../battle/BattleKind.ts';
 import { monsterSide, withAttribute } from '../../battle/BattleSides.ts';
@@ -149,7 +149,7 @@ const hunt: BattleKind = {
   end(role, { attacker: { damage: dealt } }) {
     const damage = strike(role, dealt);
     tell(role);
-    return { won: true, extraValues: [damage] };
+    return { won: true, extraValues: [damage], gains: damage > 0 ? SPOILS : [] };
   },
 };
 

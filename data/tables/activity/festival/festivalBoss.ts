@@ -66,6 +66,9 @@ const BOXES: readonly Rewards[] = [
   [[JADE, 25], journeyCoins(90)],
 ];
 
+/** Of each fight: worth what one more of them costs. */
+export const SPOILS: Rewards = [journeyCoins(90), [REFINE_STONE, 5]];
+
 /** By the damage that was done. */
 export const HUNT_RANKS: readonly (readonly [from: number, to: number, rewards: Rewards])[] = [
   [

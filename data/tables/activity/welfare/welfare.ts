@@ -1,6 +1,7 @@
 /** What every day brings, and what the first payment and the month cards bring. */
 
 import {
+  AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
@@ -47,7 +48,7 @@ const PURSE = 200_104;
 const [GENERAL, HEALER] = [54_002, 55_013];
 
 const DAYS_OF_MONTH = [31, 29, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
-/** They come again every week; on the seventh day there is jade. */
+/** They come again every week, and are more each time. */
 const WEEK: readonly ItemCount[] = [
   journeyCoins(45),
   journeyInsight(120),
@@ -55,16 +56,14 @@ const WEEK: readonly ItemCount[] = [
   [RECRUIT_TICKET, 1],
   [STAR_IRON, 10],
   [PURSE, 3],
-  [JADE, 100],
+  [AWAKENING_LOTUS, 3],
 ];
-/** Jade. A day that was missed brings none that it does not cost. */
-const MAKE_UP = 50;
+const MAKE_UP = [JADE, 50] as const;
 
 function signInRow(month: number, day: number) {
   const [item, count] = WEEK[(day - 1) % WEEK.length] as ItemCount;
   const grown = count * (1 + Math.floor((day - 1) / WEEK.length));
-  const makeUp = [JADE, item === JADE ? Math.max(MAKE_UP, grown) : MAKE_UP] as const;
-  return [month * 100 + day, { month, rewards: [[item, grown] as const], makeUp }] as const;
+  return [month * 100 + day, { month, rewards: [[item, grown] as const], makeUp: MAKE_UP }] as const;
 }
 
 export const tables = {
@@ -166,7 +165,8 @@ export const tables = {
     },
   },
   RECHARGE_FIG: {
-    2002: { type: CHARGE_TYPE.FIRST_RECHARGE, name: '首充礼包', price: 6, amount: 60 },
+    /** As much as the first purchase of jade for that price. */
+    2002: { type: CHARGE_TYPE.FIRST_RECHARGE, name: '首充礼包', price: 6, amount: 120 },
     3001: { type: CHARGE_TYPE.MONTH_CARD, name: '月卡', price: 30, amount: 300 },
     3002: { type: CHARGE_TYPE.LIFE_CARD, name: '终身卡', price: 98, amount: 980 },
   },
