@@ -315,6 +315,9 @@ export class DisplayNode extends SizedNode {
     this.redraw();
   }
 
+  /** Engine: a node that has waited to be shown is, from the next drawing on (see `Stage.awaitSight`). */
+  seen(): void {}
+
   /** Engine: costly drawings (texts) are made here, once before the stage is drawn (see `Stage.paintLater`). */
   paint(): void {}
 }

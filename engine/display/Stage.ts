@@ -36,6 +36,7 @@ export class Stage extends Group {
   private readonly frameNodes = new Set<TreeNode>();
   private readonly resizedNodes = new Set<TreeNode>();
   private readonly unpainted = new Set<DisplayNode>();
+  private readonly unseen = new Set<DisplayNode>();
 
   constructor(width: number, height: number) {
     super();
@@ -121,6 +122,19 @@ export class Stage extends Group {
     }
   }
 
+  /** Engine: `node.seen` is called before the next drawing in which neither it nor a parent is hidden. */
+  awaitSight(node: DisplayNode): void {
+    this.unseen.add(node);
+  }
+
+  private tellSeen(): void {
+    for (const node of this.unseen) {
+      if (node.stage === this && !node.isShown) continue;
+      this.unseen.delete(node);
+      if (node.stage === this) attempt(() => node.seen());
+    }
+  }
+
   /** Engine: `node.paint` is called before the next drawing in which it can be seen. */
   paintLater(node: DisplayNode): void {
     this.unpainted.add(node);
@@ -139,6 +153,7 @@ export class Stage extends Group {
   private draw(): void {
     if (!this.needsDrawing) return;
     this.curtain.draw();
+    this.tellSeen();
     if (this.viewport) this.paintNodes();
     else this.unpainted.clear();
     this.needsDrawing = false;

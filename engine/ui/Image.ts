@@ -66,9 +66,19 @@ export class Image extends DisplayNode {
     this.drop();
   }
 
+  override seen(): void {
+    if (this.onStage && !this.giveBack) this.borrow();
+  }
+
+  /** Most hidden pictures are never shown: those that would have to come over the line wait until somebody sees them. */
   private borrow(): void {
     if (!this.wanted) return;
-    this.giveBack = usePicture(addressOf(this.wanted), picture => {
+    const address = addressOf(this.wanted);
+    if (this.info && !this.isShown && !assets.get(address)) {
+      this.stage?.awaitSight(this);
+      return;
+    }
+    this.giveBack = usePicture(address, picture => {
       this.picture = picture;
       if (picture) this.inform(picture);
       this.show();

@@ -136,6 +136,8 @@ test.each(ids)('%s closes, and leaves nothing behind', async id => {
   await game.loaded();
   closeByButton(game, id);
   closeEverything();
+  // Pictures that came into sight last may still be on their way.
+  for (let turn = 0; turn < 2; turn++) await game.loaded();
   // Half a minute later the last of them may have ended by itself.
   const timers = unplanned(before).filter(line => line.startsWith('timer '));
   game.wait(FORGOTTEN);

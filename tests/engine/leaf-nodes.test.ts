@@ -1,6 +1,6 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { assets, Image, Label, type NodeEvent, Rect, RichLabel, Stage, TextInput } from '#engine';
+import { assets, Group, Image, Label, type NodeEvent, Rect, RichLabel, Stage, TextInput } from '#engine';
 import { serveFiles } from '#tests/files';
 
 let stage: Stage;
@@ -88,6 +88,26 @@ test('a picture is stretched, keeps its edges or repeats, and the scale stays fr
   expect([panel.width, panel.scaleX, panel.alpha, panel.x, panel.display.x]).toEqual([200, 0.5, 0.5, 7, 7]);
   panel.width = Number.NaN;
   expect([panel.width, ...drawn(panel)]).toEqual([60, 60, 40, 60, 40]);
+});
+
+test('a hidden picture comes over the line only when it is seen, but at once when it is there', async () => {
+  const panel = { name: 'late_png', type: 'picture', url: '20x10', info: { width: 20, height: 10 } };
+  assets.add(panel);
+  const group = new Group();
+  group.visible = false;
+  const image = group.addChild(new Image('late_png'));
+  stage.addChild(group);
+  await arrive('20x10');
+  expect([image.width, arrivals.size]).toEqual([20, 0]);
+  group.visible = true;
+  stage.runFrame();
+  await arrive('20x10');
+  expect(drawn(image)).toEqual([20, 10, 20, 10]);
+  const next = new Image('late_png');
+  next.visible = false;
+  stage.addChild(next);
+  next.visible = true;
+  expect(drawn(next)).toEqual([20, 10, 20, 10]);
 });
 
 test('the Base64 text of a file is a picture too', async () => {

@@ -35,14 +35,16 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     `act_bond act_pool nav_bag_on nav_dungeon_on nav_guild_on nav_hero_on nav_home_on
     icon_attr_1 icon_attr_2 icon_attr_3 icon_attr_4 icon_attr_5
     icon_boots icon_cauldron icon_compass icon_pendant icon_robe icon_seal icon_silver icon_sword icon_water
-    icon_skill_flying_sword icon_skill_slash icon_skill_sword_wave icon_52121 icon_52131 icon_52141 icon_53005
+    icon_skill_bleed icon_skill_bless icon_skill_flame icon_skill_flying_sword icon_skill_ice_cage icon_skill_quake
+    icon_skill_rage icon_skill_shield icon_skill_slash icon_skill_sun_flare icon_skill_sword_wave icon_skill_talisman
+    icon_52121 icon_52131 icon_52141 icon_53005 icon_54010
     icon_halberd icon_saddle base_grade_1 build_hammer build_haste build_plus
     img_boss_ground img_boss_mark img_box img_soul img_victory missile_dark missile_light missile_pierce`,
   ],
 ];
 
 /** Clips of light and mist, which look alike at half the size. */
-const SOFT = ['clip_guide', 'clip_road_mist', 'clip_road_fireflies'];
+const SOFT = /^(buff_62|clip_(burst|guide|road_fireflies|road_mist)|hit_[a-z]+)_/;
 const HALF = 0.5;
 
 /** These few are worth the time that the smallest files take. */
@@ -88,7 +90,7 @@ export async function gatherFirstScreens(
 
 /** The pieces of a clip lie on even pixels of its picture. */
 async function soften(file: ArtFile, read: Read, made: Map<string, Buffer>): Promise<ArtFile> {
-  if (!SOFT.some(clip => file.name.startsWith(`${clip}_`))) return file;
+  if (!SOFT.test(file.name)) return file;
   const name = `half-${file.file}`;
   if (file.type === 'json') {
     const { pieces, ...clip }: ClipData = JSON.parse(read(file.file).toString());
