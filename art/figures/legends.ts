@@ -1,9 +1,7 @@
-/** Heroes of the highest rank, 55001 to 55024. A hero looks as chance has it until described here by its id. */
-import { heroes } from './doll/chance.ts';
+/** Heroes of the highest rank, from 55001 on. */
 import { figuresOf } from './doll/figure.ts';
 
 export const { pictures, skeletons } = figuresOf({
-  ...heroes(55001, 24, 3),
   // 凌霄子, lord of thunder, with the drums that wake it
   55005: {
     build: 'tall',

@@ -1,9 +1,9 @@
-/** Heroes of the second rank, 54001 to 54020. A hero looks as chance has it until described here by its id. */
+/** Heroes of the second rank, from 54001 on. One that is not described looks as chance has it. */
 import { heroes } from './doll/chance.ts';
 import { figuresOf } from './doll/figure.ts';
 
 export const { pictures, skeletons } = figuresOf({
-  ...heroes(54001, 20, 2),
+  ...heroes(2, [54003]),
   // 燕赤霞, the wandering sword against all evil, never without his box of blades and his wine
   54002: {
     build: 'broad',

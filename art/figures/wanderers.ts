@@ -1,9 +1,9 @@
-/** Heroes of the first rank, 53001 to 53012. A hero looks as chance has it until described here by its id. */
+/** Heroes of the first rank, from 53001 on. One that is not described looks as chance has it. */
 import { heroes } from './doll/chance.ts';
 import { figuresOf } from './doll/figure.ts';
 
 export const { pictures, skeletons } = figuresOf({
-  ...heroes(53001, 12, 1),
+  ...heroes(1, [53002, 53003, 53009, 53011]),
   // 青禾, a girl who knows a hundred herbs and carries them home
   53001: {
     woman: true,

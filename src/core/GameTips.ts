@@ -30,6 +30,7 @@ const MARQUEE_LIMIT = 149;
 
 /** They tell of gains themselves; no second window opens above them. */
 const REWARD_WINDOWS = ['GET_REWARDS', 'RECRUIT_GET_HERO_UI'] as const;
+const rewardWindow = () => REWARD_WINDOWS.map(id => GameGlobal.viewer.getView(id)).find(Boolean);
 
 /** They present a hero among the rewards, above their window. */
 const HERO_SHOWS = ['RECRUIT_HERO_FULL', 'RECRUIT_GET_HERO_CARD_UI'] as const;
@@ -180,12 +181,17 @@ export class GameTips extends SingletonClass {
     this.tellNextRewards();
   }
 
+  /** For whoever opens a window by himself while gains are told: nobody reads them below another window. */
+  raiseRewards(): void {
+    const open = rewardWindow();
+    if (open) GameGlobal.viewer.raise(open);
+  }
+
   private tellNextRewards(): void {
     const { viewer } = GameGlobal;
     if (this.waitingRewards.isEmpty || this.shows.size > 0 || viewer.isClearing) return;
-    const open = REWARD_WINDOWS.map(id => viewer.getView(id)).find(Boolean);
+    const open = rewardWindow();
     if (open) {
-      // Nobody reads it below another window.
       if (viewer.isCovered(open, HERO_SHOWS)) viewer.raise(open);
       return;
     }

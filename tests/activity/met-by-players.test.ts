@@ -7,10 +7,9 @@ import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
+import { NEWCOMER } from '#tests/newcomer';
 import { LAST_DAY_GIFTS } from '../../data/tables/activity/newcomer/sevenDays.ts';
 import { pay } from '../../server/shop/bag.ts';
-
-const NEWCOMER = { account: 'new', server: 24, name: '初来乍到', sex: 1, camp: 1, faction: 1 };
 
 /** On one of the first seven days. */
 const startNew = (firstDay: number) =>

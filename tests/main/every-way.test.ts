@@ -7,10 +7,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Button, type DisplayNode, ItemRenderer, Label, TabBar } from '#engine';
 import { HelpEntry } from '#game/view/help/HelpEntry';
 import { fingertip } from '#tests/fingertip';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-
-const NEWCOMER = { account: 'new', server: 24, name: '初来乍到', sex: 1, camp: 1, faction: 1 };
+import { startOnDay } from '#tests/newcomer';
 
 /** What players read, and where they then expect to stand. The first that fits counts. */
 const PLACES: readonly (readonly [words: RegExp, window: ViewId])[] = [
@@ -83,17 +80,7 @@ test.each([
   ['on the sixth day', 6, 130],
   ['as the veteran', 0, 0],
 ])('%s', async (_, day, stage) => {
-  const { game, settle, switches } = await startInWorld({
-    windows,
-    frameTime: 250,
-    ...(day && {
-      role: world => {
-        world.clock.set({ day });
-        return world.createRole(NEWCOMER);
-      },
-    }),
-  });
-  if (stage) switches.progress({ stage, level: Math.ceil(stage / 3) });
+  const { game, settle } = await startOnDay(day, stage);
   await settle();
   const { viewer } = GameGlobal;
   const isShown = (id: ViewId) => Boolean(viewer.getView(id)?.stage) && !viewer.isHidden(id);

@@ -5,11 +5,8 @@ import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { GUILD_HALL } from '#game/view/main/tabs';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { startOnDay } from '#tests/newcomer';
 import { tables } from '../../data/tables/main/jumps.ts';
-
-const NEWCOMER = { account: 'new', server: 24, name: '初来乍到', sex: 1, camp: 1, faction: 1 };
 
 test.each([
   ['on the first morning', 1, 2],
@@ -19,17 +16,7 @@ test.each([
   ['at stage 120', 7, 120],
   ['as the veteran', 0, 0],
 ])('%s', async (_, day, stage) => {
-  const { game, settle, switches } = await startInWorld({
-    windows,
-    frameTime: 250,
-    ...(day && {
-      role: world => {
-        world.clock.set({ day });
-        return world.createRole(NEWCOMER);
-      },
-    }),
-  });
-  if (stage) switches.progress({ stage, level: Math.ceil(stage / 3) });
+  const { game, settle } = await startOnDay(day, stage);
   await settle();
   const { viewer } = GameGlobal;
   const home = async () => {

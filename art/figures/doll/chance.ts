@@ -26,11 +26,9 @@ const irises = ['#4a2f1c', '#2f6f8f', '#2f9a7a', '#8f5a1e', '#7a3ab0', '#b03a4a'
 const choose = <T>(random: () => number, choices: readonly T[]): T =>
   choices[Math.floor(random() * choices.length)] as T;
 
-/** `count` heroes in a row, from the id `first`. */
-export const heroes = (first: number, count: number, rank: number): Looks =>
-  Object.fromEntries(
-    Array.from({ length: count }, (_, index) => [first + index, heroByChance(first + index, rank)]),
-  );
+/** Heroes of one rank, by the ids of their figures. */
+export const heroes = (rank: number, ids: readonly number[]): Looks =>
+  Object.fromEntries(ids.map(id => [id, heroByChance(id, rank)]));
 
 type Person = Pick<Look, 'build' | 'headdress' | 'hairBack' | 'beard'>;
 type Trade = Pick<Look, 'stance' | 'cut' | 'weapon' | 'offhand'>;

@@ -4,6 +4,8 @@ import { apart, circle, outward, shape } from '../../draw/paint.ts';
 import { skeletons as beastfolk } from '../../figures/beastfolk.ts';
 import { skeletons as bosses } from '../../figures/bosses.ts';
 import { skeletons as demons } from '../../figures/demons.ts';
+import { heroes } from '../../figures/doll/chance.ts';
+import { figuresOf } from '../../figures/doll/figure.ts';
 import { skeletons as humans } from '../../figures/humans.ts';
 import { skeletons as immortals } from '../../figures/immortals.ts';
 import { skeletons as legends } from '../../figures/legends.ts';
@@ -13,6 +15,16 @@ import type { Brush } from '../../Picture.ts';
 import { drawPose } from '../../pose.ts';
 
 const { ACTION, FIGURE } = ArtConst;
+
+/** They stand in paintings only. */
+const { skeletons: models } = figuresOf({
+  ...heroes(2, [54001, 54006, 54008, 54011, 54014, 54016, 54018, 54019, 54020]),
+  ...heroes(
+    3,
+    [55001, 55002, 55003, 55004, 55009, 55010, 55012, 55014, 55015, 55016, 55017, 55018, 55020, 55023, 55024],
+  ),
+});
+
 const cast = [
   ...bosses,
   ...legends,
@@ -22,6 +34,7 @@ const cast = [
   ...beastfolk,
   ...immortals,
   ...demons,
+  ...models,
 ];
 
 /** Stands on x and y; a plain figure of `scale` 1 is 210 points tall. */

@@ -301,8 +301,7 @@ export class GardenMainView extends BaseView {
       viewer.close('GARDEN_TASK_VIEW');
       (viewer.getView('GARDEN_MAP_VIEW') ?? viewer.open('GARDEN_MAP_VIEW'))?.playUnlockEffect(level);
       // What the chest held has come before.
-      const rewards = viewer.getView('GET_REWARDS');
-      if (rewards) viewer.raise(rewards);
+      GameGlobal.tips.raiseRewards();
     }
     this.lastLevel = level;
   }

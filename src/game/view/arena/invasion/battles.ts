@@ -1,16 +1,14 @@
 /** What the battles of the invasion do with the game around them. */
 import { BattleConst } from '#core/const/BattleConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { arena, battles as battlesModel } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
+import { openMap } from '../universe/openMap.ts';
 import { centreName } from './centres.ts';
 
 const { ALIEN_INVASION, ALIEN_PLANES } = BattleConst.BATTLE_TYPE;
-const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'];
 
 /** Whoever has been led home meanwhile is at home. */
 const back: BattlePlan['back'] = () =>
@@ -33,7 +31,10 @@ export const battles = {
     heading: ({ targetId }) => [monsterName(targetId) ?? battlesModel().lastBattleExtra, ''],
     enemyName: monsterName,
     serverOf: roleId => arena().mapUnitValue(roleId) || undefined,
-    windows: () => MAPS.filter(id => GameGlobal.viewer.getView(id)).slice(0, 1),
+    windows() {
+      const map = openMap();
+      return map ? [map] : [];
+    },
     back,
   },
 } satisfies BattlePlans;

@@ -16,8 +16,7 @@ import { figureOf } from '../devils/devils.ts';
 const { ALIEN_CROSS, DEVIL_COMES } = SystemConst.FEATURE_ID;
 const { PLANES } = GameConst.REALM;
 const { ENTER } = ArenaConst.MAP_SWITCH;
-/** States of the devils' coming. */
-const CLOSED = 0;
+const { CLOSED } = ArenaConst.DEVIL_STATE;
 const DEVIL_SCALE = 0.65;
 const [TURN_TIME, BLINK_TIME, FLOAT_TIME] = [2000, 1000, 500];
 const NOT_NOW = '异界之门尚未开启';

@@ -1,12 +1,12 @@
 /** What the battles of the universe's maps do with the game around them. */
 import { BattleConst } from '#core/const/BattleConst';
-import type { ViewId } from '#core/const/ViewConst';
 import { arena, battleCtrl, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { trialMonster } from './ascent/UniverseTrialView.ts';
+import { openMap } from './openMap.ts';
 import { realmName } from './realms.ts';
 
 const { UNIVERSE_TRIAL, Universe } = BattleConst.BATTLE_TYPE;
@@ -14,7 +14,6 @@ const { UNIVERSE_TRIAL, Universe } = BattleConst.BATTLE_TYPE;
 /** Players have ids above it. */
 const LAST_MAP_MONSTER = 20_000;
 const MAP_IS_GONE = '此地已不可停留，返回天界';
-const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW'];
 
 const monsterName = (target: number): string | undefined => {
   const monster = ConfigUtil.getRow('SHIKONG_MONSTER', target)?.modelId ?? 0;
@@ -37,7 +36,7 @@ export const battles = {
     serverOf: roleId => (roleId > LAST_MAP_MONSTER ? arena().mapUnitValue(roleId) : undefined),
     /** The map, and a window above it that has begun the fight. */
     windows() {
-      const map = MAPS.find(id => GameGlobal.viewer.getView(id));
+      const map = openMap();
       const asked = battleCtrl().reopenWindows ?? [];
       return map && (asked.includes(map) ? asked : [map]);
     },

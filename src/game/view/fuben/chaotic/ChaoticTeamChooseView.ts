@@ -6,7 +6,6 @@ import { carbon, carbonCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -14,6 +13,7 @@ import type { ChaoticTeam } from '#game/ctrl/carbon/ChaoticMessages';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { FormationItem } from '../../battle/FormationItem.ts';
 import { type ChaoticHero, ChaoticHeroChooseItemRender } from './ChaoticHeroChooseItemRender.ts';
+import { showTask } from './showTask.ts';
 
 const { CHAOTIC_FORMATION } = LocalDataConst.ROLE;
 
@@ -24,7 +24,6 @@ const MOST_HEROES = 3;
 const PLACES = [1, 2, 3, 4, 5, 6];
 const NAMES = ['首队', '次队'];
 const NEEDS_HEROES = '两队都需要有英雄出战';
-const [DONE, OPEN] = [0x5cffb4, 0xffffff];
 
 export interface ChaoticTeamChooseView extends Skin<'ChaoticTeamSkin'> {}
 export class ChaoticTeamChooseView extends BaseView {
@@ -96,11 +95,8 @@ export class ChaoticTeamChooseView extends BaseView {
       this.tabBar.selectedIndex === 0 ? [cfg.tasks[0], task1] : [cfg.tasks[1], task2];
     this.chapterLbl.text = `第${this.chapter}章　${cfg.name}`;
     [this.taskGrp1, this.taskGrp2, this.taskGrp3].forEach((group, i) => {
-      const isDone = done.includes(i + 1);
       setShown(group, tasks[i]);
-      group.taskLbl.text = ConfigUtil.getField('CHAOTIC_BATTLE_TASK_FIG', tasks[i] ?? 0, 'description', '');
-      group.taskLbl.color = isDone ? DONE : OPEN;
-      UIUtil.setGray(group.starImg, !isDone);
+      showTask(group, tasks[i] ?? 0, done.includes(i + 1));
     });
   }
 

@@ -8,7 +8,7 @@ import type { ValueOf } from '#core/const/ValueOf';
 import { garden, gardenCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { listen } from '#core/news';
+import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Armature, clock, Image, type NodeEvent, stopTweens, tween } from '#engine';
@@ -81,8 +81,7 @@ export class GardenFishView extends BaseView {
       [MessageConst.GARDEN_FISH_SELL_REWARD]: sold => {
         if (typeof sold === 'function') sold(this.autoSold);
       },
-      [MessageConst.SOCKET_CLOSE]: this.onRefused,
-      [MessageConst.SOCKET_ERROR]: this.onRefused,
+      ...whenConnectionEnds(this.onRefused),
     });
   }
 
