@@ -1,11 +1,22 @@
 /** How the player builds up the home base, and what is learnt there. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
 import { COIN } from '#core/const/items';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
+import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import { isFree } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
+import { leftOf } from './chapter.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13];
+const { TASK_COUNT } = ActivityConst;
+const { BUILD_KIND } = BuildConst;
+/** What tasks ask for to the building that they mean. */
+const ASKED: Partial<Record<TaskCount, number>> = {
+  [TASK_COUNT.HALL]: BUILD_KIND.MAIN,
+  [TASK_COUNT.GARRISON]: BUILD_KIND.HIRE,
+};
 /** From the first mine on, all that brings something. */
 const MINES = BUILDINGS.slice(5);
 const SPIRIT_STEPS = [1, 2, 3, 4, 5, 6, 7];
@@ -20,7 +31,9 @@ export async function buildUp(player: Player): Promise<void> {
   const { state } = player;
   if (!player.isOpen('BUILD')) return;
   for (const build_id of MINES) await player.ask(ID.CS_BUILD_REAP, { build_id });
-  for (const build_id of BUILDINGS) await player.ask(ID.CS_BUILD_LVLUP, { build_id });
+  // There is one place to build at, so what the main line waits for comes first.
+  const wanted = leftOf(player).flatMap(({ counts }) => (counts && ASKED[counts]) ?? []);
+  for (const build_id of [...wanted, ...BUILDINGS]) await player.ask(ID.CS_BUILD_LVLUP, { build_id });
   for (const type of SPIRIT_STEPS) await player.askOften(ID.CS_JULINGCHI_UPSTEP_REQUEST, { type });
   await player.ask(ID.CS_SHUGE_UPREQUEST, {
     type: 1,

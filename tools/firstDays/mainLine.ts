@@ -3,8 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
-import type { RowOf } from '../../data/tables/Tables.ts';
-import { isReached, progressOf } from '../../server/shop/TaskProgress.ts';
+import { leftOf } from './chapter.ts';
 import { claimEarnings, claimPass, claimTasks } from './claims.ts';
 import {
   arena,
@@ -97,14 +96,6 @@ const DEEDS: Partial<Record<Deed, Play>> = {
   [DEED.BREW]: brew,
   [DEED.STUDY]: buildUp,
 };
-
-const isDone = ({ role }: Player, row: RowOf<'TASK_FIG'>) => isReached(row, progressOf(role, row));
-
-/** What the present chapter still asks for. */
-export const leftOf = (player: Player) =>
-  rowsOf('TASK_FIG').flatMap(([, row]) =>
-    row.chapter === player.state.tasks.chapter && !isDone(player, row) ? row : [],
-  );
 
 export async function followMainLine(player: Player): Promise<void> {
   const soFar = () => `${player.state.tasks.chapter} ${leftOf(player).length} ${player.state.campaign.stage}`;
