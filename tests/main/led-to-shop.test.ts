@@ -5,6 +5,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
@@ -14,6 +15,21 @@ import { readRow } from '../../server/world/TableRows.ts';
 const PILL = 200_802;
 const SOUL_FOOD = 390_999;
 const STAR_TASK = 1601;
+
+/** By task. */
+const LACKS = {
+  1191: '灵液不足',
+  1506: '铜贝不足',
+  2105: '升星铁不足',
+  2205: '精炼石不足',
+  2301: '阵旗不足',
+  2305: '灵液不足',
+  2403: '攻击宝石不足',
+  2703: '突破丹不足',
+  2801: '灵兽草不足',
+  2803: '升星丹不足',
+  2805: '星纹铁不足',
+};
 
 /** The veteran, whose heroes could rise to the next star but for the pills. */
 const startWith = (money: number) =>
@@ -32,6 +48,19 @@ test('who can pay for no pills hears so, and is led to what makes stronger witho
   const { game } = await startWith(0);
   GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
   expect([game.tips(), jumpCtrl().goal]).toEqual([['升星丹不足'], expect.not.toBeOneOf([0, STAR_TASK])]);
+});
+
+test('who has nothing left hears of each task what it lacks, before the hand leads anywhere', async () => {
+  await startInWorld({
+    windows,
+    role: world => {
+      const veteran = world.rolesOf('veteran')[0] as Role;
+      veteran.state.bag = {};
+      return veteran;
+    },
+  });
+  const lacks = Object.keys(LACKS).map(task => [task, barrierToTask(Number(task))?.text]);
+  expect(Object.fromEntries(lacks)).toEqual(LACKS);
 });
 
 test('who lacks pills for a star is led to buy as many as it takes, and back to the hero', async () => {

@@ -2,18 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
-import {
-  battles,
-  carbon,
-  heroes,
-  house,
-  items,
-  jumpCtrl,
-  player,
-  recruit,
-  shop,
-  union,
-} from '#core/features';
+import { battles, carbon, heroes, house, jumpCtrl, player, recruit, union } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -21,9 +10,10 @@ import { type Barrier, unless } from '#game/model/common/Barrier';
 import { canTravelOn } from '#game/view/battle/idleEarnings';
 import { barrierToUpgrade } from '#game/view/build/upgradePath';
 import { bossHours } from '#game/view/fuben/boss/bossHours';
+import { barrierToPay, GROWTH } from './barrierToGrowth.ts';
 import { jumpTargets } from './jumpTargets.ts';
 
-const { GARRISON, HALL, JOURNEYS, PLACED, STARS } = ActivityConst.TASK_COUNT;
+const { GARRISON, HALL, JOURNEYS, PLACED } = ActivityConst.TASK_COUNT;
 const { HIRE, MAIN } = BuildConst.BUILD_KIND;
 const { TYPE } = JumpConst;
 
@@ -37,30 +27,18 @@ const unlessBuilding = (kind: number) => () => {
   const name = house().buildingNames[kind];
   return building.isUpgrading
     ? { text: `${name}升级中，${Util.formatSeconds(building.secondsLeft)}后完成` }
-    : barrierToUpgrade(building);
+    : (barrierToUpgrade(building) ?? barrierToPay([building.row?.cost ?? []]));
 };
-
-/** Somebody can rise to the next star, or buy what is lacking for it. */
-function barrierToStars(): Barrier | undefined {
-  const line = heroes().lineupHeroMap;
-  if (line.some(hero => hero.canStarUp())) return undefined;
-  const lacks = line.map(({ starCost, starCost2 }) =>
-    [starCost, starCost2].find(cost => cost && !items().hasEnough(...cost) && !shop().sells(...cost)),
-  );
-  const [lack] = lacks;
-  if (!lack || lacks.includes(undefined)) return undefined;
-  return { text: getText('SHOP_LESS', ConfigUtil.getItem(lack[0])?.name), item: lack[0] };
-}
 
 /** By what counts. */
 const COUNTS: Partial<Record<number, Question>> = {
+  ...GROWTH,
   [JOURNEYS]: () => {
     const { idleInfo } = battles();
     return unlessSpent(!idleInfo || canTravelOn(idleInfo), '免费快速游历');
   },
   [HALL]: unlessBuilding(MAIN),
   [GARRISON]: unlessBuilding(HIRE),
-  [STARS]: barrierToStars,
   /** A place has to open, and somebody to be there for it. */
   [PLACED]: target =>
     heroes().barrierToPlace(target - 1) ??
@@ -70,7 +48,10 @@ const COUNTS: Partial<Record<number, Question>> = {
 /** Likewise by where it is done. */
 const PLACES: Partial<Record<number, Question>> = {
   [TYPE.RECRUIT]: () => recruit().barrierToDraw(),
-  [TYPE.WORLD_BOSS]: () => unless(carbon().isBossEventActive(), `世界首领每日${bossHours()}降临`),
+  [TYPE.WORLD_BOSS]: () =>
+    unless(carbon().isBossEventActive(), `世界首领每日${bossHours()}降临`) ??
+    unlessSpent(carbon().bossTimesLeft > 0, '首领挑战次数'),
+  [TYPE.FUBEN]: () => unless(player().resource1018 > 0, '体力不足，稍后恢复'),
   [TYPE.GUILD_BUILD]: () => unlessSpent(player().unionId <= 0 || union().hasBuildRedDot(), '仙盟捐献'),
   [TYPE.DAILY]: () => unlessSpent(carbon().hasDailyRedDot(), getText('FUBEN_RCFB')),
 };

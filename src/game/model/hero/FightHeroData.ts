@@ -249,10 +249,27 @@ export class FightHeroData extends GrowingHero {
 
   // ---- talismans, fate stars, souls
 
+  /** Those in the bag whose type it does not wear yet. */
+  private talismanChoices() {
+    const types = heroes().getWornTalismanTypes(this.lineupPosition);
+    return items().listTalismanCandidates(types, { leaveOutWorn: true });
+  }
+
+  private fateStarChoices() {
+    return items().listFateStars(heroes().getWornFateStarTypes(this.lineupPosition), undefined, true);
+  }
+
+  canWearTalisman(): boolean {
+    return TALISMAN_SLOTS.some(slot => !this.talismanSlots[slot]) && this.talismanChoices().length > 0;
+  }
+
+  canWearFateStar(): boolean {
+    return FATE_STAR_SLOTS.some(slot => !this.fateStarSlots[slot]) && this.fateStarChoices().length > 0;
+  }
+
   talismanRedDot(steps = 1): boolean {
     if (!isOpen(TALISMANS)) return false;
-    const types = heroes().getWornTalismanTypes(this.lineupPosition);
-    const candidates = items().listTalismanCandidates(types, { leaveOutWorn: true });
+    const candidates = this.talismanChoices();
     return TALISMAN_SLOTS.some(slot => {
       const worn = this.talismanSlots[slot];
       if (!worn) return candidates.length > 0;
@@ -262,8 +279,7 @@ export class FightHeroData extends GrowingHero {
 
   fateStarRedDot(steps = 1): boolean {
     if (!isOpen(FEATURE.FATE_STAR)) return false;
-    const types = heroes().getWornFateStarTypes(this.lineupPosition);
-    const candidates = items().listFateStars(types, undefined, true);
+    const candidates = this.fateStarChoices();
     return FATE_STAR_SLOTS.some(slot => {
       const worn = this.fateStarSlots[slot];
       if (!worn) return candidates.length > 0;

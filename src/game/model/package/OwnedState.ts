@@ -184,11 +184,17 @@ export class OwnedState extends Family {
 
   /** For an empty place that nothing in the bag fits: where the simplest thing of the kind is found. */
   showKindSource(type: number, subType?: number): void {
+    const simplest = this.simplestOf(type, subType);
+    if (simplest) this.showItemSource(simplest);
+  }
+
+  /** Of those that can be found somewhere. */
+  simplestOf(type: number, subType?: number): number | undefined {
     const fits = Object.entries(ConfigUtil.getTable('ITEM') ?? {}).filter(
       ([, row]) => row.type === type && (subType === undefined || row.subType === subType) && row.sources,
     );
     const [simplest] = fits.sort(byKeys(([, { quality }]) => quality));
-    if (simplest) this.showItemSource(Number(simplest[0]));
+    return simplest && Number(simplest[0]);
   }
 }
 

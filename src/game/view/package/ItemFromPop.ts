@@ -10,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemRow } from '#data/tables/Tables';
+import type { DisplayNode } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -98,6 +99,16 @@ export class ItemFromPop extends BaseView {
     this.times.choose(1);
     setShown(this.buyGrp, forSale && goods);
     if (forSale && goods) this.shop.init(goods);
+  }
+
+  /** For the hand: what the player can pay, or a way that brings more. */
+  override findHandPart(): DisplayNode | null | undefined {
+    const { buyGrp, itemId, sourceGrp } = this;
+    if (buyGrp.visible) return this.shop.canPay ? buyGrp.confirmBtn : null;
+    if (!sourceGrp.visible) return undefined;
+    const { sourceList } = sourceGrp;
+    const ways = sourceList.items.map((_, i) => sourceList.cellAt(i) as ItemFromItemRenderer | undefined);
+    return ways.find(way => way?.leadsTo(itemId))?.goBtn ?? null;
   }
 
   private showOwned(): void {

@@ -46,6 +46,11 @@ export abstract class BuyTimesView extends BaseView {
     UIUtil.onTap(this.allBtn, () => this.answer(this.remaining), this);
   }
 
+  /** Whoever pays for more does so of his own accord. */
+  override findHandPart(): null {
+    return null;
+  }
+
   /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */
   protected offer(
     price: number,

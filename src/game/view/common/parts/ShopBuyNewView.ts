@@ -75,6 +75,11 @@ export class ShopBuyNewView {
     return cfg.limit_num ? Math.max(0, cfg.limit_num - num) : Number.POSITIVE_INFINITY;
   }
 
+  /** At least one. */
+  get canPay(): boolean {
+    return Math.min(this.remaining, this.affordable) > 0;
+  }
+
   private get price(): ItemCount {
     return goodsPrice(this.goods.cfg);
   }

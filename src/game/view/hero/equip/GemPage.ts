@@ -9,6 +9,7 @@ import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { GemChooseItem } from './GemChooseItem.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
+import { GEMS_OF_PLAYER } from './pieceTexts.ts';
 
 type GemsPart = Group &
   Record<'gem1' | 'gem2' | 'gem3' | 'gem4', ConstructorParameters<typeof GemChooseItem>[0]> & {
@@ -16,7 +17,6 @@ type GemsPart = Group &
   };
 
 const { ALL, ONE } = HeroConst.EQUIP_STEPS.GEM;
-const GEMS_OF_PLAYER = '宝石等级不能超过角色等级';
 
 export class GemPage extends PiecePage {
   readonly parts: readonly Group[];

@@ -6,6 +6,7 @@ import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
+import { markedIn } from '#game/ctrl/jump/findAction';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
@@ -108,14 +109,21 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   /** Who wears nothing there is shown a piece to work on, or what could be put on. One just put on has its page in a moment. */
   override findHandPart(): DisplayNode | null | undefined {
     if (!this.chosen) return undefined;
-    if (this.pieceOf(this.chosen)) return this.isPageShown ? undefined : null;
+    const piece = this.pieceOf(this.chosen);
+    if (piece) {
+      const { shownPage } = this;
+      if (!shownPage) return null;
+      if (!shownPage.isAtEnd(piece)) return undefined;
+      // It may go on by another page, or with another piece.
+      return markedIn(this.pageBar) ?? markedIn(this, this.heroList) ?? markedIn(this.heroList) ?? null;
+    }
     const slot =
       this.slots.find(one => one.getWornItem()) ?? this.slots.find(one => one.listCandidates().length > 0);
-    return slot?.part;
+    return slot?.part ?? this.cellOf(({ equipSlots }) => equipSlots.some(piece => piece)) ?? null;
   }
 
-  private get isPageShown(): boolean {
-    return Object.values(this.pages).some(({ parts }) => parts.some(part => part.visible));
+  private get shownPage(): PiecePage | undefined {
+    return Object.values(this.pages).find(({ parts }) => parts.some(part => part.visible));
   }
 
   private pieceOf({ equipSlots }: FightHeroData): HeroEquipData | undefined {

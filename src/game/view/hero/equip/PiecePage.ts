@@ -27,6 +27,10 @@ export abstract class PiecePage {
   abstract readonly parts: readonly Group[];
   /** Whether anything can be done here for the piece. */
   abstract waits(piece: HeroEquipData): boolean;
+  /** It has come as far as it may by now, whatever the player has. */
+  isAtEnd(_piece: HeroEquipData): boolean {
+    return false;
+  }
   protected abstract draw(piece: HeroEquipData, hero: FightHeroData): void;
 
   show(piece: HeroEquipData, hero: FightHeroData): void {

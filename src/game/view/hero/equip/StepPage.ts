@@ -91,6 +91,11 @@ export class StepPage extends PiecePage {
     return KINDS[this.growth].waits(piece);
   }
 
+  override isAtEnd(piece: HeroEquipData): boolean {
+    const { cap, costOf, from } = piece.growing(this.growth);
+    return from >= cap || !costOf(from);
+  }
+
   protected draw(piece: HeroEquipData, hero: FightHeroData): void {
     const { asksMoneyFirst, attrsAt, lacking, note, unit } = KINDS[this.growth];
     const growing = piece.growing(this.growth);

@@ -16,6 +16,7 @@ import type { AttrRange } from '../info/AttrRangeCell.ts';
 export const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
 const LEVELS_OF_HEROES = 98;
 export const capText = (): string => textOf(LEVELS_OF_HEROES);
+export const GEMS_OF_PLAYER = '宝石等级不能超过角色等级';
 
 const TABLES = { level: 'EQUIP_STRENGTH_FIG', refine: 'EQUIP_REFINE_FIG', star: 'EQUIP_CAST_FIG' } as const;
 

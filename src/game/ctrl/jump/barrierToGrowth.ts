@@ -1,0 +1,121 @@
+/** What lacks for the next step of whatever tasks want to see grown, and for places that they want to see filled. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { BuildConst } from '#core/const/BuildConst';
+import { heroes, house, items, shop } from '#core/features';
+import { codeText, getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
+import type { ItemCount } from '#data/tables/Tables';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
+import type { Growing } from '#game/model/rules/growth/equipmentSteps';
+import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
+import { canLearn } from '#game/view/build/works/BuildGongfaItemRenderer';
+import { capText, GEMS_OF_PLAYER } from '#game/view/hero/equip/pieceTexts';
+import { GEAR_KINDS, noneInBag } from '#game/view/hero/gear/gearKinds';
+
+const {
+  BREAKS,
+  CAST,
+  EQUIPMENT,
+  FATE_STARS,
+  FORMATIONS,
+  GEMS,
+  MOUNTS,
+  REFINED,
+  SOULS,
+  STARS,
+  TALISMANS,
+  TECHNIQUES,
+  WEAPONS,
+} = ActivityConst.TASK_COUNT;
+
+const { ACADEMY } = BuildConst.BUILD_KIND;
+
+type Price = readonly ItemCount[];
+
+/** Codes of texts. */
+const NONE_IN_BAG = { FATE_STARS: 4031, SOULS: 4032, TALISMANS: 459 };
+const SOCKETS = [1, 2, 3, 4];
+
+/** Free while one of the prices can be paid, be it with what a shop sells for the player's money. */
+export function barrierToPay(prices: readonly Price[]): Barrier | undefined {
+  const lacks = prices.map(price =>
+    price.find(cost => !items().hasEnough(...cost) && !shop().sells(...cost)),
+  );
+  const [lack] = lacks;
+  if (!lack || lacks.includes(undefined)) return undefined;
+  return { text: getText('SHOP_LESS', ConfigUtil.getItem(lack[0])?.name), item: lack[0] };
+}
+
+const ofHeroes = (pricesOf: (hero: FightHeroData) => readonly (Price | undefined)[]) => () =>
+  barrierToPay(
+    heroes().lineupHeroMap.flatMap(hero => pricesOf(hero).flatMap(price => (price ? [price] : []))),
+  );
+
+/** No piece outgrows those who lead the heroes; a hero without any has to find one first. */
+const ofEquipment =
+  (growingOf: (piece: HeroEquipData) => readonly Growing[], tellCap: () => string) => (target: number) => {
+    const line = heroes().lineupHeroMap;
+    const all = line.flatMap(({ equipSlots }) => equipSlots.flatMap(growingOf));
+    if (all.length === 0)
+      return unless(
+        line.some(hero => hero.hasEmptyEquipSlot()),
+        getText('NOTHING_TO_WEAR'),
+      );
+    if (all.every(({ cap }) => cap < target)) return { text: tellCap() };
+    const open = all.filter(({ cap, from }) => from < cap);
+    return barrierToPay(open.map(({ costOf, from }) => costOf(from) ?? []));
+  };
+
+const ofGear = (kind: GearKind) => () => {
+  const { inBag, type, wornBy } = GEAR_KINDS[kind];
+  const worn = heroes().lineupHeroMap.flatMap(hero => wornBy(hero) ?? []);
+  if (worn.length > 0)
+    return barrierToPay(worn.flatMap(gear => [gear.costOf('level')(gear.propInfo.equipInfo.level) ?? []]));
+  const isSold = shop().sells(items().simplestOf(type) ?? 0, 1);
+  return unless(isSold || inBag().length > 0, noneInBag(kind));
+};
+
+const unlessFillable = (canFill: (hero: FightHeroData) => boolean, noneInBag: number) => () =>
+  unless(heroes().lineupHeroMap.some(canFill), codeText(noneInBag));
+
+/** The own character breaks through without copies of itself. */
+function breakPrice(hero: FightHeroData): Price | undefined {
+  const { breakCost, breakMaterialCount: copies, heroData, isMaxBreak, lineupPosition } = hero;
+  if (isMaxBreak || !breakCost) return undefined;
+  const hasCopies = lineupPosition === 1 || heroes().getSpareHeroesById(heroData.configId).length >= copies;
+  return hasCopies ? [breakCost] : [breakCost, [Util.breakItemOf(heroData.quality) ?? 0, copies]];
+}
+
+/** By what counts. */
+export const GROWTH: Partial<Record<number, (target: number) => Barrier | undefined>> = {
+  [STARS]: ofHeroes(({ isMaxStar, starCost, starCost2 }) => [
+    isMaxStar ? undefined : [starCost, starCost2].flatMap(cost => (cost ? [cost] : [])),
+  ]),
+  [BREAKS]: ofHeroes(hero => [breakPrice(hero)]),
+  [EQUIPMENT]: ofEquipment(piece => [piece.growing('level')], capText),
+  [REFINED]: ofEquipment(piece => [piece.growing('refine')], capText),
+  [CAST]: ofEquipment(piece => [piece.growing('star')], capText),
+  [GEMS]: ofEquipment(
+    piece => SOCKETS.map(socket => piece.growingGem(socket)),
+    () => GEMS_OF_PLAYER,
+  ),
+  [WEAPONS]: ofGear(GEAR_KIND.ARTIFACT),
+  [MOUNTS]: ofGear(GEAR_KIND.MOUNT),
+  [TECHNIQUES]: () => {
+    const known = (house().techniqueGroups ?? []).flatMap(({ list }) => list);
+    const next = known.filter(technique => technique.level === 0 && canLearn(technique));
+    // Whoever knows all that the hall teaches makes it higher.
+    if (next.length === 0) return barrierToPay([house().findBuildingByType(ACADEMY)?.row?.cost ?? []]);
+    return barrierToPay(next.flatMap(({ row }) => (row?.upgradeCost.length ? [row.upgradeCost] : [])));
+  },
+  [FORMATIONS]: () => {
+    const known = (house().formation?.items ?? []).filter(({ nextRow }) => nextRow);
+    return barrierToPay(known.map(({ row }) => row?.cost ?? []));
+  },
+  [FATE_STARS]: unlessFillable(hero => hero.canWearFateStar(), NONE_IN_BAG.FATE_STARS),
+  [TALISMANS]: unlessFillable(hero => hero.canWearTalisman(), NONE_IN_BAG.TALISMANS),
+  [SOULS]: unlessFillable(hero => hero.soulSlotRedDot(), NONE_IN_BAG.SOULS),
+};
