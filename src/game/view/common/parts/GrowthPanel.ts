@@ -105,7 +105,7 @@ export class GrowthPanel {
   show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
     const { buttonsGrp, costList, noteLbl, stepsGrp } = this.part;
-    const { barrier, costOf, from, next, now, note, together } = growth;
+    const { barrier, costOf, from, hasOthers = false, next, now, note, together } = growth;
     const price = together ? priceTogether(together) : this.priceOfMany();
     noteLbl.elements = note ? [...note, { text: price && `\n${price}` }] : [{ text: barrier ?? price }];
     const room = stepsGrp.parent;
@@ -123,7 +123,12 @@ export class GrowthPanel {
     const steps = this.affordable(MANY);
     setShown(buttonsGrp.manyBtn, this.manyText && ahead > 1);
     buttonsGrp.manyBtn.label = TextUtil.format(this.manyText, steps > 1 ? steps : ahead);
-    UIUtil.setRedDot(buttonsGrp.goBtn, hasRedDot && steps > 0 && !barrier);
+    const { goBtn, manyBtn } = buttonsGrp;
+    const canGrow = steps > 0 && !barrier;
+    // Whoever follows the dots needs one tap for all that the money can buy.
+    const leadsToMany = together !== undefined && manyBtn.visible;
+    UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
+    UIUtil.setRedDot(manyBtn, hasRedDot && (canGrow || hasOthers) && leadsToMany);
   }
 
   private affordable(most: number): number {
