@@ -2,6 +2,7 @@ import { mkdirSync, mkdtempSync, readdirSync, rmSync, statSync, writeFileSync } 
 import { tmpdir } from 'node:os';
 import { dirname, join } from 'node:path';
 import { createCanvas } from '@napi-rs/canvas';
+import sharp from 'sharp';
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { ThemeAdapter } from '#core/adapter/ThemeAdapter';
 import { ResConst } from '#core/const/ResConst';
@@ -26,7 +27,11 @@ const home = join(place, 'home');
 const out = join(place, 'site/resource');
 afterAll(() => rmSync(place, { recursive: true }));
 
-const png = (width: number, height: number) => createCanvas(width, height).toBuffer('image/png');
+function png(width: number, height: number): Buffer {
+  const canvas = createCanvas(width, height);
+  canvas.getContext('2d').fillRect(0, 0, width, height);
+  return canvas.toBuffer('image/png');
+}
 const art = (name: string, part: string, type: string, scale?: number) => ({
   name,
   package: part,
@@ -176,6 +181,12 @@ test('the client gets back what was packed, on the login road and then in the ga
   expect(JSON.parse(Reflect.get(globalThis, ResConst.VERSION_DATA_GLOBAL))).toMatchObject({
     version: '1.2.3',
   });
+});
+
+test('a picture that lies in another atlas now no longer comes with its first one', async () => {
+  const left = await sharp(join(out, 'art/left-ui-game.webp')).raw().toBuffer({ resolveWithObject: true });
+  const alphaAt = (x: number, y: number) => left.data[(y * left.info.width + x) * 4 + 3];
+  expect([alphaAt(40, 20), alphaAt(90, 14)]).toEqual([255, 0]);
 });
 
 test('every file is asked for with the version of its content', async () => {

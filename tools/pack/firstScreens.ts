@@ -39,8 +39,16 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     icon_skill_rage icon_skill_shield icon_skill_slash icon_skill_sun_flare icon_skill_sword_wave icon_skill_talisman
     icon_52121 icon_52131 icon_52141 icon_53005 icon_54010
     icon_halberd icon_saddle base_grade_1 build_hammer build_haste build_plus
+    icon_53004 icon_54017 icon_skill_rock_wall icon_skill_stun
     img_boss_ground img_boss_mark img_box img_soul img_victory missile_dark missile_light missile_pierce`,
   ],
+  // The first recruiting and the first fights need little of theirs.
+  [
+    'firstRecruits',
+    'game',
+    'recruit_card_4 recruit_card_5 recruit_light recruit_word_1 recruit_word_2 recruit_word_3 recruit_word_4',
+  ],
+  ['fightWords', 'game', 'word_1 word_3 word_13 word_53 word_54 word_55 word_56 word_61 word_64 word_66'],
 ];
 
 /** Clips of light and mist, which look alike at half the size. */
@@ -85,7 +93,31 @@ export async function gatherFirstScreens(
       ...left.filter(atlas => Object.keys(atlas.pictures).length > 0),
     ];
   }
-  return [{ atlases, files: await Promise.all(art.files.map(file => soften(file, read, files))) }, files];
+  return [
+    {
+      atlases: await Promise.all(atlases.map(atlas => clear(atlas, art, read, files))),
+      files: await Promise.all(art.files.map(file => soften(file, read, files))),
+    },
+    files,
+  ];
+}
+
+/** What has been taken out of an atlas would still come over the line with it. */
+async function clear(
+  atlas: Atlas,
+  { atlases }: ArtIndex,
+  read: Read,
+  made: Map<string, Buffer>,
+): Promise<Atlas> {
+  const before = atlases.find(({ file }) => file === atlas.file);
+  const gone = Object.entries(before?.pictures ?? {}).filter(([picture]) => !atlas.pictures[picture]);
+  if (gone.length === 0) return atlas;
+  const pixels = await pixelsOf(read(atlas.file));
+  const nothing = { ...pixels, data: Buffer.alloc(pixels.data.length) };
+  for (const [, frame] of gone) copy(nothing, frame, pixels, frame.x, frame.y);
+  const file = `left-${atlas.file}`;
+  made.set(file, await encode(pixels));
+  return { ...atlas, file };
 }
 
 /** The pieces of a clip lie on even pixels of its picture. */
@@ -153,14 +185,7 @@ async function cut(
         pictures[picture] = { ...source.frame, x, y };
       }
       const title = page === 0 ? name : `${name}-${page + 1}`;
-      const content = await encodedOnce(
-        target.data,
-        JSON.stringify([width, height, DRAWING, sharp.versions]),
-        () =>
-          sharp(target.data, { raw: { width, height, channels: CHANNELS } })
-            .webp(DRAWING)
-            .toBuffer(),
-      );
+      const content = await encode(target);
       return [{ ...first, name: title, file: `${title}.webp`, pictures }, content];
     }),
   );
@@ -170,6 +195,13 @@ async function pixelsOf(file: Buffer): Promise<Pixels> {
   const { data, info } = await sharp(file).ensureAlpha().raw().toBuffer({ resolveWithObject: true });
   return { data, width: info.width, height: info.height };
 }
+
+const encode = ({ data, width, height }: Pixels): Promise<Buffer> =>
+  encodedOnce(data, JSON.stringify([width, height, DRAWING, sharp.versions]), () =>
+    sharp(data, { raw: { width, height, channels: CHANNELS } })
+      .webp(DRAWING)
+      .toBuffer(),
+  );
 
 /** With its repeated edges. */
 function copy(
