@@ -238,6 +238,9 @@ const places: Record<string, Place> = {
   'the universe': { windows: ['UNIVERSE_MAIN_WIN'] },
 };
 
+/** What may lie above: the entrance of a great hero among the cards, and somebody who waits for an answer by the second. */
+const ABOVE: readonly string[] = ['RECRUIT_HERO_FULL', 'TRIAL_HELPSURE_ALERT'];
+
 test.each(
   Object.entries(places).flatMap(([name, place]) =>
     interruptions.map(([how, now, interrupt]) => [name, how, place, now, interrupt] as const),
@@ -252,10 +255,11 @@ test.each(
   await interrupt(play);
   await play.pass(10_000);
   const above = viewer.listViews().flatMap(({ viewId }) => viewId ?? []);
+  const top = above.findLast(id => !ABOVE.includes(id));
   const known: readonly string[] = [...open, 'BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
   // Cards and rewards lie on top, where the player reads them, and never below.
-  const rest = above.filter(id => !known.includes(id));
-  expect(rest.filter(id => id !== viewer.topViewId())).toEqual([]);
+  const rest = above.filter(id => ![...known, ...ABOVE].includes(id));
+  expect(rest.filter(id => id !== top)).toEqual([]);
   if (shown) expect(rest).toEqual([shown]);
   expect(GameGlobal.socket.canSend()).toBe(true);
 });
