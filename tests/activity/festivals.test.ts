@@ -228,6 +228,21 @@ test('a festival has a tab for each of its activities; what waits has a dot and 
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
 });
 
+test('a festival opens with the first tab that waits for the player in sight', () => {
+  const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.ACTIVITY] });
+  const now = Math.floor(Date.now() / 1000);
+  const running = { state: 1, startTime: now - 10, endTime: now + 86_400 };
+  const ids = Array.from({ length: 9 }, (_, i) => FAIR_LOGIN + i);
+  game.reply(ID.SC_ALL_ACT_STATUS, { activities: ids.map(actId => ({ actId, ...running })) });
+  const last = activities().getOpenHolidayActivities().at(-1)?.act_id;
+  activities().hasActivityRedDot = activity => activity === last;
+  const { tabBar } = game.open('HOLIDAY_MAIN_VIEW').tabScroller;
+  const tab = tabBar.cellAt(tabBar.items.length - 1);
+  const [left = 0, right = 0] = [0, tab?.width ?? 0].map(x => tab?.toStage(x, 0).x ?? 0);
+  expect(tabBar.items.at(-1)).toMatchObject({ key: last });
+  expect([left >= 0, right <= game.stage.width]).toEqual([true, true]);
+});
+
 test('a day of recharging that has not come says when it comes, others lead to the shop', () => {
   startPlay();
   const row = new HolidayRechargeSevenDayItem();

@@ -3,12 +3,13 @@ import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { activities, guide, guideCtrl, heroes, items, player } from '#core/features';
+import { activities, guide, guideCtrl, heroes, items, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { windows } from '#game/view/common/windows';
+import { fingertip } from '#tests/fingertip';
 import { startPlay } from '#tests/play';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
@@ -247,6 +248,17 @@ test('a question about money sees to it that there is enough', () => {
   game.tap(open(game, 'COMMON_ALERT', 99, '重试？', yes, no).yesBtn);
   game.tap(open(game, 'COMMON_ALERT', 99, '重试？', yes, no).noBtn);
   expect([yes.mock.calls.length, no.mock.calls.length, isOpen('COMMON_ALERT')]).toEqual([1, 1, false]);
+});
+
+test.each([
+  ['does not lead to spending jade', 1001, undefined],
+  ['leads on where something else is paid', 1002, 'yesBtn'],
+])('the hand %s', (_, currency, expected) => {
+  const game = start({ resource1001: 100, resource1002: 100 });
+  open(game, 'COMMON_ALERT', 5, '出发？', null, null, null, currency);
+  jumpCtrl().pointAgain('COMMON_ALERT');
+  game.wait(1500);
+  expect(fingertip()?.parent?.name).toBe(expected);
 });
 
 test('both answers tell of the tick', () => {

@@ -127,8 +127,9 @@ describe('a panel on which something grows', () => {
     expect(grow).not.toHaveBeenCalled();
   });
 
-  test('says what bars the way', () => {
-    const { game, goBtn, grow } = start(0, 35, '先提升等级');
+  test('says what bars the way, and does not look ready', () => {
+    const { game, goBtn, grow, manyBtn } = start(0, 35, '先提升等级');
+    expect([goBtn.state, manyBtn.state]).toEqual(['disabled', 'disabled']);
     game.tap(goBtn);
     expect([game.tips(), grow.mock.calls]).toEqual([['先提升等级'], []]);
   });

@@ -46,6 +46,11 @@ export class CommonAlert extends BaseView {
     ];
   }
 
+  /** Whoever pays jade does so of his own accord. */
+  override findHandPart(): null | undefined {
+    return this.currency === JADE ? null : undefined;
+  }
+
   private confirm(): void {
     if (ownedOf(this.currency) < this.cost) tipShortage(this.currency);
     else this.answer(this.onYes);

@@ -16,6 +16,7 @@ import { evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { CostItemRenderer } from '../cells/CostItemRenderer.ts';
+import { showBarrier } from './showBarrier.ts';
 import { type Step, type StepParts, showSteps } from './showSteps.ts';
 
 type GrowthPart = Group &
@@ -125,6 +126,9 @@ export class GrowthPanel {
     buttonsGrp.manyBtn.label = TextUtil.format(this.manyText, steps > 1 ? steps : ahead);
     const { goBtn, manyBtn } = buttonsGrp;
     const canGrow = steps > 0 && !barrier;
+    const told = barrier ? { text: barrier } : undefined;
+    showBarrier(goBtn, told);
+    showBarrier(manyBtn, hasOthers ? undefined : told);
     // Whoever follows the dots needs one tap for all that the money can buy.
     const leadsToMany = together !== undefined && manyBtn.visible;
     UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
