@@ -270,25 +270,24 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /**
-   * Likewise, what makes the line-up stronger right now: comrades, equipment, the chosen hero's first, then what the page
-   * offers, the other pages, and whatever else has a dot. So there is always something while the tab of the page has one.
+   * Likewise, what makes the line-up stronger right now: comrades, better equipment, what the page offers, work on the
+   * equipment, the other pages, and whatever else has a dot. So there is always something while the tab of the page has one.
    */
   get nextStep(): DisplayNode | undefined {
     if (heroes().canFillLineup()) return this.freePlace;
     const lineup = this.roster.items;
-    const steps: readonly [button: DisplayNode, isOpen: (hero: Place | undefined) => boolean][] = [
-      [this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0],
-      [this.strengthenBtn, hero => hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false],
-    ];
-    for (const [button, isOpen] of steps) {
-      if (isOpen(this.selectedHero)) return button;
-      const other = lineup.findIndex(isOpen);
-      if (other >= 0) return this.heroList.cellAt(other);
-    }
-    if (this.pages.nextToGrow(lineup)) return this.growth;
-    // Whom a better hero replaces is the player's own choice: all that went into the other one stays with him.
-    const marked = this.pages.tabToGrow(lineup) ?? markedIn(this, this.heroList, this.replaceBtn);
-    return marked ?? this.heroList.cellAt(lineup.findIndex(hero => hero?.rosterRedDot()));
+    const leadTo = (button: DisplayNode, isOpen: (hero: Place | undefined) => boolean) =>
+      isOpen(this.selectedHero) ? button : this.heroList.cellAt(lineup.findIndex(isOpen));
+    return (
+      leadTo(this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0) ??
+      (this.pages.nextToGrow(lineup) && this.growth) ??
+      // No piece outgrows the heroes: after their levels it takes all its steps at once.
+      leadTo(this.strengthenBtn, hero => hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false) ??
+      // Whom a better hero replaces is the player's own choice: all that went into the other one stays with him.
+      this.pages.tabToGrow(lineup) ??
+      markedIn(this, this.heroList, this.replaceBtn) ??
+      this.heroList.cellAt(lineup.findIndex(hero => hero?.rosterRedDot()))
+    );
   }
 
   /** Whoever was led to a tab, or to better equipment, sees what to do next. */
