@@ -1,7 +1,6 @@
 /** The tower of trials: how far everybody has climbed, and who holds the records of its floors on each server. */
 
 import { BattleConst } from '#core/const/BattleConst';
-import { farName } from '#core/const/farName';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -15,6 +14,7 @@ import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
+import { fullName } from '../world/People.ts';
 import { daily } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -139,11 +139,12 @@ function tellRecords(role: Role): void {
   const records = RECORD_FLOORS.map(floor => {
     const holder = holders[floor];
     if (!holder) return { floor, ...NOBODY };
-    const { id, name, server, sex, camp, looks } = world.findRole(holder).state;
+    const champion = world.findRole(holder);
+    const { id, sex, camp, looks } = champion.state;
     return {
       floor,
       roleId: id,
-      name: farName({ name, serverId: server }),
+      name: fullName(champion),
       figureKind: sex,
       figureClass: camp,
       faceModelId: looks.worn[6] ?? 0,

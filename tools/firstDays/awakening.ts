@@ -3,11 +3,8 @@ import { awakeningStep, nodeCost, talentCost } from '#game/model/rules/growth/he
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { type HeroRecord, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
-import { buy } from './heroes.ts';
+import { BOND_SHOP, buy, SOUL_SHOP } from './heroes.ts';
 import { ID, type Player } from './Player.ts';
-
-/** For bonds, and for what is left of heroes who were dismissed. */
-const [BOND_SHOP, SOUL_SHOP] = [8, 21];
 
 const A_FEW = 10;
 

@@ -8,10 +8,11 @@ import { ID, type Player, rowsOf } from './Player.ts';
 
 const [JADE, COIN, BOND, TICKET] = [1001, 1002, 1012, 200_229];
 const COIN_SHOP = 4;
-const SOUL_SHOP = 21;
 const { HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 const { TYPE_XIANHUN } = PackageConst.ITEM_TYPE;
-const [JADE_SHOP, BOND_SHOP] = [1, 8];
+const JADE_SHOP = 1;
+/** For bonds, and for what is left of heroes who were dismissed. */
+export const [BOND_SHOP, SOUL_SHOP] = [8, 21];
 const DRAW = { ONE: 3, TEN: 4 };
 const TICKET_PRICE = 80;
 /** For journeys. */
