@@ -50,14 +50,14 @@ const [price = [0, 0]] = readParameter(1874);
 const FIRST_GROUP = 12;
 
 /**
- * As strong as others on the player's stage, but never beyond his heroes: nobody is shut out of the universe. Whoever is
- * helped has it easier on all levels.
+ * As strong as others on the player's stage, but hardly ever beyond his heroes: nobody is shut out of the universe. The last
+ * two are lost about every second time, unless somebody helps, which makes all levels easier.
  */
 function guardsOf(role: Role, level: number): BattleSide {
   const group = FIRST_GROUP + 2 * level;
   const { campaign, trialHelp } = role.state;
   const byStage = monsterStrengthAt(campaign.stage) * (0.6 + 0.07 * level);
-  const byHeroes = evenMatch(role, group) * (0.4 + 0.05 * level);
+  const byHeroes = evenMatch(role, group) * (0.6 + 0.06 * level);
   return monsterSide(group, Math.min(byStage, byHeroes) * (trialHelp.isHelped ? 0.6 : 1));
 }
 
