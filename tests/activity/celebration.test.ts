@@ -82,7 +82,7 @@ test('baskets for jade are paid at once, and none is taken that was not bought',
   const before = own(JADE);
   await player.send(ID.CS_GET_NEW_DIRECT_REWARD_GEM, basket);
   expect(await player.next(ID.SC_NEW_DIRECT_CHILD_INFO)).toMatchObject({ bought: 1, waiting: 1 });
-  expect(own(JADE)).toBe(before - 100);
+  expect(own(JADE)).toBe(before - 150);
 });
 
 test('the next day brings new eggs and ends the tasks of the day before, but not all of them', async () => {

@@ -30,7 +30,7 @@ test('a treasure of choice comes after 200 draws, and one draw a day is free', a
   expect(jade()).toBe(before);
   await draw(1);
   await player.next(ID.SC_LOOKING_INFO);
-  expect(jade()).toBe(before - 280);
+  expect(jade()).toBe(before - 100);
   const find = player.state.looking[WEAPONS];
   if (!find) throw new Error('Nothing was looked for');
   find.progress = 190;

@@ -35,8 +35,16 @@ test('no currency comes back as more of itself, by whatever chain of ways', () =
 });
 
 test('a draw, a sale, an exchange and what is left of a thing are worth no more than what went in', () => {
-  const gaining = ways.filter(({ from, kind, to }) => kind === 'turn' && worthOf(to) > 1.01 * worthOf(from));
+  const gaining = ways.filter(
+    ({ from, kind, to }) => (kind === 'draw' || kind === 'turn') && worthOf(to) > 1.01 * worthOf(from),
+  );
   expect(gaining.map(told)).toEqual([]);
+});
+
+test('a draw brings at least half of what it costs', () => {
+  const draws = ways.filter(({ kind }) => kind === 'draw');
+  expect(draws.length).toBeGreaterThan(30);
+  expect(draws.filter(({ from, to }) => worthOf(to) < 0.5 * worthOf(from)).map(told)).toEqual([]);
 });
 
 test('nothing costs more than half as much again as elsewhere, in any currency', () => {

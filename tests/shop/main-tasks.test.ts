@@ -120,7 +120,7 @@ test('the main line leads nowhere before the place has opened', () => {
     const stage = Math.max(...before.map(({ target }) => target)) - 1;
     // Without anything else, three stages and a third make a level.
     const level = 1 + 0.3 * stage;
-    const { features = [] } = jumpTargets[jump];
+    const { features = [] } = jump ? jumpTargets[jump] : {};
     for (const feature of typeof features === 'function' ? [] : features)
       for (const [kind = 0, value = 0] of opening.SYSTEM_OPEN_FIG[feature]?.conditions ?? [])
         expect([text, (kind === 1 ? level : stage) >= Number(value)]).toEqual([text, true]);

@@ -1,18 +1,19 @@
 /** All ways in which something becomes something else, read from the tables: what it takes, and what it brings on average. */
-import { JADE, JOURNEY_COINS, RECRUIT_TICKET } from '#core/const/items';
-import type { RateList } from '#game/model/common/rateGroups';
+import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#core/const/items';
 import { asReceived } from '#game/model/rules/gains/journeyGains';
+import { SPOILS } from '../../data/tables/activity/festival/festivalBoss.ts';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import { BONDS_OF_A_DRAW, RECRUIT_RATES } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
 import { times } from '../../server/shop/bag.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
+import { eventWays } from './eventWays.ts';
 
 export interface Way {
   what: string;
-  /** Some are there a few times a day only; those that turn a thing into another give back less than they take. */
-  kind: 'buy' | 'turn' | 'attempt';
+  /** Some are there a few times a day only; draws, and what turns a thing into another, give back less than they take. */
+  kind: 'buy' | 'draw' | 'turn' | 'attempt';
   from: readonly ItemCount[];
   to: readonly ItemCount[];
 }
@@ -20,17 +21,10 @@ export interface Way {
 const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, row: RowOf<Name>])[] =>
   Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
 
-/** Of odds as windows show them. */
-const expected = (rates: RateList): ItemCount[] =>
-  rates.flatMap(([head, ...things]) =>
-    things.map(
-      ([, item = 0, count = 0]): ItemCount => [item, (count * (head?.[1] ?? 0)) / 100 / things.length],
-    ),
-  );
-
 const [OPENS, OFFERS] = [1, 13];
 /** Prices of further attempts at the dungeons that give materials every day. */
 const ATTEMPTS = 155;
+const [QUICK_PRICES, QUICK_HOURS] = [1853, 1863] as const;
 
 function shops(): Way[] {
   return rowsOf('SHOP_FIG').map(
@@ -80,8 +74,8 @@ function heroes(): Way[] {
   const draw = [...drawn, BONDS_OF_A_DRAW];
   const [, ten = 0] = readParameter(28);
   return [
-    { what: 'recruit ten', kind: 'turn', from: [[JADE, ten]], to: times(draw, 10) },
-    { what: 'recruit', kind: 'turn', from: [[RECRUIT_TICKET, 1]], to: draw },
+    { what: 'recruit ten', kind: 'draw', from: [[JADE, ten]], to: times(draw, 10) },
+    { what: 'recruit', kind: 'draw', from: [[RECRUIT_TICKET, 1]], to: draw },
     ...pool.map(
       (hero): Way => ({ what: 'dismiss', kind: 'turn', from: [[hero, 1]], to: [soulsOf(qualityOf(hero))] }),
     ),
@@ -91,30 +85,24 @@ function heroes(): Way[] {
   ];
 }
 
-/** Draws that have their odds in the table, with the boxes that a hundred of them bring. */
-function draws(): Way[] {
-  const HUNDRED = 100;
-  return rowsOf('TREASURE_PARAM_FIG').flatMap(([activity, { costItemId, rates, singleCost }]): Way[] => {
-    if (rates.length === 0) return [];
-    const boxes = rowsOf('ACT_BOX_FIG').flatMap(([, box]) =>
-      box.activity === activity && box.count <= HUNDRED ? [...box.rewards] : [],
-    );
-    const to = [...times(expected(rates), HUNDRED), ...boxes];
-    const what = `a hundred draws of ${readRow('ACTIVITY_TIME_FIG', activity)?.name ?? activity}`;
-    const payments = new Map([singleCost, [costItemId, 1] as const].map(([item, count]) => [item, count]));
-    return [...payments].map(([item, count]) => ({
-      what,
-      kind: 'turn',
-      from: [[item, HUNDRED * count]],
-      to,
-    }));
-  });
-}
-
 function others(): Way[] {
   return [
     ...rowsOf('CORPS_DONATION_FIG').map(
       ([, { cost, merit }]): Way => ({ what: 'give to the guild', kind: 'turn', from: [cost], to: [merit] }),
+    ),
+    ...rowsOf('SIGN_GIFT_FIG').flatMap(([day, { makeUp, month, rewards }]): Way[] =>
+      // All months are alike.
+      month === 1
+        ? [{ what: `sign in later for day ${day % 100}`, kind: 'buy', from: [makeUp], to: rewards }]
+        : [],
+    ),
+    ...readParameter(QUICK_PRICES).flatMap((price, i): Way[] => {
+      const minutes = 60 * (readParameter(QUICK_HOURS)[i] ?? 0);
+      const to = [JOURNEY_COINS, JOURNEY_INSIGHT].map((item): ItemCount => [item, minutes]);
+      return price ? [{ what: `quick journey ${i + 1}`, kind: 'buy', from: [[JADE, price]], to }] : [];
+    }),
+    ...rowsOf('COMBIEND_BOSS_CFG').map(
+      ([, { cost }]): Way => ({ what: 'hunt the beast again', kind: 'buy', from: [cost], to: SPOILS }),
     ),
     ...rowsOf('MAID_GIVE_FIG').map(
       ([, { cost, rewards }]): Way => ({
@@ -183,7 +171,7 @@ const journey: Way = {
   to: [asReceived(readRow, STAGE_CAP, [JOURNEY_COINS, 1])],
 };
 
-export const waysOf = (): Way[] => [...shops(), ...bag(), ...heroes(), ...draws(), ...others(), journey];
+export const waysOf = (): Way[] => [...shops(), ...bag(), ...heroes(), ...eventWays(), ...others(), journey];
 
 /** How much of a currency one of each thing brings in the end, by the best of all ways. */
 export function returnsIn(money: number, ways: readonly Way[]): ReadonlyMap<number, number> {

@@ -37,7 +37,8 @@ export type Deed = ValueOf<typeof DEED>;
 
 interface Doing {
   text: (times: number) => string;
-  jump: JumpType;
+  /** Without one it is done nowhere in particular. */
+  jump?: JumpType;
   /** What the hand shows there, and in the windows that this opens. */
   parts?: readonly string[];
 }
@@ -47,7 +48,7 @@ export const CLAIM = ['idleBox', 'claimBtn'];
 export const TRAVEL = ['idleBox', 'quickBtn'];
 
 export const deeds: Readonly<Record<Deed, Doing>> = {
-  [DEED.LOGIN]: { text: times => `累计登录${times}天`, jump: TYPE.BATTLE },
+  [DEED.LOGIN]: { text: times => `累计登录${times}天` },
   [DEED.RECRUIT]: { text: times => `招募${times}次英雄`, jump: TYPE.RECRUIT },
   [DEED.WIN_BATTLE]: { text: times => `完成${times}场战斗`, jump: TYPE.BATTLE },
   [DEED.ARENA]: { text: times => `竞技场挑战${times}次`, jump: TYPE.ARENA },

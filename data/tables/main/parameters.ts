@@ -124,7 +124,7 @@ export const parameters = {
   /** To turn a hero into another one. */
   1852: { value: [200_807, 10] },
   /** Quick journeys of a day: the price of each in item 1001, how many there are, and the hours that each is worth. */
-  1853: { value: [0, 0, 50, 100] },
+  1853: { value: [0, 0, 50, 80] },
   1854: { value: [4] },
   1863: { value: [2, 2, 2, 2] },
   /** To identify a piece of equipment: the item, how many of it, and by how much the piece's own attributes grow. */

@@ -41,7 +41,7 @@ export type TaskCount = ValueOf<typeof ActivityConst.TASK_COUNT>;
 export interface Aim {
   text: string;
   target: number;
-  jump: JumpType;
+  jump?: JumpType;
   parts?: readonly string[];
   counts?: TaskCount;
   deed?: Deed;

@@ -27,8 +27,8 @@ interface TaskRow extends Row {
   period?: number;
   /** Of the activity, on which it opens. */
   day?: number;
-  /** Where the player can do it, and the page there. */
-  jump: JumpType;
+  /** Where the player can do it, and the page there. Without one it is done nowhere in particular. */
+  jump?: JumpType;
   jumpParam?: number;
   /** What the hand shows there, and in the windows that this opens, unless it is their main action. */
   parts?: readonly string[];

@@ -7,6 +7,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { DAY } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { relicShopLevel } from '#game/model/rules/prices/relicShop';
 import {
   COINS_OF_A_FLOOR,
@@ -310,19 +311,12 @@ function digFloor(search: Search): ItemCount {
   return draw(search.counter === 0 ? greatFinds : finds);
 }
 
-/** One entry for each thing. */
-function gathered(things: readonly ItemCount[]): ItemCount[] {
-  const sums = new Map<number, number>();
-  for (const [item, count] of things) sums.set(item, (sums.get(item) ?? 0) + count);
-  return [...sums];
-}
-
 function digDown(role: Role, count: number): void {
   const own = searchOf(role);
   if (!COUNTS.includes(count)) throw new Refusal(NOT_POSSIBLE);
   pay(role, [[SPADE, count]], SOURCE_RELIC_SEARCH_REWARD);
   const found = Array.from({ length: count }, () => digFloor(own));
-  const gains = [...gathered(found), [OLD_COIN, COINS_OF_A_FLOOR * count] as const];
+  const gains = [...sumCosts(found), [OLD_COIN, COINS_OF_A_FLOOR * count] as const];
   earn(role, gains, SOURCE_RELIC_SEARCH_REWARD);
   score(role, count);
   role.send(ID.SC_YJTB_RECRUIT_INFO, {

@@ -10,7 +10,7 @@ import { BagChange } from '../../shop/BagChange.ts';
 import { checkPrice, countOf, showGains } from '../../shop/bag.ts';
 import { tellOfHero } from '../../shop/luck.ts';
 import { DayCount } from '../../world/DayCount.ts';
-import { draw, oneOf } from '../../world/Draws.ts';
+import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -51,6 +51,9 @@ const freeDraws = new DayCount('eliteRecruit', 1);
 const choicesOf = (activity: number): number[] =>
   Object.values(readTable('UP_DRAW_FIG')).flatMap(({ actId, hero }) => (actId === activity ? hero : []));
 
+/** The first one stands in the middle until the player chooses another. */
+const chosenIn = (activity: number, { chosen }: Recruits): number => chosen || (choicesOf(activity)[0] ?? 0);
+
 function ruleOf(activity: number) {
   const rule = readRow('TREASURE_PARAM_FIG', activity);
   if (!rule) throw new Refusal(NOT_POSSIBLE);
@@ -70,7 +73,7 @@ function tell(role: Role, actId: number, notes: Recruits): void {
     headlineCount: toSure > 1 ? toSure : 0,
     freeDraws: freeDraws.left(role),
     drawCount: notes.drawn,
-    upId: notes.chosen,
+    upId: chosenIn(actId, notes),
     claimedIds: notes.claimed,
   });
 }
@@ -88,7 +91,7 @@ function drawOnce(activity: number, notes: Recruits): ItemCount {
   const prize = draw(rateGroupsOf(rates));
   if (notes.cycle < sureAfter && !choices.includes(prize[0])) return prize;
   notes.cycle = 0;
-  return [notes.chosen || (oneOf(choices) ?? 0), 1];
+  return [chosenIn(activity, notes), 1];
 }
 
 export const eliteRecruit = {

@@ -43,7 +43,8 @@ const fortunes = new ActivityNotes<Fortune>(
     left(notes, activity) {
       if (stateOf(notes) === CHOOSING) notes.options = firstChoice(activity);
       const prizes: ItemCount[] = [];
-      while (stateOf(notes) === TURNING && turnsLeft(activity, notes) > 0) prizes.push(turn(activity, notes));
+      while (stateOf(notes) === TURNING && turnsLeft(activity, notes) > 0)
+        prizes.push(turn(activity, notes), ...(boxAt(activity, notes.turned)?.rewards ?? []));
       return prizes;
     },
   },

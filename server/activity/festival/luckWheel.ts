@@ -2,8 +2,8 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
-import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -36,7 +36,7 @@ const luck = new ActivityNotes<Luck>(
     /** Draws that were left make themselves. */
     left(notes, activity) {
       const prizes = prizesOf(drawCells(activity, notes, drawsOf(notes)));
-      return summed([...prizes, ...rewardsOf(readyBoxes(activity, notes))]);
+      return sumCosts([...prizes, ...rewardsOf(readyBoxes(activity, notes))]);
     },
   },
 );
@@ -66,13 +66,6 @@ function tellAll(role: Role): void {
   for (const [activity, notes] of luck.all(role)) tell(role, activity, notes);
 }
 
-/** Many draws bring the same things again and again. */
-function summed(items: readonly ItemCount[]): ItemCount[] {
-  const sums = new Map<number, number>();
-  for (const [item, count] of items) sums.set(item, (sums.get(item) ?? 0) + count);
-  return [...sums];
-}
-
 function drawCells(activity: number, notes: Luck, times: number): number[] {
   notes.drawn += times;
   const chances = chancesOf(activity);
@@ -80,7 +73,7 @@ function drawCells(activity: number, notes: Luck, times: number): number[] {
 }
 
 const prizesOf = (cells: readonly number[]) =>
-  summed(cells.flatMap(id => readRow('WHELLAWARD_FIG', id)?.rewards ?? []));
+  sumCosts(cells.flatMap(id => readRow('WHELLAWARD_FIG', id)?.rewards ?? []));
 
 export const luckWheel = {
   enter: tellAll,
@@ -109,7 +102,7 @@ export const luckWheel = {
       if (boxes.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       notes.claimed.push(...boxes);
       earn(role, rewardsOf(boxes), SOURCE_LUCK_WHEEL_BOX);
-      showGains(role, summed(rewardsOf(boxes)), SOURCE_LUCK_WHEEL_BOX);
+      showGains(role, sumCosts(rewardsOf(boxes)), SOURCE_LUCK_WHEEL_BOX);
       tell(role, actId, notes);
     },
     /** Only the player's own screen depends on it. */

@@ -206,7 +206,7 @@ const LEVELS: readonly Level[] = [
 const offers = giftOffers(
   CELEBRATION,
   [
-    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 100 },
+    { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 150 },
     gift('贺礼花篮', 6, 3, [PETAL, 80], [JADE, 60]),
     gift('同庆花篮', 30, 3, [PETAL, 200], [JADE, 300], [RECRUIT_TICKET, 3]),
     gift('盛世花篮', 98, 2, [PETAL, 500], [JADE, 980], [GREAT_STAR_STONE, 2]),

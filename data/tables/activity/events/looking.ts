@@ -1,7 +1,7 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
 
 import { ActivityConst } from '#core/const/ActivityConst';
-import { FATE_STAR_STONE, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
+import { FATE_STAR_STONE, JADE, MOUNT_HERB, STAR_DUST, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
 import { journeyCoins } from '../../Rows.ts';
 import { tables as items } from '../../shop/items.ts';
@@ -15,7 +15,7 @@ declare module '../../Tables.ts' {
 
 const { LOOKING_ID_MD, LOOKING_ID_SP, LOOKING_ID_SQ, LOOKING_ID_ZQ } = ActivityConst.LOOKING_ID;
 const { TYPE_FATE_STAR, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
-const ONE = 280;
+const ONE = 100;
 
 interface Find {
   id: number;
@@ -33,8 +33,8 @@ export const finds: readonly Find[] = [
     type: TYPE_SHENBING,
     ticket: 40_253,
     materials: [
-      [202_302, 1],
-      [WEAPON_ORE, 5],
+      [202_302, 5],
+      [WEAPON_ORE, 15],
     ],
   },
   {
@@ -43,8 +43,8 @@ export const finds: readonly Find[] = [
     type: TYPE_FATE_STAR,
     ticket: 40_251,
     materials: [
-      [FATE_STAR_STONE, 5],
-      [1017, 100],
+      [FATE_STAR_STONE, 15],
+      [STAR_DUST, 150],
     ],
   },
   {
@@ -60,8 +60,8 @@ export const finds: readonly Find[] = [
     type: TYPE_RIDE,
     ticket: 40_256,
     materials: [
-      [202_301, 1],
-      [MOUNT_HERB, 5],
+      [202_301, 5],
+      [MOUNT_HERB, 15],
     ],
   },
 ];
@@ -74,9 +74,9 @@ const treasures = (type: number, ...qualities: number[]): ItemCount[] =>
 
 /** Percent for each quality of treasures, the best first. Of some kinds there are none of a quality. */
 const RATES = [
-  [2, 6, 7],
-  [10, 5],
-  [23, 4],
+  [1, 6, 7],
+  [8, 5],
+  [20, 4],
 ] as const;
 const WHOLE = 100;
 
@@ -94,7 +94,7 @@ function ratesOf({ materials, type }: Find) {
 /** Keyed by find: how much it takes for a treasure of the player's own, and which it is. */
 export const lookingParameters = {
   2000: {
-    value: finds.map(({ id, ticket, type }) => [id, 0, treasures(type, 6)[0]?.[0] ?? 0, ticket] as const),
+    value: finds.map(({ id, ticket, type }) => [id, 0, treasures(type, 7)[0]?.[0] ?? 0, ticket] as const),
   },
 } as const satisfies Record<number, ParamRow>;
 

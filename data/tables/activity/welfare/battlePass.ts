@@ -8,6 +8,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
+  WAR_MERIT,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight, numbered, range } from '../../Rows.ts';
 import { JADE_OF_A_YUAN, worthOf } from '../../shop/Worth.ts';
@@ -206,6 +207,12 @@ const PERIODS: readonly Period[] = [
   },
 ];
 
+/** The shop beside the pass takes what its own tasks bring. */
+function besides(kind: number, points: number): ItemCount {
+  if (kind === PERIOD.DAILY) return [EXPERIENCE, points];
+  return kind === PERIOD.WEEK ? journeyCoins(20) : [WAR_MERIT, 2 * points];
+}
+
 type TaskRow = Omit<RowOf<'TASK_FIG'>, 'id'>;
 const tasks: Record<number, TaskRow> = {};
 const rewards: Record<number, { rewards: readonly ItemCount[] }> = {};
@@ -224,7 +231,7 @@ for (const { aims, boxes, boxKind, firstId, kind, points: item } of PERIODS) {
       deed,
     };
     rewards[id] = {
-      rewards: [[item, points], kind === PERIOD.DAILY ? [EXPERIENCE, points] : journeyCoins(10 * kind)],
+      rewards: [[item, points], besides(kind, points)],
     };
   }
   for (const [place, [target, goods]] of boxes.entries()) {

@@ -10,6 +10,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -58,12 +59,14 @@ const WEEK: readonly ItemCount[] = [
   [PURSE, 3],
   [AWAKENING_LOTUS, 3],
 ];
-const MAKE_UP = [JADE, 50] as const;
+/** Of what a day brings, asked of whoever signs in for it later. */
+const MAKE_UP = 0.6;
 
 function signInRow(month: number, day: number) {
   const [item, count] = WEEK[(day - 1) % WEEK.length] as ItemCount;
   const grown = count * (1 + Math.floor((day - 1) / WEEK.length));
-  return [month * 100 + day, { month, rewards: [[item, grown] as const], makeUp: MAKE_UP }] as const;
+  const rewards: readonly ItemCount[] = [[item, grown]];
+  return [month * 100 + day, { month, rewards, makeUp: priceIn(JADE, rewards, MAKE_UP) }] as const;
 }
 
 export const tables = {

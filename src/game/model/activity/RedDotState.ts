@@ -18,6 +18,7 @@ const WELFARE = [DOT.TARGET, DOT.SIGN_IN, DOT.ONLINE];
 /** What the player's bag or the day decides, and not the last message alone: by kind of activity. */
 const DECIDED_NOW: Readonly<Partial<Record<number, (activity: number) => boolean>>> = {
   [KIND.LOOP_GIFT]: activity => activities().hasLoopGiftRedDot(activity),
+  [KIND.COMBINED_BOSS_TYPE]: activity => activities().hasHuntRedDot(activity),
   [KIND.TREASURE_MJ]: activity => activities().hasTreasureRedDot(activity),
   [KIND.ELITE_RECRUIT_TYPE]: activity => activities().hasEliteRecruitRedDot(activity),
   [KIND.SKY_LIGHT_TYPE]: activity => activities().hasProgressReward(activity),

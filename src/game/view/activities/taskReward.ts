@@ -18,7 +18,8 @@ export function taskReward(task: TaskRecord): RewardRecord {
     state: taskClaimState(task.taskState),
     ...(row && {
       progress: shownProgress(row, task.taskProgress),
-      barrier: jumpCtrl().barrierTo(row.jump),
+      leads: row.jump !== undefined,
+      barrier: row.jump && jumpCtrl().barrierTo(row.jump),
     }),
   };
 }

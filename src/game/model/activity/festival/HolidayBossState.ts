@@ -18,6 +18,9 @@ export interface HolidayBossDay {
   rewards: readonly (readonly ItemCount[])[];
 }
 
+/** Of the beast's health, in per cent: when so much is left, the box opens. */
+export const shareOfBox = (box: number, boxes: number): number => Math.round((100 * (box + 1)) / boxes);
+
 export class HolidayBossState extends Family {
   /** By activity. */
   holidayBossStates: Partial<Record<number, BossState>> = {};
@@ -31,6 +34,15 @@ export class HolidayBossState extends Family {
 
   onHolidayBossRank(rank: Reply<'SC_COMBINED_BOSS_RANK_INFO'>): void {
     this.holidayBossRank = rank;
+  }
+
+  /** A fight that is left against a beast that lives, or a box that stands open. */
+  hasHuntRedDot(activity: number): boolean {
+    const { challenges = 0, claimed = [], health = 0 } = this.holidayBossStates[activity] ?? {};
+    const { TODAY } = ActivityConst.BOSS_DAY;
+    const boxes = this.getHolidayBossRows(activity).find(({ status }) => status === TODAY)?.rewards ?? [];
+    const waits = (box: number) => health <= shareOfBox(box, boxes.length) && !claimed.includes(box + 1);
+    return (health > 0 && challenges > 0) || boxes.some((_, box) => waits(box));
   }
 
   getHolidayBossRows(activity: number): HolidayBossDay[] {

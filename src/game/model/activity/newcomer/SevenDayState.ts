@@ -91,7 +91,7 @@ export class SevenDayState extends Family {
   /** Whether the player has got to where the task is done. */
   jumpToTaskSource(taskId: number): boolean {
     const row = taskRow({ taskId });
-    return row !== undefined && jumpCtrl().leadToSystem(row.jump, row.jumpParam, row.parts);
+    return row?.jump !== undefined && jumpCtrl().leadToSystem(row.jump, row.jumpParam, row.parts);
   }
 }
 

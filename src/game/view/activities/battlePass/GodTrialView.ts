@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, activityCtrl } from '#core/features';
+import { activities, activityCtrl, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,7 +11,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
+import { isFree } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { tellNothingToClaim } from '../../common/rows/claims.ts';
 import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
@@ -34,7 +36,7 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.buyLevelBtn, this.buyLevels, this);
     UIUtil.onTap(this.paidPassBtn, this.buyPaidPass, this);
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
-    UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.shopBtn, () => isFree(shop().barrierTo(SHOP)) && viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward });
@@ -79,6 +81,7 @@ export class GodTrialView extends BaseView {
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
+    showBarrier(this.shopBtn, shop().barrierTo(SHOP));
   }
 
   /** The first level that is not reached, or whose rewards wait. */

@@ -1,21 +1,25 @@
 /** A task of the search for relics. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { activityCtrl } from '#core/features';
+import { activityCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/events/RelicSearchData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
+const NO_GUILD = '加入仙盟后参与';
+
 const rowOf = ({ taskId }: RelicTaskState) => ConfigUtil.getRow('RELIC_SEARCH_TASK_FIG', taskId);
 
 export class ChallengeRenderer extends RewardRow<RelicTaskState> {
   protected describe(task: RelicTaskState): RewardRecord {
-    const { rewards = [], target = 0, text = '' } = rowOf(task) ?? {};
+    const { kind, rewards = [], target = 0, text = '' } = rowOf(task) ?? {};
+    const lacksGuild = kind !== RELIC_ROW.OWN && player().unionId <= 0;
     return {
       title: text,
       rewards,
       state: taskClaimState(task.state),
       progress: [Math.min(task.progress, target), target],
+      ...(lacksGuild && { locked: NO_GUILD }),
     };
   }
 

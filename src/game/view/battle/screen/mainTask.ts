@@ -128,7 +128,7 @@ export const mainTask = {
   /** False when the player cannot go there yet. While the task waits, he hears for what, and is led to what makes stronger. */
   leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
     const row = ConfigUtil.getRow('TASK_FIG', task);
-    if (!row) return false;
+    if (!row?.jump) return false;
     if (!isFree(barrierToTask(task))) return leadToStrength();
     this.jumpedTasks.add(task);
     const asksForHero = row.parts?.includes(FREE_PLACE);

@@ -10,7 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import type { HolidayBossDay } from '#game/model/activity/festival/HolidayBossState';
+import { type HolidayBossDay, shareOfBox } from '#game/model/activity/festival/HolidayBossState';
 import { type RewardBox, RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
@@ -89,7 +89,7 @@ export class HolidayBoss extends ActivityPanel {
     const rewards = this.today?.rewards ?? [];
     this.hpBar.value = health;
     this.healthLbl.text = `${health}%`;
-    const shareOf = (box: number) => Math.round((WHOLE * (box + 1)) / rewards.length);
+    const shareOf = (box: number) => shareOfBox(box, rewards.length);
     this.boxList.items = rewards.map(
       (reward, box): RewardBox => ({
         name: `${shareOf(box)}%`,
