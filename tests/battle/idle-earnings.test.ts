@@ -174,7 +174,7 @@ describe('the client', () => {
     [0, '今日免费次数 2/2', []],
     [1, '今日免费次数 1/2', []],
     [2, '今日购买次数 2/2', [[JADE, 50]]],
-    [3, '今日购买次数 1/2', [[JADE, 100]]],
+    [3, '今日购买次数 1/2', [[JADE, 80]]],
   ])('after %i quick journeys: %s', (quickIdleUsed, count, cost) => {
     begin(90, { quickIdleUsed });
     game.tap(game.open('GUAJI_INFO_VIEW').quickBtn);
@@ -276,7 +276,7 @@ describe('the server', () => {
       ]);
       spent.push(before - (client.state.bag[JADE] ?? 0));
     }
-    expect(spent).toEqual([0, 0, 50, 100]);
+    expect(spent).toEqual([0, 0, 50, 80]);
     await client.refusal(ID.CS_GET_QUICK_GUAJI_REWARD, {});
     server.switches.clock({ time: '00:00' });
     expect(await client.next(ID.SC_GET_GUAJI_INFO)).toMatchObject({ quickIdleUsed: 0 });
