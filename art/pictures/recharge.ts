@@ -1,4 +1,6 @@
 /** Heaps of jade for the shop that sells it: the more, the higher. */
+import { JADE_PRICES } from '../../data/tables/activity/recharge.ts';
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { apart, outward, shape } from '../draw/paint.ts';
@@ -9,18 +11,24 @@ const [SIGN, STONE] = itemIcons.diamond;
 const GEM = material[STONE];
 const [WIDTH, HEIGHT] = [230, 150];
 
-/** Pieces in each row of the heap, from the ground up, and what it lies in. */
-const HEAPS: Record<number, { rows: readonly number[]; chest?: 'chest' | 'open-treasure-chest' }> = {
-  60: { rows: [1] },
-  300: { rows: [3] },
-  680: { rows: [3, 2] },
-  1280: { rows: [4, 3] },
-  1980: { rows: [5, 4, 2] },
-  3280: { rows: [5, 2], chest: 'chest' },
-  6480: { rows: [5, 3], chest: 'open-treasure-chest' },
+interface Heap {
+  /** Pieces in each row, from the ground up. */
+  readonly rows: readonly number[];
+  /** What they lie in. */
+  readonly chest?: 'chest' | 'open-treasure-chest';
+}
+/** By the price. */
+const HEAPS: Record<(typeof JADE_PRICES)[number], Heap> = {
+  6: { rows: [1] },
+  30: { rows: [3] },
+  68: { rows: [3, 2] },
+  128: { rows: [4, 3] },
+  216: { rows: [5, 4, 2] },
+  328: { rows: [5, 2], chest: 'chest' },
+  648: { rows: [5, 3], chest: 'open-treasure-chest' },
 };
 
-const heap = ({ rows, chest }: (typeof HEAPS)[number]): Picture => ({
+const heap = ({ rows, chest }: Heap): Picture => ({
   width: WIDTH,
   height: HEIGHT,
   draw(brush) {
@@ -46,5 +54,5 @@ const heap = ({ rows, chest }: (typeof HEAPS)[number]): Picture => ({
 });
 
 export const pictures: Pictures = Object.fromEntries(
-  Object.entries(HEAPS).map(([amount, kind]) => [`charge_${amount}_png`, heap(kind)]),
+  JADE_PRICES.map(price => [`charge_${jadeFor(price)[1]}_png`, heap(HEAPS[price])]),
 );

@@ -4,6 +4,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -29,7 +30,6 @@ const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, 
   ServerConst.MESSAGE_ID;
 const { PRO_PAY_TOTAL, PRO_VIP } = PlayerConst.PROPERTY;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const JADE_PER_YUAN = 10;
 /** What has brought the veteran's privilege level. */
 const VETERAN_TOTAL = readRow('PRIVILEGE_FIG', 12)?.recharged ?? 0;
 /** Days after which nobody pays an order any more. */
@@ -85,7 +85,7 @@ function deliver(role: Role, product: Product): void {
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     const text = `您购买的“${product.name}”已经下架，现以等值仙玉相赠，请查收。`;
-    sendMail(role, '购买补偿', text, [[JADE, product.price * JADE_PER_YUAN]]);
+    sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
   }
 }
 

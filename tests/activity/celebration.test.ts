@@ -118,7 +118,7 @@ test('at its end places are paid and the rest comes by mail; the ranking stays f
     server.switches.clock({ time: '00:00' });
   }
   expect(letters('花榜奖励')).toHaveLength(1);
-  expect(letters('花朝盛会奖励').flatMap(({ goods }) => goods)).toContainEqual([JADE, 300 + 200]);
+  expect(letters('花朝盛会奖励').flatMap(({ goods }) => goods)).toContainEqual([JADE, 450 + 200]);
 });
 
 test.each([

@@ -35,7 +35,7 @@ test('a gift is sold with what was chosen for it, and chosen anew after it was t
     });
   const claim = () => player.send(ID.CS_CUSTOM_GIFT_GET_REWARD, { actId: GIFTS, childId: GIFT });
   const order = () => player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: `{"itemId":${GIFT}}` });
-  const [first, second] = [pools[0]?.[2], pools[1]?.[1]];
+  const [first, second] = [pools[0]?.[2], pools[1]?.[2]];
   for (const wrong of [[first], [second, first], [first, [JADE, 9999] as const], [first, second, second]]) {
     await choose(...wrong);
     await refused(ID.CS_CHOOSE_CUSTOM_GIFT);
@@ -50,7 +50,7 @@ test('a gift is sold with what was chosen for it, and chosen anew after it was t
   }
   await claim();
   const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
-  expect(groups[0]?.items.map(({ count, itemId }) => [itemId, count])).toEqual([[JADE, 60], first, second]);
+  expect(groups[0]?.items.map(({ count, itemId }) => [itemId, count])).toEqual([[JADE, 90], first, second]);
   for (const again of [claim, order]) {
     await again();
     await player.next(ID.SC_SYS_ERROR);

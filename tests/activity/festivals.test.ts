@@ -89,7 +89,7 @@ test('a rebate grows with its rate, also for what was recharged before', async (
     await refused(ID.CS_RECAHRGE_REBATE_DRAW);
     gains.push(jade() - before);
   }
-  expect(gains).toEqual([30, 192 - 30]);
+  expect(gains).toEqual([90, 576 - 90]);
 });
 
 test('who recharges most is paid when the feast is over', async () => {

@@ -17,7 +17,7 @@ const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, 
   ServerConst.MESSAGE_ID;
 const JADE = 1001;
 /** The second amount, with as much again for the first purchase. */
-const [PRODUCT, AMOUNT, PRICE] = [2, 300, 30];
+const [PRODUCT, AMOUNT, PRICE] = [2, 900, 30];
 
 test('jade comes once for each payment, and twice as much for the first', async () => {
   const { server, player: buyer } = await serveVeteran();
@@ -58,7 +58,7 @@ test.each([
   for (const [i, order] of orders.entries()) {
     const before = jade();
     expect(await payOrder(server, order)).toBe(true);
-    if (i > 0) expect(jade()).toBe(before + 10 * order.money);
+    if (i > 0) expect(jade()).toBe(before + 30 * order.money);
   }
 });
 

@@ -43,7 +43,8 @@ const play = async () => {
 test('only a whole choice is taken, and prayers bring what was chosen, with a great prize when the blessings are full', async () => {
   const { player, own, refused, pray, buyGift } = await play();
   await buyGift();
-  expect([own(INCENSE), own(ROB_TOKEN)]).toEqual([90, 5]);
+  await buyGift();
+  expect([own(INCENSE), own(ROB_TOKEN)]).toEqual([64, 10]);
   await player.send(ID.CS_PRAY_ALTAR_LOTTERY, { recruitNum: 1 });
   await refused(ID.CS_PRAY_ALTAR_LOTTERY);
   for (const wrong of [
@@ -60,7 +61,7 @@ test('only a whole choice is taken, and prayers bring what was chosen, with a gr
   // The last pool, and in it the last of the chosen.
   vi.spyOn(Math, 'random').mockReturnValue(0.99);
   const drawn = [await pray(10), await pray(10), await pray(10), await pray(10), await pray(10)];
-  expect(drawn[0]).toMatchObject({ prayItems: 80, score: 100, points: 20, currency: 50 });
+  expect(drawn[0]).toMatchObject({ prayItems: 54, score: 100, points: 20, currency: 50 });
   expect(new Set(drawn.flatMap(({ rewards }) => rewards.map(({ itemId }) => itemId))).size).toBe(1);
   const great = await pray(1);
   vi.restoreAllMocks();
@@ -146,7 +147,7 @@ test('at the end the places are paid and the rest comes by mail; what was reache
   expect(letters('祈愿榜奖励')).toHaveLength(1);
   // What was paid for comes back as jade: the gift that waits, with incense and tokens, and what is left of the other one.
   const jade = letters('祈愿坛奖励').flatMap(({ goods }) => goods.filter(([item]) => item === JADE));
-  expect(jade.map(([, count]) => count).sort()).toEqual([10 * left, 980 + 10 * (90 + 5)].sort());
+  expect(jade.map(([, count]) => count).sort()).toEqual([10 * left, 1470 + 10 * (32 + 5)].sort());
   server.switches.clock({ time: '00:00' });
   expect((await known()).altars).toEqual([]);
 });

@@ -31,7 +31,7 @@ test('who pays ￥500 in one day is a super VIP for good, and gets the reward on
   server.switches.clock({ time: '00:00' });
   expect((await player.next(ID.SC_GET_VIP_INFO)).recharge).toBe(0);
   expect((await pay(CHEAPER)).opened).toBe(0);
-  expect(await pay(DEAR)).toEqual({ recharge: 526, opened: 1, claimed: 0 });
+  expect(await pay(DEAR)).toEqual({ recharge: 544, opened: 1, claimed: 0 });
   await claim();
   expect((await player.next(ID.SC_GET_VIP_INFO)).claimed).toBe(1);
   await claim();

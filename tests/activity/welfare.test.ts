@@ -61,7 +61,7 @@ test('a month card brings jade once a day, for a month', async () => {
   const before = jade();
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toMatchObject([{ id: MONTH_CARD, state: 1 }]);
-  expect(jade()).toBe(before + 100);
+  expect(jade()).toBe(before + 60);
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_MONTH_CARD_REWARD);
   // It cannot be bought again while it lasts.

@@ -11,9 +11,10 @@ import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
 import { isLocked } from '#game/model/rules/prices/goods';
 import { loadTables } from '../../data/tableFiles.ts';
 import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.ts';
-import { discountOf, JADE_OF_A_YUAN, PER_JADE, percentOf, worthOf } from '../../data/tables/shop/Worth.ts';
+import { discountOf, PER_JADE, percentOf, worthOf, yuanFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
+import { purchases } from '../../tools/economy/purchases.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
 
 const ways = waysOf();
@@ -67,16 +68,19 @@ test('what offers say of themselves is what the table of worth gives', () => {
   ]);
   const sales = rowsOf(readTable('XCQJ_REWARD_FIG')).map(([, { cost, prices, reward }]) => [
     prices[0],
-    Math.round(worthOf([reward]) / (cost ? 1 : JADE_OF_A_YUAN)),
+    Math.round((cost ? worthOf : yuanFor)([reward])),
   ]);
   for (const [said, truth] of [...gifts, ...discounts, ...boxes, ...sales]) expect(said).toBe(truth);
 });
 
-test('money buys at least as much as it promises in jade, and gifts for it more', () => {
-  const worthOfMoney = Object.values(readTable('DIRECT_BIG_RECHARGE_FIG')).flatMap(
-    ({ consume, price, rewards }) => (consume || !price ? [] : [percentOf(rewards, price)]),
-  );
-  expect(Math.min(...worthOfMoney)).toBeGreaterThan(150);
+test('all that is sold for money stands in one proportion to plain jade', () => {
+  const shares = { 'as plain jade': [1, 1], 'at once': [1.05, 1.67], 'by and by': [1.1, 3] } as const;
+  const outside = purchases().flatMap(({ comes, goods, what, yuan }) => {
+    const share = yuanFor(goods) / yuan;
+    const [least, most] = shares[comes];
+    return share < least || share > most ? [`${what} for ${yuan} yuan: ${share.toFixed(2)}`] : [];
+  });
+  expect(outside).toEqual([]);
 });
 
 test('stones that are given fit heroes whom players have', () => {

@@ -1,6 +1,7 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
 import { CHARGE_TYPE } from '#core/const/charges';
 import { numbered } from '../Rows.ts';
+import { jadeFor } from '../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { type Rewards, rewardRows } from './Festivals.ts';
 
@@ -38,13 +39,16 @@ type Offer = Pick<
   'buyLimit' | 'climbing' | 'consume' | 'description' | 'limitType' | 'price' | 'rewards'
 >;
 
+/** Half of what a gift costs comes as jade. Its goods are worth more than the other half. */
+export const jadeWith = (price: number): ItemCount[] => (price ? [jadeFor(price / 2)] : []);
+
 /** How often it can be bought is counted anew each day. */
 export const dailyGift = (
   description: string,
   price: number,
   buyLimit: number,
   ...rewards: ItemCount[]
-): Offer => ({ description, price, buyLimit, rewards });
+): Offer => ({ description, price, buyLimit, rewards: [...jadeWith(price), ...rewards] });
 
 /** It can be bought so often while the activity runs. */
 export const gift = (...cells: Parameters<typeof dailyGift>): Offer => ({
@@ -84,16 +88,14 @@ export const rechargeTotals = (
     tiers.map(([price, rewards]) => ({ activity, price, rewards, description: `累计充值${price}元` })),
   );
 
-const PRICES = [6, 30, 68, 128, 198, 328, 648];
+/** For plain jade. */
+export const JADE_PRICES = [6, 30, 68, 128, 216, 328, 648] as const;
 
 export const tables = {
   RECHARGE_FIG: numbered(
-    PRICES.map(price => ({
-      type: CHARGE_TYPE.JADE,
-      name: `${price * 10}仙玉`,
-      price,
-      amount: price * 10,
-      bonus: price * 10,
-    })),
+    JADE_PRICES.map(price => {
+      const [, amount] = jadeFor(price);
+      return { type: CHARGE_TYPE.JADE, name: `${amount}仙玉`, price, amount, bonus: amount };
+    }),
   ),
 } satisfies TableData;

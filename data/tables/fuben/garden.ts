@@ -12,7 +12,7 @@ import {
   STAR_IRON,
   WINE,
 } from '#core/const/items';
-import { CHARGE_TYPE } from '../activity/recharge.ts';
+import { CHARGE_TYPE, jadeWith } from '../activity/recharge.ts';
 import { journeyCoins } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';
 import type { GardenEventRow, ItemCount, ParamRow, ShopGoodsRow, TableData } from '../Tables.ts';
@@ -306,8 +306,8 @@ const products = [
     price: 6,
     name: '花露小礼',
     rewards: [
-      [PETALS, 10],
-      [DEW, 200],
+      [PETALS, 8],
+      [DEW, 400],
     ],
   },
   {
@@ -316,8 +316,8 @@ const products = [
     price: 30,
     name: '花露厚礼',
     rewards: [
-      [PETALS, 50],
-      [DEW, 1000],
+      [PETALS, 40],
+      [DEW, 2000],
     ],
   },
 ] as const;
@@ -339,9 +339,9 @@ export const tables = {
   GARDEN_TASK_FIG: Object.fromEntries(tasks),
   GARDEN_DIRECT_RECHARGE_FIG: {
     ...Object.fromEntries(
-      products.map(({ kind, limit, rewards }, i) => [
+      products.map(({ kind, limit, price, rewards }, i) => [
         i + 1,
-        { kind, limit, recharge: productId(i), rewards },
+        { kind, limit, recharge: productId(i), rewards: [...rewards, ...jadeWith(price)] },
       ]),
     ),
     9: { kind: 3, limit: 5, gems: 50, rewards: [[POWER, 50]] },

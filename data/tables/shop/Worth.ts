@@ -82,8 +82,11 @@ export type Currency = keyof typeof PER_JADE;
 /** An hour of a journey brings coins for so much jade, and insight for half of it. */
 const COINS_OF_AN_HOUR = 20;
 
-/** A yuan buys so much jade. */
-export const JADE_OF_A_YUAN = 10;
+/** A yuan buys so much jade: 98 of them are some three days of patience. */
+const JADE_OF_A_YUAN = 30;
+
+/** The jade that so many yuan buy. */
+export const jadeFor = (yuan: number): ItemCount => [JADE, Math.round(yuan * JADE_OF_A_YUAN)];
 
 /** Of something purple; each colour above it is worth three times as much. */
 const PURPLE = 4;
@@ -229,6 +232,9 @@ export const priceIn = (currency: Currency, goods: readonly ItemCount[], share =
 export const discountOf = (goods: readonly ItemCount[], jade: number): number =>
   Math.round((10 * jade) / worthOf(goods));
 
+/** So much money buys jade of the same worth. */
+export const yuanFor = (goods: readonly ItemCount[]): number => worthOf(goods) / JADE_OF_A_YUAN;
+
 /** What is paid for is worth so many per cent of the money, in jade. */
 export const percentOf = (goods: readonly ItemCount[], yuan: number): number =>
-  Math.round((100 * worthOf(goods)) / (yuan * JADE_OF_A_YUAN));
+  Math.round((100 * yuanFor(goods)) / yuan);

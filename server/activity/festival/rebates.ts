@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { jadeFor } from '../../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -13,7 +14,6 @@ import { ActivityNotes } from '../ActivityNotes.ts';
 
 const { CS_RECAHRGE_REBATE_DRAW, SC_RECHARGE_REBATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-const JADE_PER_YUAN = 10;
 
 interface Rebate {
   /** In yuan. */
@@ -38,7 +38,7 @@ function rateOf(activity: number, { recharged }: Rebate): number {
 
 /** A better rate counts for what was recharged before as well. */
 const waitingIn = (activity: number, notes: Rebate): number =>
-  Math.floor((notes.recharged * JADE_PER_YUAN * rateOf(activity, notes)) / 100) - notes.taken;
+  jadeFor((notes.recharged * rateOf(activity, notes)) / 100)[1] - notes.taken;
 
 function tell(role: Role, actId: number, notes: Rebate): void {
   role.send(SC_RECHARGE_REBATE, {

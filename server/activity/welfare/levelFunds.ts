@@ -1,6 +1,5 @@
 /** The fund that pays for stages of the campaign. It is on offer for some days; who has bought it keeps it to its end. */
 import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
@@ -30,7 +29,6 @@ const { CS_GET_LEVEL_FUNDS_REWARD, SC_GET_LEVEL_FUNDS_INFO } = ServerConst.MESSA
 const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const OFFERED_DAYS = 14;
-const JADE_FOR_MONEY = 10;
 
 const rows = Object.entries(readTable('LEVEL_FUNDS_FIG')).map(([id, row]) => ({ ...row, id: Number(id) }));
 
@@ -101,10 +99,9 @@ export const levelFunds = {
       check(role) {
         if (role.state.levelFunds.isBought || !isOffered(role)) throw new Refusal(SOLD_OUT);
       },
-      /** Whoever has paid twice gets jade for it. */
-      deliver(role, { price }) {
+      deliver(role) {
         const { levelFunds } = role.state;
-        if (levelFunds.isBought) give(role, [[JADE, JADE_FOR_MONEY * price]]);
+        if (levelFunds.isBought) throw new Refusal(SOLD_OUT);
         levelFunds.isBought = true;
         tell(role);
       },

@@ -207,10 +207,10 @@ const offers = giftOffers(
   CELEBRATION,
   [
     { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 150 },
-    gift('贺礼花篮', 6, 3, [PETAL, 80], [JADE, 60]),
-    gift('同庆花篮', 30, 3, [PETAL, 200], [JADE, 300], [RECRUIT_TICKET, 3]),
-    gift('盛世花篮', 98, 2, [PETAL, 500], [JADE, 980], [GREAT_STAR_STONE, 2]),
-    gift('万花朝圣', 328, 1, [PETAL, 1200], [JADE, 3280], [GREAT_BREAK_STONE, 18]),
+    gift('贺礼花篮', 6, 3, [PETAL, 50]),
+    gift('同庆花篮', 30, 3, [PETAL, 200], [RECRUIT_TICKET, 3]),
+    gift('盛世花篮', 98, 2, [PETAL, 500], [GREAT_STAR_STONE, 2]),
+    gift('万花朝圣', 328, 1, [PETAL, 1200], [GREAT_BREAK_STONE, 18]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

@@ -89,9 +89,9 @@ const RANKS = [
 const offers = giftOffers(
   STAR,
   [
-    gift('一签问福', 6, 5, [TICKET, 5], [JADE, 60]),
-    gift('三签问缘', 30, 5, [TICKET, 25], [JADE, 300]),
-    gift('满签问天', 98, 3, [TICKET, 90], [JADE, 980]),
+    gift('一签问福', 6, 5, [TICKET, 6]),
+    gift('三签问缘', 30, 5, [TICKET, 30]),
+    gift('满签问天', 98, 3, [TICKET, 100]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

@@ -226,9 +226,9 @@ const offers = giftOffers(
   SEARCH,
   [
     { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], journeyCoins(15)), consume: 100 },
-    gift('初探寻宝礼', 6, 5, [SPADE, 5], [JADE, 60]),
-    gift('深入寻宝礼', 30, 5, [SPADE, 25], [JADE, 300]),
-    gift('穷源寻宝礼', 98, 3, [SPADE, 90], [JADE, 980]),
+    gift('初探寻宝礼', 6, 5, [SPADE, 3]),
+    gift('深入寻宝礼', 30, 5, [SPADE, 15]),
+    gift('穷源寻宝礼', 98, 3, [SPADE, 50]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

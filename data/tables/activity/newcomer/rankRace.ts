@@ -114,8 +114,8 @@ const RANKS = [
 const gifts = giftOffers(
   RACE,
   KINDS.flatMap(({ help: [item, count], kind: climbing, name }) => [
-    { ...gift(`${name}助力礼`, 6, 1, [JADE, 60], [item, count]), climbing },
-    { ...gift(`${name}冲榜礼`, 68, 2, [JADE, 680], [item, 12 * count]), climbing },
+    { ...gift(`${name}助力礼`, 6, 1, [item, count]), climbing },
+    { ...gift(`${name}冲榜礼`, 68, 2, [item, 12 * count]), climbing },
   ]),
 );
 

@@ -52,10 +52,10 @@ const TIERS: readonly Tier[] = [
 ];
 
 const gifts = giftOffers(GIFTS, [
-  gift('初入仙途', 6, 1, [JADE, 100], journeyInsight(480), [RECRUIT_TICKET, 3]),
-  gift('小有所成', 30, 2, [JADE, 400], [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
-  gift('名动一方', 98, 2, [JADE, 1200], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 15]),
-  gift('威震九霄', 328, 1, [JADE, 4000], [GREAT_BREAK_STONE, 10], [RECRUIT_TICKET, 50]),
+  gift('初入仙途', 6, 1, journeyInsight(480), [RECRUIT_TICKET, 1]),
+  gift('小有所成', 30, 2, [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
+  gift('名动一方', 98, 2, [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 15]),
+  gift('威震九霄', 328, 1, [GREAT_BREAK_STONE, 10], [RECRUIT_TICKET, 50]),
 ]);
 
 interface Box {

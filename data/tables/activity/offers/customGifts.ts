@@ -4,7 +4,6 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  JADE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -12,7 +11,7 @@ import {
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
-import { CHARGE_TYPE } from '../recharge.ts';
+import { CHARGE_TYPE, jadeWith } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -36,9 +35,9 @@ const GIFTS = 27_005;
 const pool = (factor: number, ...goods: Rewards): ItemCount[] =>
   goods.map(([item, count]) => [item, count * factor]);
 const forGrowth = (factor: number) =>
-  pool(factor, journeyCoins(90), journeyInsight(600), [REFINE_STONE, 20], [STAR_IRON, 10]);
+  pool(factor, journeyCoins(270), journeyInsight(540), [REFINE_STONE, 22], [STAR_IRON, 8]);
 const forHeroes = (factor: number) =>
-  pool(factor, [RECRUIT_TICKET, 3], [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
+  pool(factor, [RECRUIT_TICKET, 2], [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
 const rareOnes = (factor: number) => pool(factor, [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
 
 const gifts = [
@@ -46,29 +45,25 @@ const gifts = [
     name: '小灯自选礼',
     price: 6,
     buyLimit: 3,
-    fixedItems: [[JADE, 60]] as const,
-    slotPools: [forGrowth(1), forHeroes(1)],
+    slotPools: [forGrowth(1), pool(1, [RECRUIT_TICKET, 1], journeyInsight(600), [STAR_IRON, 8])],
   },
   {
     name: '花灯自选礼',
     price: 30,
     buyLimit: 3,
-    fixedItems: [[JADE, 300]] as const,
-    slotPools: [forGrowth(4), forHeroes(3)],
+    slotPools: [forGrowth(3), forHeroes(2)],
   },
   {
     name: '彩灯自选礼',
     price: 98,
     buyLimit: 2,
-    fixedItems: [[JADE, 980]] as const,
-    slotPools: [forGrowth(10), forHeroes(8), rareOnes(2)],
+    slotPools: [forGrowth(9), forHeroes(5), rareOnes(2)],
   },
   {
     name: '天灯自选礼',
     price: 328,
     buyLimit: 2,
-    fixedItems: [[JADE, 3280]] as const,
-    slotPools: [forGrowth(30), forHeroes(20), rareOnes(8)],
+    slotPools: [forGrowth(30), forHeroes(18), rareOnes(6)],
   },
 ];
 
@@ -85,7 +80,12 @@ export const tables = {
   },
   CUSTOM_GIFT_FIG: rewardRows(
     GIFTS,
-    gifts.map(({ price: _, ...gift }, i) => ({ activity: GIFTS, recharge: GIFTS * 100 + i + 1, ...gift })),
+    gifts.map(({ price, ...gift }, i) => ({
+      activity: GIFTS,
+      recharge: GIFTS * 100 + i + 1,
+      fixedItems: jadeWith(price),
+      ...gift,
+    })),
   ),
   RECHARGE_FIG: rewardRows(
     GIFTS,

@@ -1,8 +1,9 @@
 /** Plans that are paid for once in a week, and then bring something for each of its days. */
 
 import { ActivityConst } from '#core/const/ActivityConst';
-import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
 import { journeyInsight } from '../../Rows.ts';
+import { jadeFor } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -21,14 +22,13 @@ declare module '../../Tables.ts' {
 
 const { GROUP, KIND } = ActivityConst;
 
+/** Of the price, every day brings so much as jade. */
+const DAILY_SHARE = 0.1;
 /** What comes beside the jade, from the first day to the seventh. */
-const PLANS: Readonly<
-  Record<number, { name: string; price: number; jade: number; gifts: readonly ItemCount[] }>
-> = {
+const PLANS: Readonly<Record<number, { name: string; price: number; gifts: readonly ItemCount[] }>> = {
   2004: {
     name: '修行计划',
     price: 30,
-    jade: 100,
     gifts: [
       journeyInsight(600),
       [STAR_IRON, 20],
@@ -42,7 +42,6 @@ const PLANS: Readonly<
   2005: {
     name: '登仙计划',
     price: 98,
-    jade: 300,
     gifts: [
       [RECRUIT_TICKET, 10],
       [GREAT_STAR_STONE, 1],
@@ -75,9 +74,9 @@ export const tables = {
     ]),
   ),
   INVESTPLAN_FIG: Object.fromEntries(
-    plans.flatMap(({ gifts, id, jade }) =>
+    plans.flatMap(({ gifts, id, price }) =>
       gifts.map((gift, i) => {
-        const rewards: readonly ItemCount[] = [[JADE, jade], gift];
+        const rewards: readonly ItemCount[] = [jadeFor(DAILY_SHARE * price), gift];
         return [id * 100 + i + 1, { activity: id, recharge: id, rewards }];
       }),
     ),

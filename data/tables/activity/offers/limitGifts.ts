@@ -20,16 +20,16 @@ const WHOLE_WEEK = { timeType: 1, time: [1, 7] } as const;
 const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const;
 
 const daily = giftOffers(DAILY, [
-  dailyGift('清晨薄礼', 1, 1, [JADE, 30], journeyCoins(30)),
-  dailyGift('修行小礼', 6, 1, [JADE, 120], journeyInsight(600), [STAR_PILL, 120]),
-  dailyGift('招贤之礼', 12, 2, [JADE, 150], [RECRUIT_TICKET, 3]),
-  dailyGift('精进之礼', 30, 2, [JADE, 400], [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
+  dailyGift('清晨薄礼', 1, 1, journeyCoins(75)),
+  dailyGift('修行小礼', 6, 1, journeyInsight(600), [STAR_PILL, 24]),
+  dailyGift('招贤之礼', 12, 2, [RECRUIT_TICKET, 3]),
+  dailyGift('精进之礼', 30, 2, [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
 ]);
 const weekly = giftOffers(WEEKLY, [
-  gift('七日招贤礼', 30, 3, [JADE, 300], [RECRUIT_TICKET, 10]),
-  gift('七日升星礼', 68, 2, [JADE, 680], [GREAT_STAR_STONE, 5], [STAR_IRON, 60]),
-  gift('七日突破礼', 128, 2, [JADE, 1280], [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 20]),
-  gift('七日登仙礼', 328, 1, [JADE, 3280], [GREAT_BREAK_STONE, 12], [RECRUIT_TICKET, 50]),
+  gift('七日招贤礼', 30, 3, [RECRUIT_TICKET, 10]),
+  gift('七日升星礼', 68, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 60]),
+  gift('七日突破礼', 128, 2, [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 20]),
+  gift('七日登仙礼', 328, 1, [GREAT_BREAK_STONE, 12], [RECRUIT_TICKET, 50]),
 ]);
 
 /** What a week of recharging brings, by the sum. */

@@ -13,7 +13,7 @@ import type { ValueOf } from '#core/const/ValueOf';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
-import { CHARGE_TYPE } from '../recharge.ts';
+import { CHARGE_TYPE, jadeWith } from '../recharge.ts';
 
 const { GROUP, KIND, PERIOD, PERIOD_NAME, TAB } = ActivityConst;
 type Period = ValueOf<typeof PERIOD>;
@@ -55,28 +55,29 @@ const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
     ['每日赠礼', MONEY, 0, 1, [JADE, 10], journeyCoins(15)],
     ['每日修行礼', IN_JADE, 0.7, 3, journeyInsight(240), [REFINE_STONE, 5]],
     ['每日招贤礼', IN_JADE, 0.8, 2, [RECRUIT_TICKET, 2]],
-    ['每日仙玉礼', MONEY, 6, 2, [JADE, 120], journeyCoins(60), [REFINE_STONE, 15]],
-    ['每日升星礼', MONEY, 18, 1, [JADE, 220], [STAR_IRON, 15], [GREAT_STAR_STONE, 1]],
+    ['每日仙玉礼', MONEY, 6, 2, journeyCoins(60), [REFINE_STONE, 25]],
+    ['每日升星礼', MONEY, 18, 1, [STAR_IRON, 15], [GREAT_STAR_STONE, 1]],
   ],
   [PERIOD.WEEK]: [
     ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
     ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
-    ['每周招贤礼', MONEY, 30, 3, [JADE, 360], [RECRUIT_TICKET, 6]],
-    ['每周突破礼', MONEY, 68, 2, [JADE, 800], [GREAT_BREAK_STONE, 7], journeyInsight(960)],
+    ['每周招贤礼', MONEY, 30, 3, [RECRUIT_TICKET, 6]],
+    ['每周突破礼', MONEY, 68, 2, [GREAT_BREAK_STONE, 7], journeyInsight(960)],
   ],
   [PERIOD.MONTH]: [
     ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
     ['每月突破礼', IN_JADE, 0.7, 2, [GREAT_BREAK_STONE, 15], journeyInsight(2400)],
-    ['每月招贤礼', MONEY, 98, 3, [JADE, 1200], [RECRUIT_TICKET, 20]],
-    ['每月登仙礼', MONEY, 328, 2, [JADE, 4000], [GREAT_BREAK_STONE, 18], [GREAT_STAR_STONE, 18]],
+    ['每月招贤礼', MONEY, 98, 3, [RECRUIT_TICKET, 20]],
+    ['每月登仙礼', MONEY, 328, 2, [GREAT_BREAK_STONE, 18], [GREAT_STAR_STONE, 18]],
   ],
 };
 
 const rows = Object.values(PERIOD).flatMap(period =>
-  GIFTS[period].map(([name, payment, asked, buyLimit, ...rewards], i) => {
+  GIFTS[period].map(([name, payment, asked, buyLimit, ...goods], i) => {
     const { id: activity } = ACTIVITIES[period];
     const id = activity * 100 + i + 1;
-    const price = payment === IN_JADE ? priceIn(JADE, rewards, asked)[1] : asked;
+    const price = payment === IN_JADE ? priceIn(JADE, goods, asked)[1] : asked;
+    const rewards = payment === MONEY ? [...jadeWith(price), ...goods] : goods;
     const recharge = payment === MONEY && price > 0 ? id : 0;
     return [id, { activity, period, name, payment, price, recharge, buyLimit, rewards }] as const;
   }),

@@ -10,7 +10,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
-import { JADE_OF_A_YUAN, priceIn, worthOf } from '../../shop/Worth.ts';
+import { jadeFor, priceIn, worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -76,12 +76,12 @@ const THEMES: readonly (readonly (readonly [reward: ItemCount, limit: number, st
 /** For money, in yuan. */
 const OF_THE_DAY: readonly (readonly Offer[])[] = [
   [
-    [[JADE, 880], 30, 1, 30],
+    [jadeFor(40), 30, 1, 30],
     [[RECRUIT_TICKET, 20], 50, 1, 25],
   ],
   [
     [[GREAT_STAR_STONE, 10], 45, 1, 25],
-    [[JADE, 380], 12, 1, 40],
+    [jadeFor(15), 12, 1, 40],
   ],
   [
     [[GREAT_BREAK_STONE, 10], 50, 1, 25],
@@ -89,7 +89,7 @@ const OF_THE_DAY: readonly (readonly Offer[])[] = [
   ],
   [
     [[GREAT_BREAK_STONE, 20], 98, 1, 20],
-    [[JADE, 1880], 68, 1, 20],
+    [jadeFor(88), 68, 1, 20],
   ],
 ];
 
@@ -107,7 +107,7 @@ function add(day: number, slot: number, theme: number, offers: readonly Offer[])
       theme,
       kind: isForDay ? FOR_DAY : FOR_SLOT,
       reward,
-      prices: [Math.round(worthOf([reward]) / (isForDay ? JADE_OF_A_YUAN : 1)), price],
+      prices: [Math.round((isForDay ? yuanFor : worthOf)([reward])), price],
       limit,
       stock,
       ...(isForDay ? { recharge: id } : { cost: [JADE, price] }),

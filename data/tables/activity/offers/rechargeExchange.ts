@@ -13,6 +13,7 @@ import {
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
+import { JADE_PRICES } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -44,84 +45,46 @@ declare module '../../Tables.ts' {
 const { GROUP, KIND, TAB } = ActivityConst;
 const [SINGLE, EXCHANGE] = [21_005, 21_006];
 
-/** By product: one reward, or several to choose from. */
-const SINGLE_REWARDS: readonly (readonly [product: number, ...choices: (readonly ItemCount[])[]])[] = [
-  [1, [[LUCK_TOKEN, 6], journeyCoins(90)]],
-  [
-    2,
-    [
-      [LUCK_TOKEN, 30],
-      [RECRUIT_TICKET, 3],
-    ],
-    [[LUCK_TOKEN, 30], journeyInsight(720)],
+/** By the price of jade: what comes beside a token for each yuan. Of several, the player chooses one. */
+const BESIDE = {
+  6: [journeyCoins(90)],
+  30: [[RECRUIT_TICKET, 3], journeyInsight(720)],
+  68: [
+    [RECRUIT_TICKET, 6],
+    [STAR_IRON, 60],
   ],
-  [
-    3,
-    [
-      [LUCK_TOKEN, 68],
-      [RECRUIT_TICKET, 6],
-    ],
-    [
-      [LUCK_TOKEN, 68],
-      [STAR_IRON, 60],
-    ],
+  128: [
+    [GREAT_STAR_STONE, 1],
+    [GREAT_BREAK_STONE, 1],
   ],
-  [
-    4,
-    [
-      [LUCK_TOKEN, 128],
-      [GREAT_STAR_STONE, 1],
-    ],
-    [
-      [LUCK_TOKEN, 128],
-      [GREAT_BREAK_STONE, 1],
-    ],
+  216: [
+    [GREAT_STAR_STONE, 2],
+    [GREAT_BREAK_STONE, 2],
   ],
-  [
-    5,
-    [
-      [LUCK_TOKEN, 198],
-      [GREAT_STAR_STONE, 2],
-    ],
-    [
-      [LUCK_TOKEN, 198],
-      [GREAT_BREAK_STONE, 2],
-    ],
+  328: [
+    [GREAT_STAR_STONE, 3],
+    [GREAT_BREAK_STONE, 3],
+    [RECRUIT_TICKET, 40],
   ],
-  [
-    6,
-    [
-      [LUCK_TOKEN, 328],
-      [GREAT_STAR_STONE, 3],
-    ],
-    [
-      [LUCK_TOKEN, 328],
-      [GREAT_BREAK_STONE, 3],
-    ],
-    [
-      [LUCK_TOKEN, 328],
-      [RECRUIT_TICKET, 40],
-    ],
+  648: [
+    [GREAT_STAR_STONE, 4],
+    [GREAT_BREAK_STONE, 4],
   ],
-  [
-    7,
-    [
-      [LUCK_TOKEN, 648],
-      [GREAT_STAR_STONE, 4],
-    ],
-    [
-      [LUCK_TOKEN, 648],
-      [GREAT_BREAK_STONE, 4],
-    ],
-  ],
-];
+} as const satisfies Record<(typeof JADE_PRICES)[number], readonly ItemCount[]>;
 
-const singleRows = SINGLE_REWARDS.flatMap(([recharge, ...choices]) =>
-  choices.map((rewards, i) => [
-    SINGLE * 100 + recharge * 10 + i,
-    { activity: SINGLE, recharge, description: '单笔充值{1}元可领取', rewards, group: recharge },
-  ]),
-);
+const singleRows = JADE_PRICES.flatMap((price, i) => {
+  const recharge = i + 1;
+  return BESIDE[price].map((goods, choice) => [
+    SINGLE * 100 + recharge * 10 + choice,
+    {
+      activity: SINGLE,
+      recharge,
+      description: '单笔充值{1}元可领取',
+      rewards: [[LUCK_TOKEN, price] as const, goods],
+      group: recharge,
+    },
+  ]);
+});
 
 const GOODS: readonly (readonly [prize: ItemCount, limit: number])[] = [
   [[GREAT_BREAK_STONE, 1], 10],

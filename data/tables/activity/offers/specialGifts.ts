@@ -3,7 +3,6 @@
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
-  JADE,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -12,7 +11,7 @@ import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { percentOf } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';
-import { CHARGE_TYPE } from '../recharge.ts';
+import { CHARGE_TYPE, jadeWith } from '../recharge.ts';
 
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
@@ -32,7 +31,7 @@ const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
 const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
-    ...goods(journeyInsight(480), journeyCoins(120), [JADE, 60]),
+    ...goods(journeyInsight(480), journeyCoins(120)),
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
     group: HERO,
@@ -40,7 +39,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     count: 2,
   },
   25002: {
-    ...goods([RECRUIT_TICKET, 10], [JADE, 300]),
+    ...goods([RECRUIT_TICKET, 10]),
     name: '招贤之礼',
     description: '求贤若渴，再添十枚招贤令',
     group: HERO,
@@ -52,7 +51,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25003: {
-    ...goods([GREAT_BREAK_STONE, 5], [GREAT_STAR_STONE, 3], [JADE, 680]),
+    ...goods([GREAT_BREAK_STONE, 5], [GREAT_STAR_STONE, 3]),
     name: '突破之礼',
     description: '英雄已至瓶颈，正需突破',
     group: HERO,
@@ -65,7 +64,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25011: {
     ...everyDay,
-    ...goods([REFINE_STONE, 40], [STAR_IRON, 10], [JADE, 120]),
+    ...goods([REFINE_STONE, 40], [STAR_IRON, 10]),
     name: '百炼之礼',
     description: '每日一份，百炼方成神兵',
     group: GEAR,
@@ -73,7 +72,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     count: 2,
   },
   25012: {
-    ...goods([ATTACK_GEM, 50], [HEALTH_GEM, 50], [REFINE_STONE, 60], [JADE, 300]),
+    ...goods([ATTACK_GEM, 50], [HEALTH_GEM, 50], [REFINE_STONE, 60]),
     name: '镶玉之礼',
     description: '好甲配好玉',
     group: GEAR,
@@ -85,7 +84,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25013: {
-    ...goods([REFINE_STONE, 100], [STAR_IRON, 100], [JADE, 680]),
+    ...goods([REFINE_STONE, 100], [STAR_IRON, 100]),
     name: '破阵之礼',
     description: '塔中妖邪渐强，装备也该更上一层',
     group: GEAR,
@@ -98,7 +97,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25021: {
     ...everyDay,
-    ...goods([THUNDER, 1], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10], [JADE, 980]),
+    ...goods([THUNDER, 1], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10]),
     name: '九霄之约',
     description: '凌霄子愿与你同行一程',
     group: SUPPORT,
@@ -107,7 +106,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     minutes: 480,
   },
   25022: {
-    ...goods([SWORDSWOMAN, 1], [GREAT_BREAK_STONE, 8], [RECRUIT_TICKET, 10], [JADE, 1280]),
+    ...goods([SWORDSWOMAN, 1], [GREAT_BREAK_STONE, 8], [RECRUIT_TICKET, 10]),
     name: '红绫之约',
     description: '一袭红衣，为君而来',
     group: SUPPORT,
@@ -122,10 +121,10 @@ const GIFTS: Readonly<Record<number, Gift>> = {
 
 export const tables = {
   POPUP_GIFT_FIG: Object.fromEntries(
-    Object.entries(GIFTS).map(([id, { price, ...gift }]) => [
-      id,
-      { ...gift, stage: STAGE, worth: percentOf(gift.rewards, price) },
-    ]),
+    Object.entries(GIFTS).map(([id, { price, rewards: goods, ...gift }]) => {
+      const rewards = [...goods, ...jadeWith(price)];
+      return [id, { ...gift, rewards, stage: STAGE, worth: percentOf(rewards, price) }];
+    }),
   ),
   RECHARGE_FIG: Object.fromEntries(
     Object.entries(GIFTS).map(([id, { name, price }]) => [

@@ -11,7 +11,7 @@ import {
   WAR_MERIT,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight, numbered, range } from '../../Rows.ts';
-import { JADE_OF_A_YUAN, worthOf } from '../../shop/Worth.ts';
+import { worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
@@ -62,12 +62,12 @@ const PAID: readonly (readonly ItemCount[])[] = [
   [[JADE, 80], journeyCoins(90)],
   [[RECRUIT_TICKET, 2]],
   [
-    [STAR_IRON, 20],
-    [REFINE_STONE, 40],
+    [STAR_IRON, 15],
+    [REFINE_STONE, 30],
   ],
-  [[RECRUIT_TICKET, 3]],
+  [[RECRUIT_TICKET, 2]],
   [
-    [JADE, 150],
+    [JADE, 100],
     [GREAT_STAR_STONE, 1],
   ],
 ];
@@ -260,7 +260,7 @@ export const tables = {
       packages: PACKAGES.map((_, i) => PACKAGE + i),
       paidPass: PAID_PASS,
       preview,
-      worth: Math.round(worthOf(paidInAll) / JADE_OF_A_YUAN),
+      worth: Math.round(yuanFor(paidInAll)),
     },
   },
   TASK_ACT_AWARD_FIG: numbered(levels),

@@ -10,7 +10,7 @@ import {
   STAR_IRON,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
-import { priceIn } from '../../shop/Worth.ts';
+import { jadeFor, priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';
 
@@ -169,8 +169,8 @@ export const tables = {
   },
   RECHARGE_FIG: {
     /** As much as the first purchase of jade for that price. */
-    2002: { type: CHARGE_TYPE.FIRST_RECHARGE, name: '首充礼包', price: 6, amount: 120 },
-    3001: { type: CHARGE_TYPE.MONTH_CARD, name: '月卡', price: 30, amount: 300 },
-    3002: { type: CHARGE_TYPE.LIFE_CARD, name: '终身卡', price: 98, amount: 980 },
+    2002: { type: CHARGE_TYPE.FIRST_RECHARGE, name: '首充礼包', price: 6, amount: jadeFor(2 * 6)[1] },
+    3001: { type: CHARGE_TYPE.MONTH_CARD, name: '月卡', price: 30, amount: jadeFor(30)[1] },
+    3002: { type: CHARGE_TYPE.LIFE_CARD, name: '终身卡', price: 98, amount: jadeFor(98)[1] },
   },
 } satisfies TableData;

@@ -7,8 +7,8 @@ import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { moneyPrice } from '#game/model/common/money';
 
-/** The greatest amount stands out. */
-const GREATEST = 6480;
+/** This amount stands out. */
+const PRAISED = 6480;
 
 export interface ChargeItemRenderer extends Skin<'ChargeItemSkin'> {}
 export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
@@ -19,13 +19,13 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
 
   protected override onData(): void {
     const { amount = 0, bonus = 0, id } = this.data;
-    const isGreatest = amount === GREATEST;
+    const isPraised = amount === PRAISED;
     this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;
     this.amountLbl.text = `${amount}`;
     this.priceLbl.text = moneyPrice(this.data);
     setShown(this.bonusGrp, bonus > 0 && !player().purchasedChargeIds.includes(Number(id)));
     this.bonusGrp.bonusLbl.elements = [
-      { text: getText(isGreatest ? 'CHARGE_TIME_LIMIT' : 'CHARGE_FIRST_CHARGE') },
+      { text: getText(isPraised ? 'CHARGE_TIME_LIMIT' : 'CHARGE_FIRST_CHARGE') },
       { text: getText('CHARGE_RESEND', bonus), style: { textColor: 0xffffff, size: 26 } },
     ];
   }
