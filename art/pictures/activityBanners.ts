@@ -67,7 +67,7 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'feast',
     host: 55018,
-    title: '新春特购',
+    title: '四时特购',
     signs: ['dragon-head', 'firework-rocket', 'coins'],
     colours: ['#f0b93a', '#e0503c', '#f0b93a'],
   },

@@ -95,7 +95,7 @@ export const texts = {
   SEARCH_HUNDRED_FLOORS: '探寻百层',
   RECOMMENDED_FRIENDS: '推荐好友',
   TO_COME: '敬请期待',
-  NEW_YEAR_SALE: '新春特购',
+  NEW_YEAR_SALE: '四时特购',
   STAR_BOOST: '星级加成',
   STAR_SKILL: '星级技能',
   LUCK_RANKS: '星运榜',

@@ -113,7 +113,7 @@ function add(day: number, slot: number, theme: number, offers: readonly Offer[])
       ...(isForDay ? { recharge: id } : { cost: [JADE, price] }),
       ...(place === 0 && { badge: 1 }),
     };
-    if (isForDay) products[id] = { type: CHARGE_TYPE.NEW_YEAR, name: '新春特惠', price };
+    if (isForDay) products[id] = { type: CHARGE_TYPE.NEW_YEAR, name: '四时特惠', price };
   }
 }
 
@@ -145,7 +145,7 @@ export const newYearParameters = {
 export const tables = {
   ACTIVITY_TIME_FIG: {
     [NEW_YEAR_SALE]: {
-      name: '新春特购',
+      name: '四时特购',
       description:
         '每天分四个时段上架不同好物，另有全天特惠。\n好物全服限量，售完即止；每人限购次数在时段或当日内有效。',
       group: ActivityConst.GROUP.NEWYEARBUY,
