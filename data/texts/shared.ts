@@ -192,7 +192,7 @@ export const texts = {
   CONTROL_DEFENSE: '控制抗性',
   CONTROL_STRENGTH: '控制强度',
   SPEED: '速度',
-  SHOWCASE_HALL: '珍宝阁',
+  SHOWCASE_HALL: '特惠宝匣',
   RECRUIT_HALL: '招贤馆',
   FIRST_CHARGE: '首充豪礼',
 } as const satisfies Record<string, string>;

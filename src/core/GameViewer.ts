@@ -197,8 +197,7 @@ export class GameViewer extends SingletonClass {
     });
     if (questions.length > 0) view.questions = questions.filter(({ isOrder }) => !isOrder);
     if (!view.stage) return null;
-    view.opensAlone = !args.some(Boolean);
-    view.about = args[0];
+    view.about = args;
     view.show();
     this.guard.onChange(view);
     this.stack(id);

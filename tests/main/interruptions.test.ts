@@ -3,6 +3,7 @@
  * what was won is there, nothing comes back that is over, nothing covers what the player does, and the next tap works.
  */
 import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MiniGameConst } from '#core/const/MiniGameConst';
@@ -272,6 +273,16 @@ test('of two windows, a lost line brings back the one that shows nothing that ha
   await loseLine(2000);
   await pass(1000);
   expect(windows.map(id => viewer.getView(id) !== undefined)).toEqual([true, false]);
+});
+
+test('a lost line brings a window back with what it was about', async () => {
+  const { loseLine, pass } = await begin(DAY);
+  const title = () => GameGlobal.viewer.getView('HOLIDAY_MAIN_VIEW')?.titleLbl.text;
+  GameGlobal.viewer.open('HOLIDAY_MAIN_VIEW', ActivityConst.GROUP.COMBINED_ACTIVITY);
+  const feast = title();
+  await loseLine(2000);
+  await pass(1000);
+  expect(title()).toBe(feast);
 });
 
 test.each(interruptions)('a small game that a link has led to, %s', async (_, now, interrupt) => {

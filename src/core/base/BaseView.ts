@@ -41,8 +41,8 @@ export class BaseView extends Component {
   /** A battle that it comes back after only hides it, so that a map stays as it is. Others close and open anew. */
   outlastsBattles = false;
   /**
-   * It shows something that may be over after a lost line: a team's room, a reward that is claimed as it closes. Others that were
-   * opened without arguments come back then.
+   * It shows something that may be over after a lost line: a team's room, a reward that is claimed as it closes. Others come
+   * back then, unless they were opened with more than numbers and names.
    */
   endsWithLine = false;
   /** Its first argument is what was won. After a lost line it opens again above all others, so that nothing stays untold. */
@@ -77,10 +77,8 @@ export class BaseView extends Component {
     return true;
   }
 
-  /** It was opened without arguments, and can be opened anew in the same way. */
-  opensAlone = false;
-  /** The first of its arguments. */
-  about: unknown;
+  /** The arguments that it was opened with. */
+  about: readonly unknown[] = [];
   /** What it asked the server for as it opened. */
   questions: readonly Sent[] = [];
 

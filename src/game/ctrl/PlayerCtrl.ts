@@ -1,5 +1,6 @@
 /** Hears of the player's own role and looks others up; opens the main screen when the role's data have come. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
+import type { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
@@ -8,7 +9,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
 import type { ViewId } from '#core/const/viewIds';
-import { arena, battleCtrl, carbon, game, heroes, login, union } from '#core/features';
+import { arena, battleCtrl, battles, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { CONNECTION_ENDS } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -62,6 +63,10 @@ function openWindows() {
   return [PAGE, FEATURE].flatMap(layer => GameGlobal.viewer.listViews(layer, MAIN_SCREEN));
 }
 
+/** A number or a name says which page it is, or whose: that can be said again. */
+const isToldWhat = ({ about }: BaseView): boolean =>
+  about.some(Boolean) && about.every(one => !one || typeof one === 'number' || typeof one === 'string');
+
 export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private readonly profiles = new Map<number, OtherPlayerData>();
   private readonly names = new Map<number, KnownRole>();
@@ -104,9 +109,9 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     const { interruption } = this;
     this.interruption = null;
     // The player may have gone elsewhere meanwhile.
-    const open = interruption
-      ? openWindows().flatMap(view => (view.opensAlone && !view.endsWithLine && view.viewId) || [])
-      : [];
+    const windows = interruption ? openWindows().filter(view => !view.endsWithLine) : [];
+    const open = windows.flatMap(({ about, viewId }) => (!about.some(Boolean) && viewId) || []);
+    const told = battles().isIdleBattle ? windows.filter(isToldWhat) : [];
     const gains = interruption ? GameGlobal.viewer.listViews().filter(({ tellsGains }) => tellsGains) : [];
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
@@ -117,7 +122,8 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     if (!interruption) return;
     battleCtrl().reopenWindows = open.length > 0 ? open : interruption.battle;
     battleCtrl().flushReopenWindows();
-    for (const { about, viewId } of gains) if (viewId) GameGlobal.viewer.open(viewId, about as never);
+    for (const { about, viewId } of [...told, ...gains])
+      if (viewId) GameGlobal.viewer.open(viewId, ...(about as never[]));
   }
 
   /** The main screen comes back without what the player was at. */
