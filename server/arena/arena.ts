@@ -80,8 +80,9 @@ function challenge(resident: Role): void {
 /** The first three, and so many above the player; the last one stands below. */
 const TOP = 3;
 const ABOVE = 5;
-/** Places beyond which nobody may fight for the first three. */
+/** Places beyond which nobody may fight for the first three, and from which on they are offered: a ladder has steps. */
 const LAST_BESIDE_TOP = 100;
+const SEES_TOP = 10;
 
 /** Far below the top, they are further apart. */
 function chooseRivals(role: Role): void {
@@ -92,7 +93,8 @@ function chooseRivals(role: Role): void {
     { length: ABOVE },
     (_, i) => own - step * i - 1 - Math.floor(step * Math.random()),
   );
-  const ranks = new Set([1, 2, 3, ...above, own + 1].filter(rank => rank > 0 && rank !== own));
+  const top = own <= SEES_TOP ? [1, 2, 3] : [];
+  const ranks = new Set([...top, ...above, own + 1].filter(rank => rank > 0 && rank !== own));
   role.state.arena.rivals = [...ranks].flatMap(rank => entries[rank - 1]?.role ?? []);
 }
 

@@ -1,4 +1,7 @@
-/** The sky arena: players beat others of about their military rank, and rise. A season ends every week. */
+/**
+ * The sky arena: players beat others of about their military rank, and rise. A season ends every week, and the next one
+ * begins an order lower, so that there is always a way up.
+ */
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -159,6 +162,12 @@ function endSeason(world: World): void {
     const place = bestOn(world, role.state.server).indexOf(role) + 1;
     const top = readRow('LAdder_REWARD_FIG', place);
     if (top) sendMail(role, '天梯名次奖励', `本赛季您在天梯中位列第${place}名，特奉上奖励。`, top.rewards);
+  }
+  for (const role of world.players) {
+    const { skyArena } = role.state;
+    if (skyArena.rank === 0) continue;
+    Object.assign(skyArena, { rank: Math.max(1, skyArena.rank - ORDER), points: 0 });
+    tellSkyArena(role);
   }
   for (const server of world.servers)
     for (const { state } of world.residentsOn(server))

@@ -52,6 +52,8 @@ const { BUY, LOCK, REFRESH, SELL } = CarbonConst.RUN_SHOP_ACT;
 const LAST_CHAPTER = 25;
 /** What a lost battle takes of the gauge. */
 const LOSS = 35;
+/** Talents that a lost run leaves for each fight that it had won; a whole one brings more. */
+const LESSON = 2;
 
 // ---- tasks
 
@@ -178,10 +180,15 @@ const node: BattleKind = {
     if (!run || !row || id !== nodeKey(run.chapter, run.passed + 1)) return;
     if (!won) {
       run.gauge = Math.max(0, run.gauge - LOSS);
-      if (run.gauge === 0) rogue.run = null;
+      const lessons: ItemCount[] = [];
+      if (run.gauge === 0) {
+        rogue.run = null;
+        if (run.passed > 0) lessons.push([TALENT, LESSON * run.passed]);
+      }
+      const gains = give(role, lessons);
       tellRun(role);
       tellHeroes(role, ASK);
-      return { extraValues: [run.gauge] };
+      return { gains, shown: lessons, extraValues: [run.gauge] };
     }
     const grade = gradeOf(attacker.losses);
     run.grades.push(grade);

@@ -19,6 +19,7 @@ import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { honourFirsts, tellFirsts, tellPowers } from './TeamBoards.ts';
 import {
+  hasPassed,
   LEVELS,
   lastPassed,
   levelRow,
@@ -64,6 +65,8 @@ const TO_LOOK = 10 * SECOND;
 
 const targetOf = ({ chapter, level }: TeamLevel): number => 100 * chapter + level;
 const levelOf = (target: number): TeamLevel => ({ chapter: Math.floor(target / 100), level: target % 100 });
+
+const gainsBy = (role: Role, level: TeamLevel): boolean => wins.left(role) > 0 || !hasPassed(role, level);
 
 const openRoomsAt = ({ world, state }: Role, level: TeamLevel): Room[] =>
   roomsOf(world).filter(
@@ -116,7 +119,10 @@ function stir(world: World, room: Room): void {
   }
   const one = others.find(({ isResident }) => isResident);
   if (leader.isResident) {
-    if (world.clock.now - room.changedAt > TO_GET_READY) start(world, room);
+    if (world.clock.now - room.changedAt <= TO_GET_READY) return;
+    // Whether they go on with nothing to gain, players decide themselves.
+    if (rolesIn(world, room).some(role => !role.isResident && gainsBy(role, room))) start(world, room);
+    else leave(leader, room);
   } else if (one && Math.random() < 0.1) leave(one, room);
   else if (one && Math.random() < 0.25) {
     const heroes = lineupEntries(one).map(({ heroData }) => heroData.configId);

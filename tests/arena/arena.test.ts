@@ -47,6 +47,16 @@ describe('the server', async () => {
     expect((await rivals()).challengesLeft).toBe(before.challengesLeft - 1);
   });
 
+  test('the first three are offered to those who stand near them', async () => {
+    const at = (place: number) =>
+      server.world.findRole(ladder.entries(server.world, role.state.server)[place - 1]?.role ?? 0);
+    const offered = async () => (await rivals()).ladder.map(({ rank }) => rank).sort((a, b) => a - b);
+    ladder.overtake(at(30), role);
+    expect((await offered())[0]).toBeGreaterThan(10);
+    ladder.overtake(role, at(10));
+    expect((await offered()).slice(0, 3)).toEqual([1, 2, 3]);
+  });
+
   test('nobody is fought who was not offered, has moved, or after the last challenge', async () => {
     const { challengesLeft, ladder: offered } = await rivals();
     const [first] = offered as [LadderEntry];

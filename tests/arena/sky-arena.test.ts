@@ -8,6 +8,7 @@ import { skyArena as messages } from '#data/messages/arena/skyArena';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, NONE_LEFT, CANNOT_BE_FOUGHT] = [1001, 100, 4150];
@@ -53,6 +54,21 @@ describe('the server', async () => {
     for (const rival of skyArena.rivals) rival.state = 0;
     server.switches.clock({ weekday: 1, time: '00:00' });
     expect(skyArena.rivals.map(({ state }) => state)).toEqual([1, 1, 1, 1, 1, 1]);
+  });
+
+  test('a season pays for the rank that was reached, and the next one begins an order below it', async () => {
+    const { mail, skyArena } = player.state;
+    for (const [reached, begins] of [
+      [30, 25],
+      [3, 1],
+    ] as const) {
+      skyArena.rank = reached;
+      server.switches.clock({ weekday: 7, time: '22:00' });
+      expect(mail.all.some(({ text }) => text.includes(readRow('ARENA_FIG', reached)?.name ?? ''))).toBe(
+        true,
+      );
+      expect(skyArena.rank).toBe(begins);
+    }
   });
 });
 

@@ -121,8 +121,13 @@ describe('on the server', async () => {
     // Whoever leaves in the middle has lost as well.
     await player.select(player.state.id);
     expect(run().gauge).toBe(35);
-    expect((await fight(7)).extraValues).toEqual([0]);
+    const { talentPoints } = own();
+    const { extraValues, rewards } = await fight(7);
+    expect(extraValues).toEqual([0]);
     expect(own().run).toBeNull();
+    // Six fights had been won.
+    expect(rewards.map(({ count }) => count)).toEqual([12]);
+    expect(own().talentPoints).toBe(talentPoints + 12);
   });
 
   test('heroes are bought and sold; two of a kind become one with another star', async () => {

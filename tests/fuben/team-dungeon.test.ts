@@ -32,12 +32,15 @@ describe('the server', async () => {
     player.refusal(ID.CS_TEAM_FUBEN_OPERATION, { room, kind, arg1, arg2, arg3 });
   const state = () => player.next(ID.SC_TEAM_FUBEN_STATE_INFO);
   /** Time passes, and with it residents come and go. */
+  const pass = async () => {
+    server.world.clock.set({ time: new Date(server.world.clock.now + 3000).toTimeString().slice(0, 8) });
+    server.world.agenda.settle();
+    await ask(LIST);
+    await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);
+  };
   const untilFull = async () => {
     for (let step = 0; step < 40; step++) {
-      server.world.clock.set({ time: new Date(server.world.clock.now + 3000).toTimeString().slice(0, 8) });
-      server.world.agenda.settle();
-      await ask(LIST);
-      await player.next(ID.SC_TEAM_FUBEN_LIST_INFO);
+      await pass();
       const last = player.replies.findLast(({ id }) => id === ID.SC_TEAM_FUBEN_STATE_INFO);
       const room = last?.record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO] | undefined;
       if (room?.members.length === 3) return room.members;
@@ -144,6 +147,19 @@ describe('the server', async () => {
     // Two of the three have been fought for above.
     expect(coins).toBe(coinsIn(player, 20 + 16));
     expect(await player.refusal(ID.CS_ONE_KEY_PASS_TEAM_INFO, {})).toBe(100);
+  });
+
+  test('residents lead on only while a player gains by it', async () => {
+    const since = player.replies.length;
+    await ask(ANY, 1, 1);
+    const toldOf = (what: number) => player.replies.slice(since).filter(({ id }) => id === what);
+    const leader = () => {
+      const room = toldOf(ID.SC_TEAM_FUBEN_STATE_INFO).at(-1)?.record;
+      return (room as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO] | undefined)?.members[0]?.roleId;
+    };
+    for (let i = 0; i < 60 && leader() !== role.state.id; i++) await pass();
+    expect(leader()).toBe(role.state.id);
+    expect(toldOf(ID.SC_BATTLE_DATA)).toEqual([]);
   });
 });
 

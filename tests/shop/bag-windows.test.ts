@@ -120,6 +120,19 @@ describe('the bag', () => {
     expect(opened[0]?.slice(0, expected.length)).toEqual(expected);
   });
 
+  test('what somebody has worked on is offered for sale only once it was reset', () => {
+    const game = start();
+    own(game, { [TYPE_MOUNT]: [[MOUNT, 1, { level: 5 }], [MOUNT]] });
+    const bag = open(game, 'PACKAGE_WIEW');
+    showTab(game, bag, 5);
+    const isForSale = (index: number) => {
+      game.tap(cellOf(bag, index));
+      GameGlobal.viewer.close('EQUIPEX_INFO', true);
+      return bag.sellBtn.visible;
+    };
+    expect([0, 1].map(isForSale)).toEqual([false, true]);
+  });
+
   test('equipment is ticked by hand unless somebody has worked on it, and taken apart at once', () => {
     const game = start();
     own(game, { [TYPE_EQUIP]: [[SWORD, 1, { level: 9 }], [SWORD], [BLADE], [BLADE]] });

@@ -24,7 +24,7 @@ const DEPTH = 6;
 /** So much of a window without dots is tried. */
 const MOST_TAPS = 24;
 
-const below = (node: DisplayNode): DisplayNode[] =>
+export const below = (node: DisplayNode): DisplayNode[] =>
   node.visible && node.alpha > 0 ? [node, ...node.nodes.flatMap(below)] : [];
 
 /** What wears a dot. */
@@ -175,7 +175,7 @@ export class DotWalk {
 
   // ---- the player's hand
 
-  private async tap(node: DisplayNode): Promise<boolean> {
+  async tap(node: DisplayNode): Promise<boolean> {
     for (const one of node.lineage()) if (one instanceof Scroller) bringIntoMiddle(one, node);
     this.world.game.frames(2);
     // Some places on maps hold their dot beside the button.
@@ -195,7 +195,7 @@ export class DotWalk {
   }
 
   /** Yes to whatever is asked. */
-  private async answer(): Promise<void> {
+  async answer(): Promise<void> {
     await this.settle();
     for (let i = 0; i < 3 && GameGlobal.viewer.topViewId() === 'ALERT_UI'; i++) {
       const alert = GameGlobal.viewer.getView('ALERT_UI');
@@ -212,7 +212,7 @@ export class DotWalk {
   }
 
   /** Also what opens by itself meanwhile. */
-  private async closeTo(id: string): Promise<void> {
+  async closeTo(id: string): Promise<void> {
     const { viewer } = GameGlobal;
     for (let i = 0; i < 30; i++) {
       // Those of a battle lie above the window that comes back after it.

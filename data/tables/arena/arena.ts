@@ -26,7 +26,7 @@ export const tables = {
         rank: [(RANGES[i - 1] ?? 0) + 1, last],
         rewards: [
           [1001, 25 * (RANGES.length - i)],
-          [1009, 400 * (RANGES.length - i)],
+          [1009, 100 * Math.round(50 * 0.8 ** i)],
         ],
       },
     ]),

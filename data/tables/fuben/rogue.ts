@@ -349,7 +349,7 @@ const nodeRows = allChapters.flatMap(({ difficulty, index, id }) =>
       kind,
       position,
       group: 1 + ((id * 3 + i * 2) % GROUPS),
-      strength: 4.6 * 1.3 ** (level - 1) * 1.018 ** (id - 1) * (kind === ELITE ? 1.15 : 1),
+      strength: 5.3 * 1.3 ** (level - 1) * 1.015 ** (id - 1) * (kind === ELITE ? 1.15 : 1),
       coins: kind === TREASURE ? 60 : 30 + 5 * Math.floor(level / 2),
       goodsRates: ratesAt(level, difficulty),
       blessingPool: id,

@@ -217,7 +217,7 @@ export const tables = {
       compose: [210002, 10],
       sources: [TYPE.SHOP_JINGPO],
     }),
-    210002: prop('藏宝匣', 5, 'chest_gold', '开启后可从几件珍宝中选择一件', {
+    210002: prop('藏宝匣', 5, 'chest_gold', '以十张藏宝图拼成，可从几件珍宝中选择一件', {
       useKind: 13,
       useValues: [1],
       usable: 1,

@@ -73,6 +73,18 @@ function homeOf(target: DisplayNode): Place {
 }
 
 export const display = {
+  /** Plays the burst of an improvement in the middle of what has grown. */
+  celebrate(grown: Target, scale = 1, withSound = true): void {
+    if (!grown) return;
+    const [x, y] = [grown.width / 2, grown.height / 2];
+    // A picture holds nothing, so it plays beside it.
+    if (grown instanceof Group) display.playEffectClip(null, grown, scale, withSound, x, y);
+    else {
+      const place = [grown.x + x * grown.scaleX, grown.y + y * grown.scaleY] as const;
+      display.playEffectClip(null, grown.parent, scale, withSound, ...place);
+    }
+  },
+
   /** Plays the burst of an improvement once over `parent`. */
   playEffectClip(
     owner: unknown,

@@ -72,6 +72,12 @@ const isSpare: Counts = item => {
   return item.bagKind === BAG_KIND.TYPE_EQUIP ? isPlain(item) : level === 1;
 };
 
+/** As prices and merchants take it: a thing of its own that nobody has worked on, or any heap. */
+export const isAsFound: Counts = item => {
+  if (!Object.values(PIECES).includes(item.bagKind)) return true;
+  return GEAR.includes(item.bagKind) ? isUnworked(item) : isSpare(item);
+};
+
 export class OwnedState extends Family {
   /** What the player could not pay last, and was told where to find. */
   unpaid: ItemCount | undefined;
@@ -86,7 +92,7 @@ export class OwnedState extends Family {
     const kind = PIECES[typeOf(id)] ?? BAG_KIND.TYPE_PROP;
     if (kind === BAG_KIND.TYPE_PROP) return this.count(id, kind);
     if (kind === BAG_KIND.TYPE_HERO) return countHeroes(id, hero => !hero.isDeveloped);
-    return this.count(id, kind, GEAR.includes(kind) ? isUnworked : isSpare);
+    return this.count(id, kind, isAsFound);
   }
 
   /** All of them, whatever has been done to them. */

@@ -83,10 +83,7 @@ export class BuildItem {
 
   /** A new level is seen on the map; `HouseCtrl` tells of it. */
   private celebrate(level: number): void {
-    const { tapArea } = this.container;
-    if (this.seenLevel > 0 && level > this.seenLevel) {
-      UIUtil.playEffectClip(this, tapArea, 2, true, tapArea.width / 2, tapArea.height / 2);
-    }
+    if (this.seenLevel > 0 && level > this.seenLevel) UIUtil.celebrate(this.container.tapArea, 2);
     this.seenLevel = level;
   }
 

@@ -16,6 +16,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { CheckBox } from '#engine';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { isAsFound } from '#game/model/package/OwnedState';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { type BagEntry, type Owned, uidOf } from './BagEntry.ts';
 import { MODE } from './ItemInfoPop.ts';
@@ -155,7 +156,7 @@ export class PackageView extends BaseView {
     const { records, tab, tapped, tappedItem } = this;
     const { compose, price, usable } = tappedItem?.itemConfig ?? {};
     setShown(this.composeBtn, compose);
-    setShown(this.sellBtn, price);
+    setShown(this.sellBtn, tappedItem && price && isAsFound(tappedItem));
     setShown(this.useBtn, usable);
     setShown(this.batchBtn, records.length > 0 && (tab === TYPE_EQUIP || tab === TYPE_HERO));
     if (tapped) {

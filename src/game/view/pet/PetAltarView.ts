@@ -103,7 +103,7 @@ export class PetAltarView extends BaseView {
       answer: ServerConst.MESSAGE_ID.SC_MAID_EQUIPCHANGE,
       grows: () => maid().equipment[slot]?.[isLevelPage ? 'level' : 'star'],
       button,
-      done: () => UIUtil.playEffectClip(this, part, 1, true, part.width / 2, part.height / 2),
+      done: () => UIUtil.celebrate(part),
     });
   }
 }

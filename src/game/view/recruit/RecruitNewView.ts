@@ -34,7 +34,7 @@ const PAUSE = 500;
 /** So many bonds choose a hero. */
 const ENOUGH_BONDS = 600;
 
-const REMINDER = '许下心愿后，招募时必先得心愿中的英雄。你的心愿尚未许完，现在去许愿吗？';
+const REMINDER = '许下心愿后，招得同品质的英雄时，必先得心愿中的那一位。你的心愿尚未许完，现在去许愿吗？';
 
 export interface RecruitNewView extends Skin<'RecruitSkin'> {}
 export class RecruitNewView extends BaseView {

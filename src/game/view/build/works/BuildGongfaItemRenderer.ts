@@ -1,17 +1,21 @@
 /** A technique: what it gives, and the two ways to make it stronger: levels, and copies of its book. */
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
+import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { ItemRenderer } from '#engine';
+import { type Button, ItemRenderer } from '#engine';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { mostCopies } from '#game/model/rules/gains/techniques';
 import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+
+const { SC_DONGFU_DATA, SC_GONGFA_UPSTEP } = ServerConst.MESSAGE_ID;
 
 const COUNT = { textColor: ON_PAPER.soft, size: 22 };
 
@@ -53,13 +57,26 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
 
   private onLevelUpTap(): void {
     const { itemId, row, type } = this.data;
-    if (row && items().hasAllCosts(row.upgradeCost, true)) houseCtrl().levelUpTechnique(type, itemId);
+    if (!row || !items().hasAllCosts(row.upgradeCost, true)) return;
+    this.grow(SC_GONGFA_UPSTEP, this.upgradeGroup.upgradeButton, () =>
+      houseCtrl().levelUpTechnique(type, itemId),
+    );
   }
 
   private onUseTap(): void {
     const { itemId, type } = this.data;
     const { viewer } = GameGlobal;
     const question = getText('GONGFA_BREAK_TIPS', ConfigUtil.getItem(itemId)?.name ?? '');
-    viewer.open('ALERT_UI', question, () => houseCtrl().useTechniqueItem(type, itemId));
+    viewer.open('ALERT_UI', question, () =>
+      this.grow(SC_DONGFU_DATA, this.useButton, () => houseCtrl().useTechniqueItem(type, itemId)),
+    );
+  }
+
+  private grow(
+    answer: typeof SC_DONGFU_DATA | typeof SC_GONGFA_UPSTEP,
+    button: Button,
+    send: () => void,
+  ): void {
+    ask(this, { send, answer, button, done: () => UIUtil.celebrate(this.icon) });
   }
 }

@@ -1,8 +1,10 @@
 /** An art of the spirit gathering with its next step. */
 import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';
+import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
@@ -58,6 +60,12 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     const [[, price] = [0, 0]] = this.row?.cost ?? [];
     if (price === 0) return;
     if (player().resource1022 < price) GameGlobal.tips.tipLang('LACK_LINGQI');
-    else houseCtrl().upgradeSpiritStep(this.data.type);
+    else
+      ask(this, {
+        send: () => houseCtrl().upgradeSpiritStep(this.data.type),
+        answer: ServerConst.MESSAGE_ID.SC_JULINGCHI_UPSTEP,
+        button: this.upgradeGroup.stepButton,
+        done: () => UIUtil.celebrate(this.icon),
+      });
   }
 }

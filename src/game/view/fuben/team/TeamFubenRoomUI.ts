@@ -22,6 +22,7 @@ const HIGH_CHAPTER = 11;
 const HIGH_TIER = 2;
 /** Milliseconds between two invitations. */
 const PAUSE = 4000;
+const IS_FULL = '队伍已满，无需招募';
 const TOO_SOON = '招募太频繁，请稍后再试';
 const SENT = '已在世界频道发布招募';
 
@@ -103,6 +104,10 @@ export class TeamFubenRoomUI extends BaseView {
     const { chapter = 0, chapterLevel = 0, members = [], room = 0 } = carbon().teamState ?? {};
     const [leader] = members;
     if (!leader) return;
+    if (!carbon().getTeamRoomListB().includes(null)) {
+      tips.tip(IS_FULL);
+      return;
+    }
     if (clock.now - this.lastInvitation < PAUSE) {
       tips.tip(TOO_SOON);
       return;

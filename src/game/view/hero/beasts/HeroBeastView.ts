@@ -322,9 +322,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       button,
       answer: SC_PROTECTOR_BEAST_INFO,
       done: () => {
-        if (beast === this.chosen) {
-          UIUtil.playEffectClip(this, target, 1, true, target.width / 2, target.height / 2);
-        }
+        if (beast === this.chosen) UIUtil.celebrate(target);
         after?.();
       },
     });

@@ -86,7 +86,6 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
 
   /** Celebrates that the chosen one has grown. */
   protected shine(scale = 1): void {
-    const { middle } = this;
-    UIUtil.playEffectClip(this, middle, scale, true, middle.width / 2, middle.width / 2);
+    UIUtil.celebrate(this.middle, scale);
   }
 }

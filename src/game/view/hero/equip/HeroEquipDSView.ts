@@ -178,8 +178,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   // ---- what has grown
 
   shine(): void {
-    const cell = this.pieceList.cellAt(this.pieceList.selectedIndex);
-    if (cell) UIUtil.playEffectClip(this, cell, 1, true, cell.width / 2, cell.height / 2);
+    UIUtil.celebrate(this.pieceList.cellAt(this.pieceList.selectedIndex));
   }
 
   /** Where the hand shows how to strengthen; once that is done, it leads back. */
@@ -190,9 +189,7 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
 
   shineOn(pieces: readonly HeroEquipData[]): void {
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'HERO_EQUIP_DS');
-    for (const piece of pieces) {
-      const slot = this.places[slotOf(piece) - 1]?.slotGrp;
-      if (slot) UIUtil.playEffectClip(this, slot, 1, false, slot.width / 2, slot.height / 2);
-    }
+    for (const [i, piece] of pieces.entries())
+      UIUtil.celebrate(this.places[slotOf(piece) - 1]?.slotGrp, 1, i === 0);
   }
 }

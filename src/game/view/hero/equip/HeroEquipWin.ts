@@ -163,7 +163,6 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
   }
 
   shine(): void {
-    const { bigSlot } = this;
-    UIUtil.playEffectClip(this, bigSlot, 1, true, bigSlot.width / 2, bigSlot.height / 2);
+    UIUtil.celebrate(this.bigSlot);
   }
 }

@@ -195,8 +195,7 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   private shine(): void {
-    const slot = this.kind === GEAR_KIND.ARTIFACT ? this.artifactSlot : this.mountSlot;
-    UIUtil.playEffectClip(this, slot, 1, true, slot.width / 2, slot.height / 2);
+    UIUtil.celebrate(this.kind === GEAR_KIND.ARTIFACT ? this.artifactSlot : this.mountSlot);
   }
 
   private openTotals(): void {

@@ -108,14 +108,7 @@ export class OneKeyTrainView extends BaseView {
       grows: training.from,
       button: this.confirmBtn,
       done: () => {
-        UIUtil.playEffectClip(
-          this,
-          this.iconList,
-          1,
-          true,
-          this.iconList.width / 2,
-          this.iconList.height / 2,
-        );
+        UIUtil.celebrate(this.iconList);
         picker.choose(1);
       },
     });

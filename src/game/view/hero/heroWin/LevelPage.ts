@@ -1,5 +1,6 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
 
+import { ON_PAPER } from '#core/const/colours';
 import { HERO_EXP } from '#core/const/items';
 import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,6 +12,7 @@ import { stopTweens, type TextElement, tween } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
+import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
 import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -35,6 +37,8 @@ const BONUS_LEVELS = 1213;
 const RATE = { textColor: 0x43680d, bold: true };
 const GAIN = { textColor: 0xd41501, bold: true };
 
+const NEXT = { textColor: ON_PAPER.enough, size: 18 };
+
 const NO_EXP = '修为不足';
 
 const rowOf = ({ level }: HeroData) => ConfigUtil.getRow('LEVEL_EXP_FIG', level);
@@ -44,6 +48,13 @@ const wantedRate = (hero: HeroData) => {
   const { heroSetting } = heroes();
   return heroSetting >= 0 ? heroSetting : baseRate(hero);
 };
+/** What the hero itself will have more of; all that boosts the line-up comes on top. */
+function gainsOfLevel(hero: HeroData): number[] {
+  const now = heroAttrs(ConfigUtil.getRow, hero);
+  const next = heroAttrs(ConfigUtil.getRow, { ...hero, level: hero.level + 1 });
+  return next.map((value, attr) => value - (now[attr] ?? 0));
+}
+
 /** Items that lift the chance as far as the player wants. */
 const rateItems = (hero: HeroData) =>
   heroes().heroFlag ? Math.max(0, Math.floor((heroes().heroSetting - rateOf(hero)) / ITEM_RATE)) : 0;
@@ -82,7 +93,13 @@ export class LevelPage extends GrowthPage {
     const row = rowOf(heroData);
     const hasNext = !hero.isMaxLevel && row !== undefined;
     const attrs = mainAttrs(hero).map(attr => [attr, serverAttributes[attr] ?? 0] as const);
-    attrList.items = attrs.map(([attr, value]) => [attr, value, 0, 1]);
+    const gains = hasNext ? gainsOfLevel(heroData) : [];
+    attrList.items = attrs.map(([key, value]) => ({
+      key,
+      value,
+      hide_name: true,
+      ...(gains[key] && { ext_text: { text: ` +${Util.formatUnits(gains[key])}`, style: NEXT } }),
+    }));
     showGrowth(attrList, heroData.instanceId, attrs);
     const shape = shapeMark(heroData.transformId);
     for (const [skill, id] of [

@@ -45,6 +45,7 @@ export class HuaShenSuitItemRenderer extends ItemRenderer<TransformSuit> {
       send: () => heroCtrl().sendTransformAction(id, HeroConst.HUASHEN_OP.HUASHEN_SUIT),
       answer: ServerConst.MESSAGE_ID.SC_GET_HUASHEN_INFO,
       button: this.wakeBtn,
+      done: () => UIUtil.celebrate(this),
     });
   }
 }

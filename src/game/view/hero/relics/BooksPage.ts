@@ -215,7 +215,6 @@ export class BooksPage {
   }
 
   private shine(slot: HeroRelicsSkillItem | undefined): void {
-    const { height = 0, width = 0 } = slot?.part ?? {};
-    UIUtil.playEffectClip(this.host, slot?.part, 0.6, true, width / 2, height / 2);
+    UIUtil.celebrate(slot?.part, 0.6);
   }
 }

@@ -256,7 +256,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   }
 
   private act(operation: keyof typeof GROWN, button: Button, steps = 1): void {
-    const { chosen: relic, relicGrp } = this;
+    const { chosen: relic } = this;
     if (!relic) return;
     ask(this, {
       send: () => times(steps, () => heroCtrl().sendRelicAction(relic.id, operation)),
@@ -264,8 +264,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       grows: () => GROWN[operation]?.(relic),
       button,
       done: () => {
-        if (relic === this.chosen)
-          UIUtil.playEffectClip(this, relicGrp, 1, true, relicGrp.width / 2, relicGrp.width / 2);
+        if (relic === this.chosen) UIUtil.celebrate(this.relicGrp);
         // It was a thing in the bag until now.
         const [item] = relic.baseEntry?.cost[0] ?? [];
         if (operation === RELIC_OP.WAKE && item) tell(MessageConst.SHOW_GET_REWARDS, [[item, 1]]);

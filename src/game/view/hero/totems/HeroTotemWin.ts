@@ -222,9 +222,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
       button,
       ...(grown && { grows: reached }),
       done: () => {
-        const { totemGrp } = this;
-        const [x, y] = [totemGrp.width / 2, totemGrp.height / 2];
-        if (grown && id === this.chosen?.id) UIUtil.playEffectClip(this, totemGrp, 1, true, x, y);
+        if (grown && id === this.chosen?.id) UIUtil.celebrate(this.totemGrp);
       },
     });
   }

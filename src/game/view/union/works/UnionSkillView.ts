@@ -90,6 +90,7 @@ export class UnionSkillView extends BaseView {
       send: () => unionCtrl().learnSkill(skill.id),
       answer: ServerConst.MESSAGE_ID.SC_LEARN_SKILL_RET,
       button,
+      done: () => UIUtil.celebrate(this.bookImg),
     });
   }
 }
