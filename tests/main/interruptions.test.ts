@@ -6,6 +6,7 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
+import { JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -233,6 +234,20 @@ const places: Record<string, Place> = {
       activityCtrl().luckyStarDraw(1);
     },
     shown: 'LUCKY_RESULT_SINGLE_VIEW',
+  },
+  'a prayer': {
+    windows: [],
+    act() {
+      const draw = {
+        rewards: [{ itemId: JADE, count: 15 }],
+        prayItems: 0,
+        score: 10,
+        points: 2,
+        currency: 5,
+      };
+      GameGlobal.viewer.open('PRAY_ALTAR_GET_VIEW', 1, draw);
+    },
+    shown: 'PRAY_ALTAR_GET_VIEW',
   },
   'the home base': { windows: ['BUILD_VIEW'] },
   'the dungeons': { windows: ['CARBON_WIN', 'BOAT_VIEW'] },

@@ -45,7 +45,7 @@ export class BaseView extends Component {
    * back then, unless they were opened with more than numbers and names.
    */
   endsWithLine = false;
-  /** Its first argument is what was won. After a lost line it opens again above all others, so that nothing stays untold. */
+  /** Its arguments say what was won. After a lost line it opens again above all others, so that nothing stays untold. */
   tellsGains = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
   resetOnOpen = true;
