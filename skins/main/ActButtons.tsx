@@ -120,12 +120,13 @@ export const ActButtonsSkin = () => (
     </group>
 
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
+      {/* Short names keep apart. */}
       <row id="offerGrp">
-        <Act id="firstRechargeBtn" sign="first_charge" name={texts.FIRST_CHARGE} />
-        <Timed id="levelFundsBtn" sign="level_fund" name={texts.STAGE_FUND} />
-        <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼包" />
-        <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼包" />
-        <Timed id="supportGiftBtn" sign="support_gift" name="助力礼包" />
+        <Act id="firstRechargeBtn" sign="first_charge" name="首充" />
+        <Timed id="levelFundsBtn" sign="level_fund" name="基金" />
+        <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼" />
+        <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼" />
+        <Timed id="supportGiftBtn" sign="support_gift" name="助力礼" />
       </row>
       <column id="fixedGrp">
         <Act id="openRankBtn" sign="open_rank" name={texts.SERVICE_OPEN_RACE} />

@@ -1,5 +1,6 @@
 /** All ways in which something becomes something else, read from the tables: what it takes, and what it brings on average. */
 import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#core/const/items';
+import { RED } from '#core/const/qualities';
 import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { SPOILS } from '../../data/tables/activity/festival/festivalBoss.ts';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
@@ -24,6 +25,8 @@ const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, r
 const [OPENS, OFFERS] = [1, 13];
 /** Prices of further attempts at the dungeons that give materials every day. */
 const ATTEMPTS = 155;
+/** Of recruiting. */
+const CYCLE = 31;
 const [QUICK_PRICES, QUICK_HOURS] = [1853, 1863] as const;
 
 function shops(): Way[] {
@@ -67,11 +70,16 @@ function bag(): Way[] {
 function heroes(): Way[] {
   const pool = rowsOf('RECRUIT_HERO_FIG').map(([, { hero }]) => hero);
   const qualityOf = (hero: number) => readRow('HERO', hero)?.quality ?? 0;
-  const drawn = Object.entries(RECRUIT_RATES).flatMap(([quality, rate]) => {
-    const equals = pool.filter(hero => qualityOf(hero) === Number(quality));
-    return equals.map((hero): ItemCount => [hero, rate / 100 / equals.length]);
-  });
-  const draw = [...drawn, BONDS_OF_A_DRAW];
+  const anyOf = (quality: number, chance: number) => {
+    const equals = pool.filter(hero => qualityOf(hero) === quality);
+    return equals.map((hero): ItemCount => [hero, chance / equals.length]);
+  };
+  /** One in so many draws is sure to bring a great hero. */
+  const sure = 1 / readParameter(CYCLE)[0];
+  const drawn = Object.entries(RECRUIT_RATES).flatMap(([quality, rate]) =>
+    anyOf(Number(quality), ((1 - sure) * rate) / 100),
+  );
+  const draw = [...drawn, ...anyOf(RED, sure), BONDS_OF_A_DRAW];
   const [, ten = 0] = readParameter(28);
   return [
     { what: 'recruit ten', kind: 'draw', from: [[JADE, ten]], to: times(draw, 10) },

@@ -131,7 +131,7 @@ const DAILY_NEEDS: readonly number[] = [
 /** Horcruxes are the aim of months. */
 const HORCRUX = 200;
 /** Heroes, by quality: what a draw brings is worth no more than the draw. */
-const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 480, 7: 3000 };
+const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 360, 7: 3000 };
 
 /** What is worth something else than its kind and colour tell. */
 const WORTH: Partial<Record<number, number>> = {
