@@ -12,10 +12,9 @@ import {
   isUnlocked,
   MINERS_TITLE,
   MINES,
-  mineRow,
+  mineIncome,
   momentOf,
   speedUpSeconds,
-  TITLE_BONUS,
 } from '#game/model/rules/baseBuildings';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
@@ -162,12 +161,9 @@ function outputOf(role: Role, kind: number): ItemCount[] {
   const { clock } = role.world;
   const minutes = Math.floor(Math.min(FULL, clock.now - (role.state.mines[kind] ?? clock.now)) / MINUTE);
   const hours = minutes / MINUTES_OF_HOUR;
-  const title = role.state.looks.owned.includes(MINERS_TITLE) ? TITLE_BONUS : 1;
-  const gathering = readRow('DONGFU_JULINGCHI_UP_FIG', levelOf(role, TECHNOLOGY))?.values ?? [];
-  return (mineRow(readRow, kind, levelOf(role, kind))?.output ?? []).map(([item, anHour]) => {
-    const percent = gathering.find(([other]) => other === item)?.[1] ?? 0;
-    return [item, anHour * hours * title * (1 + percent / 100)];
-  });
+  const hasTitle = role.state.looks.owned.includes(MINERS_TITLE);
+  const income = mineIncome(readRow, kind, levelOf(role, kind), levelOf(role, TECHNOLOGY), hasTitle);
+  return income.map(([item, anHour]) => [item, anHour * hours]);
 }
 
 const wholes = (items: readonly ItemCount[]): ItemCount[] =>

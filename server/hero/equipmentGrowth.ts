@@ -197,14 +197,20 @@ const WORKS: Record<Identify['opType'], Work | undefined> = {
     if (useKind !== ENCHANTING) throw new Refusal(NOT_POSSIBLE);
     return [{ enchantCandidates: rollLines(useValues?.[0] ?? 1) }, [[itemId, 1]]];
   },
-  /** The line at the place of the lock stays; all belong to the new enchantment. */
+  /**
+   * The line at the place of the lock stays; all belong to the new enchantment. A new one of its kind makes way for the one
+   * that would have stood there.
+   */
   [EQUIP_EX_OP.SAVE_FUMO](_, { info }, { lockId }) {
     const { enchantAttrs = [], enchantCandidates = [] } = info;
     const locked = lockId > 0 ? enchantAttrs[lockId - 1] : undefined;
     if (enchantCandidates.length === 0 || (lockId !== 0 && !locked)) throw new Refusal(NOT_POSSIBLE);
-    const lines = enchantCandidates.map(line =>
-      locked && line.position === locked.position ? { ...line, attr: locked.attr } : line,
-    );
+    const displaced = enchantCandidates.find(({ position }) => position === locked?.position);
+    const lines = enchantCandidates.map(line => {
+      if (!locked || !displaced) return line;
+      if (line === displaced) return { ...line, attr: locked.attr };
+      return line.attr.type === locked.attr.type ? { ...line, attr: displaced.attr } : line;
+    });
     return [{ enchantAttrs: lines, enchantCandidates: [] }, locked ? [readParameter(LOCKING)] : []];
   },
 };

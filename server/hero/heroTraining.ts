@@ -5,9 +5,11 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { invested, nodeCost, talentCost } from '#game/model/rules/growth/heroGrowth';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
+import { countDeed } from '../activity/deeds.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -86,8 +88,10 @@ export function forgeHeroes(role: Role, ids: readonly number[], destroys: boolea
 
   const gains = sumCosts(heroes.flatMap(hero => (destroys ? remainsOf(hero) : returnsOf(hero))));
   const change = new BagChange(role, SOURCE_FORGE_HERO).take(price);
-  if (destroys) change.dropHeroes(heroes);
-  else for (const hero of heroes) beginAnew(hero);
+  if (destroys) {
+    change.dropHeroes(heroes);
+    countDeed(role, DEED.DISMISS, heroes.length);
+  } else for (const hero of heroes) beginAnew(hero);
   change.add(gains).tell();
   if (!destroys) tellHeroes(role, heroes, []);
   showGains(role, gains, SOURCE_FORGE_HERO);

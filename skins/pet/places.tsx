@@ -122,7 +122,7 @@ export const PetAltarSkin = () => (
     }
   >
     <Pages>
-      <GrowthPanel id="levelGrp" step="强化" />
+      <GrowthPanel id="levelGrp" step="强化" many="强化{1}级" />
       <GrowthPanel id="starGrp" step="升星" />
     </Pages>
   </Place>

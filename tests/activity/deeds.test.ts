@@ -4,11 +4,13 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ChatConst } from '#core/const/ChatConst';
 import { HeroConst } from '#core/const/HeroConst';
+import { PackageConst } from '#core/const/PackageConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
+import { newHero } from '../../server/hero/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { LEVEL } = HeroConst.EQUIP_STEPS;
@@ -112,6 +114,8 @@ test('what only the main line asks for counts where it is done', async () => {
   const [PEACEFUL_MINE, TOMB, FIRST_WORKSHOP, FLAGS, INVASION] = [3, 4, 1, 1, 1];
   state.stagedInvasion.runs[INVASION] ??= { round: 1, time: 60 };
   const [rival] = state.skyArena.rivals;
+  const spare = [991, 992];
+  state.heroes.all.push(...spare.map(id => newHero(id, 54_002)));
   const brew = { dl_item_tid: 0, df_item_tid: FLAGS, dy_item_tid: 0, num: 2 };
   expect({
     mine: await counted(DEED.MINE, ID.CS_CARBON_STONE_STATION_ENTER, { cityId: PEACEFUL_MINE }),
@@ -120,5 +124,9 @@ test('what only the main line asks for counts where it is done', async () => {
     invasion: await counted(DEED.INVASION, ID.CS_CARBON_INVASION_QUICK, { id: INVASION }),
     flags: await counted(DEED.BREW, ID.CS_START_REFINE_REQUEST, brew),
     study: await counted(DEED.STUDY, ID.CS_SHUGE_UPREQUEST, { type: FIRST_WORKSHOP, year: 1 }),
-  }).toEqual({ mine: 1, relic: 1, ladder: 1, invasion: 1, flags: 2, study: 1 });
+    dismissed: await counted(DEED.DISMISS, ID.CS_FORGE_ACT, {
+      type: PackageConst.RESOLVE_KIND.HERO_RESOLVE,
+      ids: spare,
+    }),
+  }).toEqual({ mine: 1, relic: 1, ladder: 1, invasion: 1, flags: 2, study: 1, dismissed: 2 });
 });

@@ -193,6 +193,8 @@ describe('high pieces', () => {
       { type: 3, value: 8 },
       [2, 2, 2],
     ]);
+    // No two lines are of a kind.
+    expect(new Set(enchantAttrs.map(({ attr }) => attr.type)).size).toBe(3);
     expect([enchantCandidates, ...owned(JADE)]).toEqual([[], 50]);
     expect(await player.refusal(ID.CS_EQUIP_IDENTIFY, operate(SAVE_FUMO))).toBe(NOT_POSSIBLE);
   });

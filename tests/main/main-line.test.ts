@@ -13,6 +13,7 @@ import { startInWorld } from '#tests/inWorld';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
+import { newHero } from '../../server/hero/HeroRoster.ts';
 import { taskRecord } from '../../server/shop/TaskProgress.ts';
 import type { RoleState } from '../../server/world/Role.ts';
 
@@ -86,6 +87,9 @@ const FORGET: Record<string, (state: RoleState) => void> = {
   },
   PREVIEWS: state => {
     state.features.claimed = [];
+  },
+  DISMISS: state => {
+    state.heroes.all.push(...Array.from({ length: 20 }, (_, i) => newHero(9000 + i, 54_002)));
   },
   JOURNEYS: state => {
     state.deeds[DEED.JOURNEY] = 0;

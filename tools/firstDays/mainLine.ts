@@ -20,7 +20,7 @@ import {
   spiritVeins,
 } from './dailies.ts';
 import { growOne, workOnGear } from './gear.ts';
-import { gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
+import { dismiss, gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
 import { brew, buildUp, raiseFormation } from './homeBase.ts';
 import { ID, type Player, rowsOf } from './Player.ts';
 
@@ -95,6 +95,7 @@ const DEEDS: Partial<Record<Deed, Play>> = {
   [DEED.INVASION]: invasion,
   [DEED.BREW]: brew,
   [DEED.STUDY]: buildUp,
+  [DEED.DISMISS]: dismiss,
 };
 
 export async function followMainLine(player: Player): Promise<void> {

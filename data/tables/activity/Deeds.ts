@@ -32,6 +32,8 @@ export const DEED = {
   /** In the workshops: things made, and terms of study. */
   BREW: 23,
   STUDY: 24,
+  /** Spare heroes, for what is left of them. */
+  DISMISS: 25,
 } as const;
 export type Deed = ValueOf<typeof DEED>;
 
@@ -75,5 +77,10 @@ export const deeds: Readonly<Record<Deed, Doing>> = {
   },
   [DEED.BREW]: { text: times => `丹房炼制${times}次`, jump: TYPE.LIANJIN_MAKE, parts: ['makeBtn'] },
   [DEED.STUDY]: { text: times => `工坊潜修${times}次`, jump: TYPE.WORKSHOP, parts: ['buyBtn'] },
+  [DEED.DISMISS]: {
+    text: times => `在背包中遣散${times}名英雄`,
+    jump: TYPE.BAG,
+    parts: ['nextDismissal'],
+  },
   [DEED.RECHARGE]: { text: times => `累计充值${times}元`, jump: TYPE.RECHARGE },
 };

@@ -74,7 +74,7 @@ export const tables = {
     1007: currency('军功', 4, 'war_token', '上古战场与异界入侵所得', {
       sources: [TYPE.CROSS_BATTLE, TYPE.ALIEN_INVASION],
     }),
-    1008: currency('英魂', 5, 'soul', '遣散英雄所得，可在仙魂商店兑换'),
+    1008: currency('英魂', 5, 'soul', '在背包中遣散英雄所得，可在仙魂商店兑换', { sources: [TYPE.BAG] }),
     1009: currency('声望', 4, 'prestige', '竞技场所得，可在竞技商店兑换', { sources: [TYPE.ARENA] }),
     1010: currency('玄铁', 4, 'iron_bar', '在背包中熔炼装备所得', { sources: [TYPE.BAG] }),
     1011: currency('灵箭', 4, 'bow', '演武所用的箭支'),

@@ -214,6 +214,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
     [2008, won(116)],
   ],
   [
+    [2109, act(DEED.DISMISS, 20)],
     [2101, reach(SOULS, 3)],
     [2102, reach(STARS, 5)],
     [2103, act(DEED.DUNGEON, 50)],

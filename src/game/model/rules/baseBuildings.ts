@@ -1,7 +1,7 @@
 /** The buildings of the home base as client and server count them. */
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import type { NumbersId } from '#data/tables/Parameters';
-import type { RowOf } from '#data/tables/Tables';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { ReadRow } from './growth/heroGrowth.ts';
 import { parameter } from './parameters.ts';
 
@@ -93,3 +93,18 @@ export function speedUpSeconds(read: ReadRow, item: number, kind: number): numbe
 /** The title whose owners get more out of the mines, and how many times as much. */
 export const MINERS_TITLE = 10008;
 export const TITLE_BONUS = 1.2;
+
+/** What a mine brings in an hour, helped by the level of the spirit gathering and by the title. */
+export function mineIncome(
+  read: ReadRow,
+  mine: number,
+  level: number,
+  gathering: number,
+  hasTitle: boolean,
+): ItemCount[] {
+  const gains = read('DONGFU_JULINGCHI_UP_FIG', gathering)?.values ?? [];
+  return (mineRow(read, mine, level)?.output ?? []).map(([item, anHour]) => {
+    const percent = gains.find(([other]) => other === item)?.[1] ?? 0;
+    return [item, anHour * (hasTitle ? TITLE_BONUS : 1) * (1 + percent / 100)];
+  });
+}

@@ -5,7 +5,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { common, heroes, itemCtrl, items } from '#core/features';
+import { common, heroes, itemCtrl, items, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -13,7 +13,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
-import type { CheckBox } from '#engine';
+import type { CheckBox, DisplayNode } from '#engine';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { isAsFound } from '#game/model/package/OwnedState';
@@ -76,7 +76,10 @@ export class PackageView extends BaseView {
     UIUtil.onTap(this.composeBtn, this.composeAll, this);
     UIUtil.onTap(this.sellBtn, () => GameGlobal.viewer.open('ITEM_INFO_POPUI', this.tappedItem, MODE.SELL));
     this.useBtn.on('tap', () => this.tappedItem && useThing(this.tappedItem));
-    UIUtil.onTap(this.batchBtn, () => this.setSelectMode(true));
+    UIUtil.onTap(this.batchBtn, () => {
+      this.setSelectMode(true);
+      this.goOn();
+    });
     UIUtil.onTap(this.cancelBtn, () => this.setSelectMode(false));
     UIUtil.onTap(this.confirmBtn, this.confirmBatch, this);
     listen(this, {
@@ -116,6 +119,7 @@ export class PackageView extends BaseView {
     this.tapped = null;
     this.itemList.scrollY = 0;
     this.refreshTab();
+    this.goOn();
   }
 
   /** Also when anything in the bags has changed: what was chosen may be gone. */
@@ -183,6 +187,19 @@ export class PackageView extends BaseView {
 
   // ---- many at once
 
+  /** Where the hand shows how spare heroes are dismissed. */
+  get nextDismissal(): DisplayNode | undefined {
+    if (this.tab !== TYPE_HERO) return this.tabBar.cellAt(this.tabBar.items.findIndex(isHeroTab));
+    if (!this.isChoosing) return this.batchBtn;
+    const lowest = Math.min(...this.records.map(({ quality }) => quality));
+    return this.heroSelection.size > 0 ? this.confirmBtn : this.qualityBoxes[QUALITIES.indexOf(lowest)];
+  }
+
+  private goOn(): void {
+    if (jumpCtrl().lastStepEntry?.item === 'nextDismissal')
+      GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'PACKAGE_WIEW');
+  }
+
   private get selection(): Set<number> {
     return this.tab === TYPE_HERO ? this.heroSelection : this.equipSelection;
   }
@@ -223,6 +240,7 @@ export class PackageView extends BaseView {
     const news =
       this.tab === TYPE_HERO ? MessageConst.PACKAGE_HERO_SELECT : MessageConst.PACKAGE_EQUIP_SELECT;
     for (const uid of chosen) GameGlobal.messager.dispatch(news, uid);
+    this.goOn();
   }
 
   private confirmBatch(): void {
@@ -247,6 +265,8 @@ export class PackageView extends BaseView {
     this.setSelectMode(false);
   }
 }
+
+const isHeroTab = (tab: unknown): boolean => (tab as Tab).type === TYPE_HERO;
 
 function isShown({ feature, type }: Tab): boolean {
   const { settings } = GameGlobal;

@@ -13,7 +13,7 @@ import { pieceLevelRow, pieceStarRow } from '#game/model/rules/gains/petGains';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';
-import { type Growth, GrowthPanel } from '../common/parts/GrowthPanel.ts';
+import { type Growth, GrowthPanel, times } from '../common/parts/GrowthPanel.ts';
 import { breathe } from './motion.ts';
 import { pieceName, qualityTexts } from './petTexts.ts';
 
@@ -33,7 +33,7 @@ export class PetAltarView extends BaseView {
     super();
     this.skinName = 'PetAltarSkin';
     const { levelGrp, starGrp } = this.pagesGrp;
-    this.levelPanel = new GrowthPanel(levelGrp, (_, button) => this.grow(button));
+    this.levelPanel = new GrowthPanel(levelGrp, (steps, button) => this.grow(button, steps));
     this.starPanel = new GrowthPanel(starGrp, (_, button) => this.grow(button));
     const { piece1, piece2, piece3, piece4 } = this.sceneGrp;
     this.pieces = [piece1, piece2, piece3, piece4];
@@ -94,12 +94,15 @@ export class PetAltarView extends BaseView {
     UIUtil.setRedDot(part, pet.canEquipLevelUp(slot) || pet.canEquipStarUp(slot), 2, 2);
   }
 
-  private grow(button: Button): void {
+  private grow(button: Button, steps = 1): void {
     const { isLevelPage, slot } = this;
     const part = this.pieces[slot - 1];
     if (!part) return;
     ask(this, {
-      send: () => (isLevelPage ? maidCtrl().sendEquipLevelUp(slot) : maidCtrl().sendEquipStarUp(slot)),
+      send: () => {
+        if (isLevelPage) times(steps, () => maidCtrl().sendEquipLevelUp(slot));
+        else maidCtrl().sendEquipStarUp(slot);
+      },
       answer: ServerConst.MESSAGE_ID.SC_MAID_EQUIPCHANGE,
       grows: () => maid().equipment[slot]?.[isLevelPage ? 'level' : 'star'],
       button,

@@ -1,15 +1,18 @@
 /** The eight mines of the home base: what they bring together, and each of them to let it grow. */
 import { BaseView } from '#core/base/BaseView';
+import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { heroes, house } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { MINERS_TITLE, MINES, TITLE_BONUS } from '#game/model/rules/baseBuildings';
-import { BuildMineItemRender, incomeOf } from './BuildMineItemRender.ts';
+import { MINERS_TITLE, MINES, mineIncome } from '#game/model/rules/baseBuildings';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { BuildMineItemRender } from './BuildMineItemRender.ts';
 
 const INCOME = { textColor: 0xffb04a, bold: true };
 const BONUS = { textColor: 0x7ce8f0, size: 19 };
@@ -35,14 +38,21 @@ export class BuildMine extends BaseView {
 
   private initData(): void {
     const mines = MINES.flatMap(kind => house().findBuildingByType(kind) ?? []);
-    const total = mines.reduce(
-      (sum, mine) => sum + (mine.state > 0 ? incomeOf(mine.type, mine.level) : 0),
-      0,
-    );
     const hasTitle = heroes().hasLook(MINERS_TITLE, 1);
+    const gathering = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY);
+    const total = sumCosts(
+      mines.flatMap(({ level, state, type }) =>
+        state > 0 ? mineIncome(ConfigUtil.getRow, type, level, gathering, hasTitle) : [],
+      ),
+    );
     this.infoLabel.elements = [
-      { text: '总产出　' },
-      { text: `灵液${Math.floor(total * (hasTitle ? TITLE_BONUS : 1))}/时`, style: INCOME },
+      { text: '每时产出　' },
+      {
+        text: total
+          .map(([item, anHour]) => `${ConfigUtil.getItem(item)?.name}${Math.floor(anHour)}`)
+          .join('　'),
+        style: INCOME,
+      },
       ...(hasTitle ? [{ text: '　称号加成20%', style: BONUS }] : []),
     ];
     this.mineList.items = mines;

@@ -19,7 +19,7 @@ const PICTURES = 3;
 const INCOME = { textColor: 0xa34a0e, bold: true };
 
 /** Of item 1021, in an hour. */
-export const incomeOf = (kind: number, level: number): number =>
+const incomeOf = (kind: number, level: number): number =>
   mineRow(ConfigUtil.getRow, kind, level)?.output[0]?.[1] ?? 0;
 
 export interface BuildMineItemRender extends Skin<'BuildMineItemSkin'> {}

@@ -44,6 +44,11 @@ export class FusionPage {
     this.draw();
   }
 
+  /** What was picked, or is fused already; 0 for nothing. */
+  get shown(): number {
+    return this.picked || (this.talisman?.fused ?? 0);
+  }
+
   pick(id: number): void {
     this.picked = id;
     this.draw();
@@ -57,7 +62,7 @@ export class FusionPage {
     ownGrp.iconImg.source = icon;
     ownGrp.frameImg.source = UIUtil.qualityFrame(quality);
 
-    const fused = picked || talisman.fused;
+    const fused = this.shown;
     const item = ConfigUtil.getItem(fused);
     fusedGrp.iconImg.source = UIUtil.itemIconPath(item?.icon);
     fusedGrp.frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';

@@ -174,7 +174,9 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
   }
 
   private showTalismanSkills(): void {
-    const { charm } = this;
-    if (charm) showSkillLadder(charm.item.itemId, charm.item.equipInfo.level);
+    const { charm, fusion, pagesGrp } = this;
+    if (!charm) return;
+    const { equipInfo, itemId } = charm.item;
+    showSkillLadder((pagesGrp.fusionGrp.visible && fusion.shown) || itemId, equipInfo.level);
   }
 }

@@ -2,6 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { Util } from '#core/utils/Util';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 import type { EquipChoice } from './EquipInfoPop.ts';
@@ -19,6 +20,7 @@ export class EquipListItemRenderer extends PickCell<EquipChoice> {
     return {
       itemId,
       facts: [
+        ['战力', Util.formatUnits(data.power)],
         ['强化', equipInfo.level],
         ['精炼', equipInfo.refine],
         ['宝石', data.gemTotal()],
