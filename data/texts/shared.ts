@@ -4,6 +4,7 @@ export const texts = {
   COPYRIGHT: '《云渡九霄》 版权所有',
   UPGRADE_ALL: '一键升级',
   ENHANCE_ALL: '一键强化',
+  ENHANCE_MANY: '强化{1}级',
   REFINE_ALL: '一键精炼',
   WEAR_ALL: '一键装备',
   CHOOSE_ALL: '一键选择',

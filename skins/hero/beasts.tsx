@@ -127,7 +127,7 @@ export const HeroBeastSkin = () => (
     }
   >
     <InfoPage />
-    <GrowthPanel id="equipGrp" step="强化" many="强化{1}级" />
+    <GrowthPanel id="equipGrp" step="强化" many={texts.ENHANCE_MANY} />
     <SkillPage />
     <GrowthPanel id="fateGrp" step="点亮" />
   </LineupPage>

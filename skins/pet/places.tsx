@@ -1,4 +1,5 @@
 /** Windows about the pet and the places of its garden, each with the place before its painting. */
+import { texts } from '#data/texts/shared';
 import { GrowthPanel } from '../common/growth.tsx';
 import { Ground } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
@@ -122,7 +123,7 @@ export const PetAltarSkin = () => (
     }
   >
     <Pages>
-      <GrowthPanel id="levelGrp" step="强化" many="强化{1}级" />
+      <GrowthPanel id="levelGrp" step="强化" many={texts.ENHANCE_MANY} />
       <GrowthPanel id="starGrp" step="升星" />
     </Pages>
   </Place>
