@@ -88,6 +88,16 @@ test('the month shows what can be signed for: today by a tap, missed days for a 
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
 });
 
+test.each([
+  ['2024-02-10T12:00:00', 29],
+  ['2026-02-10T12:00:00', 28],
+])('at %s the month has %i days', (now, days) => {
+  const game = startPlay({ windows, now });
+  const welfare = { onlineTime: 0, onlineIds: [], monthCards: [], signDays: [] };
+  game.reply(ID.SC_ACTIVITY_DATA, { ...welfare, signDay: 210 });
+  expect(game.open('SIGN_VIEW').dayScroller.dayList.items).toHaveLength(days);
+});
+
 test('a tap on a day that waits claims it, one on another day only shows it', () => {
   const game = startPlay({ windows, role: { loginDays: 2 } });
   game.reply(ID.SC_LOGIN_AWARD_INFO, { days: [1] });

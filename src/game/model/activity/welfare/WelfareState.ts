@@ -60,11 +60,12 @@ export class WelfareState extends Family {
     activities().rollUpRedDots();
   }
 
-  /** The rows of the present month. */
+  /** The rows of the present month. Not every year has a 29th of February. */
   getSignMonth(): RowOf<'SIGN_GIFT_FIG'>[] {
     const month = ConfigUtil.getField('SIGN_GIFT_FIG', this.signDay, 'month', 0);
+    const lastDay = new Date(new Date(Util.serverNow()).getFullYear(), month, 0).getDate();
     return Object.entries(ConfigUtil.getTable('SIGN_GIFT_FIG') ?? {})
-      .filter(([, row]) => row.month === month)
+      .filter(([id, row]) => row.month === month && Number(id) % 100 <= lastDay)
       .map(([id, row]) => ({ ...row, id: Number(id) }));
   }
 
