@@ -1,6 +1,7 @@
 /** Draws of festivals bring whom the player has chosen, and the wheel what was put on it. */
 import { afterEach, expect, test, vi } from 'vitest';
 import { CommonConst } from '#core/const/CommonConst';
+import { GREAT_BREAK_STONE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
@@ -126,8 +127,18 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
   await refused(ID.CS_SELF_CHOOSE_TURN_DRAW2);
   await player.send(ID.CS_SELF_CHOOSE_TURN_RESET, { id: FORTUNE });
   await select(...fourteen);
+  const stones = () => player.state.bag[GREAT_BREAK_STONE] ?? 0;
+  const before = stones();
   await spin();
   await gains();
+  // Turns that are left as the feast ends make themselves, and open the box for all of them.
+  spend(8 * 500);
+  await player.send(ID.CS_SELF_CHOOSE_TURN_RESET, { id: FORTUNE });
+  await refused(ID.CS_SELF_CHOOSE_TURN_RESET);
+  const onWheel = 6 - (stones() - before);
+  for (let day = 0; day < 3; day++) server.switches.clock({ time: '00:00' });
+  const letter = player.state.mail.all.find(({ title }) => title === '福运转盘奖励');
+  expect(letter?.goods.find(([item]) => item === GREAT_BREAK_STONE)?.[1]).toBe(onWheel + 1);
 });
 
 function openTab<Panel>(
