@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ChatConst } from '#core/const/ChatConst';
+import { GREAT_BREAK_STONE, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,6 +13,7 @@ import { windows } from '#game/view/activities/battlePass/windows';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { PASS, tables } from '../../data/tables/activity/welfare/battlePass.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -63,6 +65,21 @@ test('levels can be bought, and the paid rewards open with the paid pass', async
   expect([sum(freeTaken), sum(paidTaken)]).toEqual([12, 12]);
   await take(12, ActivityConst.PASS_REWARD.ALL);
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_ZHAN_LING_GET_REWARD);
+});
+
+test('what was done for a pass still opens its boxes and levels when nobody has claimed it by the end', async () => {
+  const { server, player } = await play();
+  const { deeds, mail } = player.state;
+  for (const deed of [DEED.RECRUIT, DEED.WIN_BATTLE, DEED.SPEND_JADE])
+    deeds[deed] = (deeds[deed] ?? 0) + 8000;
+  // Older servers are at another pass already.
+  server.switches.clock({ day: 20 });
+  server.switches.clock({ time: '00:00' });
+  const letter = mail.all.find(({ title }) => title === '仙途战令奖励');
+  const sumOf = (wanted: number) =>
+    letter?.goods.reduce((sum, [item, count]) => sum + (item === wanted ? count : 0), 0);
+  // 320 points are three levels and two boxes.
+  expect([sumOf(JADE), sumOf(GREAT_BREAK_STONE)]).toEqual([200 + 300, 1]);
 });
 
 test('nobody pays for levels beyond the highest', async () => {

@@ -52,12 +52,7 @@ const passes = new ActivityNotes<Pass>(
     paid: [],
     periods: {},
   }),
-  {
-    left: (pass, activity) => [
-      ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
-      ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
-    ],
-  },
+  { left: leftOf },
 );
 
 // ---- levels
@@ -109,8 +104,7 @@ function periodOf(role: Role, pass: Pass, kind: number): Period {
 const tasksOf = (activity: number) =>
   Object.entries(readTable('TASK_FIG')).filter(([, row]) => row.activity === activity);
 
-function taskRecords(role: Role, actId: number) {
-  const pass = passes.of(role, actId);
+function taskRecords(role: Role, actId: number, pass = passes.of(role, actId)) {
   return tasksOf(actId).map(([id, { deed, period: kind = DAILY, target }]) => {
     const period = periodOf(role, pass, kind);
     const progress = deed ? deedsSince(role, period.before, deed) : period.points;
@@ -138,8 +132,8 @@ function tell(role: Role): void {
   tellTasks(role);
 }
 
-/** Points become levels of the pass, and experience those of the player; all else goes into the bag. */
-function give(role: Role, pass: Pass, rewards: readonly ItemCount[]): void {
+/** Points become levels of the pass, and experience those of the player. All else is left for the bag. */
+function countPoints(role: Role, pass: Pass, rewards: readonly ItemCount[]): ItemCount[] {
   const goods: ItemCount[] = [];
   for (const [item, count] of rewards) {
     const kind = [DAILY, WEEK, MONTH].find(period => PASS_POINTS[period] === item);
@@ -150,8 +144,34 @@ function give(role: Role, pass: Pass, rewards: readonly ItemCount[]): void {
       pass.exp += count;
     }
   }
-  earn(role, goods, SOURCE_ZHAN_LING);
+  return goods;
+}
+
+function give(role: Role, pass: Pass, rewards: readonly ItemCount[]): void {
+  earn(role, countPoints(role, pass, rewards), SOURCE_ZHAN_LING);
   showGains(role, rewards, SOURCE_ZHAN_LING);
+}
+
+function claimTasks(role: Role, pass: Pass, ids: readonly number[]): readonly ItemCount[] {
+  for (const id of ids) periodOf(role, pass, readRow('TASK_FIG', id)?.period ?? DAILY).claimed.push(id);
+  return taskRewards(ids);
+}
+
+/** The pass's own tasks bring points, which open boxes and levels; those of its days and weeks have ended with them. */
+function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
+  const goods: ItemCount[] = [];
+  for (;;) {
+    const ready = taskRecords(role, activity, pass).flatMap(({ taskId, taskState }) =>
+      taskState === TASK_COMPLETE && readRow('TASK_FIG', taskId)?.period === MONTH ? [taskId] : [],
+    );
+    if (ready.length === 0) break;
+    goods.push(...countPoints(role, pass, claimTasks(role, pass, ready)));
+  }
+  return [
+    ...goods,
+    ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
+    ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
+  ];
 }
 
 // ---- what is bought
@@ -202,8 +222,7 @@ export const battlePass = {
       const ids = [...new Set(task_ids)];
       if (ids.length === 0 || !ids.every(id => ready.some(({ taskId }) => taskId === id)))
         throw new Refusal(CANNOT_BE_CLAIMED);
-      for (const id of ids) periodOf(role, pass, readRow('TASK_FIG', id)?.period ?? DAILY).claimed.push(id);
-      give(role, pass, taskRewards(ids));
+      give(role, pass, claimTasks(role, pass, ids));
       tellPass(role, act_id);
     },
   },
