@@ -107,6 +107,8 @@ test('at its end places are paid and the rest comes by mail; the ranking stays f
   await claim(LOGIN);
   await payFor(server, player, BASKET);
   await player.next(ID.SC_NEW_DIRECT_CHILD_INFO);
+  const { deeds } = player.state;
+  for (const deed of [DEED.RECRUIT, DEED.HERO_LEVEL]) deeds[deed] = (deeds[deed] ?? 0) + 10;
   while (player.state.bag[PETAL]) server.switches.clock({ time: '00:00' });
   expect(own(HAMMER)).toBe(0);
   for (const known of [[0], []]) {
@@ -118,7 +120,9 @@ test('at its end places are paid and the rest comes by mail; the ranking stays f
     server.switches.clock({ time: '00:00' });
   }
   expect(letters('花榜奖励')).toHaveLength(1);
-  expect(letters('花朝盛会奖励').flatMap(({ goods }) => goods)).toContainEqual([JADE, 450 + 200]);
+  // Two tasks with the level that their petals have opened; then the basket, whose petals come back as jade.
+  const left = letters('花朝盛会奖励').flatMap(({ goods }) => goods);
+  for (const jade of [2 * 30 + 60, 450 + 200]) expect(left).toContainEqual([JADE, jade]);
 });
 
 test.each([

@@ -170,10 +170,14 @@ function levelUp(role: Role): void {
 
 /** What was reached and not taken. */
 function leftOf(feast: Feast, _: number, role: Role): readonly ItemCount[] {
-  const levels = Array.from({ length: levelFor(pointsOf(role, feast)) - feast.claimedLevel }, (_, i) =>
+  const done = tasks.left(role, feast);
+  // Tasks that are done bring their petals first.
+  const petals = done.reduce((sum, [item, count]) => sum + (item === PETAL ? count : 0), 0);
+  const reached = levelFor(pointsOf(role, feast) + petals);
+  const levels = Array.from({ length: reached - feast.claimedLevel }, (_, i) =>
     levelRewards(feast.claimedLevel + i),
   );
-  return [...tasks.left(role, feast), ...levels.flat(), ...takeTokens(role, TOKENS)];
+  return [...done, ...levels.flat(), ...takeTokens(role, TOKENS)];
 }
 
 export const celebration = {
