@@ -106,6 +106,6 @@ for (let day = 1; day <= Number(days); day++) {
   console.log(`  chapter ${state.tasks.chapter}: ${left.join(' ') || 'done'}`);
 }
 player.leave();
-tellGains(player);
+tellGains(player, Number(days));
 await server.close();
 process.exit();

@@ -2,6 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import type { Replies } from '#data/messages/Messages';
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { isPiece, itemOfHeap, MONEY } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
@@ -45,6 +46,10 @@ export class GainBook {
     }
   }
 
+  gotOf(item: number): number {
+    return this.accounts.get(item)?.got ?? 0;
+  }
+
   /** Where an item comes from, the most first. */
   sourcesOf(item: number): string {
     const { by, got = 0 } = this.accounts.get(item) ?? {};
@@ -76,8 +81,16 @@ export class GainBook {
 
 const nameOf = (item: number): string => readRow('ITEM', item)?.name ?? String(item);
 
+/** Of the products, the one by which patience is measured. */
+const PACK = 98;
+
 /** What the tool tells at the end. */
-export function tellGains(player: Player): void {
+export function tellGains(player: Player, days: number): void {
   console.log(player.gains.sourcesOf(JADE));
+  const aDay = player.gains.gotOf(JADE) / days;
+  const [, bought] = jadeFor(PACK);
+  console.log(
+    `${Math.round(aDay)} jade a day: ${PACK} yuan are ${(bought / aDay).toFixed(1)} days of patience`,
+  );
   for (const line of player.gains.unspent()) console.log(`unspent ${line}`);
 }

@@ -51,8 +51,9 @@ const ranks = ORDERS.flatMap(([name, name2], order) =>
       name2: `${name2}·${step}`,
       ...(!isLast && { points: 60 + 20 * order }),
       rewards: [
-        [1001, 20 * rank],
+        [1001, 5 * rank],
         [1005, 100 * rank],
+        [200_229, Math.ceil(rank / 7)],
       ],
       ...(i === STEPS.length - 1 && { listed: 1 as const }),
     };
@@ -63,7 +64,7 @@ export const tables = {
   ARENA_FIG: numbered(ranks.map((rank, i): MilitaryRankRow => ({ ...rank, icon: i + 1 }))),
   LAdder_REWARD_FIG: numbered(
     range(1, PLACES).map(place => ({
-      rewards: [[1001, 100 * (PLACES + 1 - place)] as const, [200_229, Math.max(1, 11 - place)] as const],
+      rewards: [[1001, 20 * (PLACES + 1 - place)] as const, [200_229, 21 - place] as const],
     })),
   ),
 } satisfies TableData;

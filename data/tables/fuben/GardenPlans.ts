@@ -192,7 +192,7 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
           [BAIT, 10],
         ],
         [
-          [JADE, 100],
+          [JADE, 50],
           [RECRUIT_TICKET, 2],
         ],
       ),
@@ -210,8 +210,8 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
           [BAIT, 15],
         ],
         [
-          [JADE, 200],
-          [RECRUIT_TICKET, 3],
+          [JADE, 50],
+          [RECRUIT_TICKET, 4],
         ],
       ),
       E: { area: 4, kind: CELL_KIND.ENTER_MAP, picture: 'gate', power: 10 },
@@ -271,8 +271,8 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
           [BAIT, 15],
         ],
         [
-          [JADE, 300],
-          [RECRUIT_TICKET, 3],
+          [JADE, 100],
+          [RECRUIT_TICKET, 5],
         ],
       ),
       k: freeBox(3, [[SCALES, 3000], journeyCoins(45)]),
@@ -293,8 +293,8 @@ export const gardenPlans: Readonly<Record<number, GardenPlan>> = {
           [BAIT, 20],
         ],
         [
-          [JADE, 500],
-          [RECRUIT_TICKET, 5],
+          [JADE, 100],
+          [RECRUIT_TICKET, 9],
         ],
       ),
       n: wineBox(5, [

@@ -157,9 +157,9 @@ const fightReward = (id: number, level: number): ItemCount[] => [
   [MERIT, (isWorldBoss(id) ? 30 : 10) + 5 * level],
 ];
 const firstReward = (id: number, level: number): ItemCount[] => [
-  [JADE, (isWorldBoss(id) ? 300 : 40 + 10 * id) + 20 * level],
+  [JADE, (isWorldBoss(id) ? 100 : 10 + 2 * id) + 5 * level],
   [MERIT, (isWorldBoss(id) ? 600 : 100 + 20 * id) + 50 * level],
-  journeyCoins((isWorldBoss(id) ? 240 : 60) + 10 * level),
+  journeyCoins((isWorldBoss(id) ? 480 : 120) + 30 * level),
 ];
 
 export const bossRewards: Readonly<Record<number, RewardRow>> = Object.fromEntries(

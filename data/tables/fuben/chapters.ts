@@ -42,25 +42,25 @@ const HEROES = [54_010, 55_006, 55_013, 55_019] as const;
 const CHESTS: Record<number, readonly ItemCount[]> = {
   3: [
     [HEROES[0], 1],
-    [JADE, 200],
-    [RECRUIT_TICKET, 5],
+    [JADE, 100],
+    [RECRUIT_TICKET, 6],
   ],
   7: [
     [HEROES[1], 1],
-    [JADE, 400],
-    [RECRUIT_TICKET, 10],
+    [JADE, 100],
+    [RECRUIT_TICKET, 13],
     [COIN, 200_000],
   ],
   14: [
     [HEROES[2], 1],
-    [JADE, 600],
-    [RECRUIT_TICKET, 20],
+    [JADE, 100],
+    [RECRUIT_TICKET, 25],
     [COIN, 1_000_000],
   ],
   19: [
     [HEROES[3], 1],
-    [JADE, 800],
-    [RECRUIT_TICKET, 25],
+    [JADE, 100],
+    [RECRUIT_TICKET, 32],
     [COIN, 1_500_000],
   ],
 };
@@ -70,9 +70,9 @@ export const tables = {
     NAMES.map((name, i) => {
       const chapter = i + 1;
       const rewards: ItemCount[] = [
-        [JADE, 20 * chapter],
+        [JADE, 20],
         [COIN, 10_000 * chapter],
-        [RECRUIT_TICKET, 1],
+        [RECRUIT_TICKET, 1 + Math.round(0.5 * chapter)],
       ];
       const chest = CHESTS[chapter];
       return [chapter, { name, rewards, ...(chest && { chest }) }];

@@ -169,7 +169,7 @@ const tasks = [
         '钓起5尾鱼',
         'fish',
         [
-          [JADE, 80],
+          [JADE, 50],
           [SCALES, 1000],
         ],
       ],
@@ -179,8 +179,8 @@ const tasks = [
         '开启5只宝箱',
         'chest_gold',
         [
-          [JADE, 100],
-          [REFINE_STONE, 30],
+          [JADE, 50],
+          [REFINE_STONE, 40],
         ],
       ],
     ],
@@ -188,8 +188,8 @@ const tasks = [
   ...tasksOf(
     2,
     [
-      [JADE, 400],
-      [RECRUIT_TICKET, 10],
+      [JADE, 100],
+      [RECRUIT_TICKET, 13],
       [GREAT_STAR_STONE, 1],
     ],
     [
@@ -199,7 +199,7 @@ const tasks = [
         '拨开4处迷雾',
         'wind_essence',
         [
-          [JADE, 80],
+          [JADE, 50],
           [BAIT, 15],
         ],
       ],
@@ -209,11 +209,11 @@ const tasks = [
         '在花草间采撷28次',
         'wake_flower',
         [
-          [JADE, 80],
+          [JADE, 50],
           [DEW, 200],
         ],
       ],
-      ['wine', 10, '酿制10坛百花酿', 'honey', [[JADE, 80], journeyCoins(150)]],
+      ['wine', 10, '酿制10坛百花酿', 'honey', [[JADE, 50], journeyCoins(240)]],
       ['spot', 1, '清出垂钓之处', 'rod', [[BAIT, 30]]],
       [
         'fish',
@@ -221,7 +221,7 @@ const tasks = [
         '钓起15尾鱼',
         'koi',
         [
-          [JADE, 120],
+          [JADE, 50],
           [SCALES, 3000],
         ],
       ],
@@ -231,8 +231,8 @@ const tasks = [
         '开启7只宝箱',
         'chest_gold',
         [
-          [JADE, 200],
-          [STAR_IRON, 40],
+          [JADE, 50],
+          [STAR_IRON, 50],
         ],
       ],
     ],

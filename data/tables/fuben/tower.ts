@@ -57,15 +57,15 @@ const [CLEARED, HELD] = [3000, 3200];
 export const towerRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Object.fromEntries(
   FLOORS.flatMap(floor => {
     const cleared: RewardRow['rewards'] = [
-      [JADE, hasBoss(floor) ? 60 : 20],
+      [JADE, hasBoss(floor) ? 40 : 10],
       [COIN, 2000 + 500 * floor],
       [REFINE_STONE, 2 + Math.ceil(floor / 5)],
       ...(hasBoss(floor) ? [[STAR_IRON, 1 + Math.ceil(floor / 20)] as const] : []),
     ];
     const held: RewardRow['rewards'] = [
-      [JADE, 5 * floor],
+      [JADE, 2 * floor],
       [PRESTIGE, 10 * floor],
-      [STAR_IRON, floor / 10],
+      [STAR_IRON, floor / 5],
     ];
     return [
       [CLEARED + floor, { rewards: cleared }] as const,

@@ -66,8 +66,8 @@ const row = (
     description,
     condition: opening.SYSTEM_OPEN_FIG[type]?.unlockText ?? '',
     rewards: [
-      [1001, 50],
-      [1002, 10_000 * rank],
+      [1001, 20],
+      [1002, 15_000 * rank],
     ],
   };
 };

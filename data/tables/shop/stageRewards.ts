@@ -1,6 +1,6 @@
 /** What waits along the campaign: rewards for the stages that players reach. */
 import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
-import { numbered } from '../Rows.ts';
+import { journeyCoins, numbered } from '../Rows.ts';
 import type { ItemCount, ProgressRewardRow, TableData } from '../Tables.ts';
 
 /** Kind of a condition: a stage is won. */
@@ -15,9 +15,9 @@ const STAGES = [
 /** Two small ones, and then something to look forward to. */
 const rewardsAt = (place: number, stage: number): ItemCount[] =>
   [
-    [[JADE, 50 + 10 * place] as const],
-    [[COIN, 2000 * stage] as const, [JADE, 50] as const],
-    [[RECRUIT_TICKET, 3 + Math.floor(place / 6)] as const, [JADE, 100] as const],
+    [[JADE, 50] as const, journeyCoins(30 * (place + 1))],
+    [[COIN, 2000 * stage] as const, [JADE, 20] as const],
+    [[RECRUIT_TICKET, 4 + Math.floor(place / 6)] as const],
   ][place % 3] ?? [];
 
 const rows = STAGES.map(

@@ -283,7 +283,7 @@ const FOR_THE_NEXT: Partial<Record<number, ItemCount>> = {
 };
 
 const rewardsOf = (id: number, chapter: number, place: number): readonly ItemCount[] => [
-  [JADE, 10 + 2 * chapter],
+  [JADE, 10],
   place % 2 ? [COIN, 3000 * chapter] : [HERO_EXP, 400 * chapter ** 2],
   ...(FOR_THE_NEXT[id] ? [FOR_THE_NEXT[id]] : []),
 ];

@@ -132,7 +132,7 @@ for (const [index, aims] of OF_ONE_DAY.entries()) {
     taskRewards[id] = {
       rewards: [
         [PETAL, PETALS.ofOneDay],
-        [JADE, 30],
+        [JADE, 10],
       ],
     };
   }
@@ -217,27 +217,27 @@ const offers = giftOffers(
 
 /** For each day on which the player comes. */
 const VISITS: readonly (readonly ItemCount[])[] = [
-  [[JADE, 100], journeyCoins(90)],
+  [[JADE, 50], journeyCoins(240)],
   [[RECRUIT_TICKET, 3], journeyInsight(360)],
   [
-    [JADE, 150],
-    [REFINE_STONE, 30],
+    [JADE, 50],
+    [REFINE_STONE, 50],
   ],
   [
     [RECRUIT_TICKET, 5],
     [STAR_IRON, 30],
   ],
   [
-    [JADE, 200],
-    [GREAT_STAR_STONE, 1],
+    [JADE, 50],
+    [GREAT_STAR_STONE, 2],
   ],
   [
     [RECRUIT_TICKET, 8],
     [GREAT_BREAK_STONE, 1],
   ],
   [
-    [JADE, 388],
-    [GREAT_BREAK_STONE, 1],
+    [JADE, 88],
+    [GREAT_BREAK_STONE, 2],
   ],
 ];
 

@@ -52,18 +52,18 @@ const MIDDLE_OF_FRONT = 2;
 
 const BOXES: readonly Rewards[] = [
   [
-    [JADE, 150],
+    [JADE, 50],
     [GREAT_BREAK_STONE, 1],
   ],
   [
-    [JADE, 75],
-    [RECRUIT_TICKET, 5],
+    [JADE, 20],
+    [RECRUIT_TICKET, 6],
   ],
   [
-    [JADE, 40],
+    [JADE, 20],
     [GREAT_STAR_STONE, 1],
   ],
-  [[JADE, 25], journeyCoins(90)],
+  [[JADE, 10], journeyCoins(150)],
 ];
 
 /** Of each fight: worth what one more of them costs. */

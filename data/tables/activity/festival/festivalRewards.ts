@@ -47,11 +47,11 @@ const BY_MAIL = '未领取的奖励会在活动结束后随信奉上。';
 
 const DAYS = ['第一日', '第二日', '第三日', '第四日'];
 const LOGIN: readonly Rewards[] = [
-  [[JADE, 50], journeyCoins(90)],
+  [[JADE, 30], journeyCoins(150)],
   [[RECRUIT_TICKET, 5], journeyInsight(600)],
   [
-    [JADE, 100],
-    [STAR_IRON, 30],
+    [JADE, 50],
+    [STAR_IRON, 35],
   ],
   [
     [RECRUIT_TICKET, 10],

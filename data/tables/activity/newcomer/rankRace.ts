@@ -103,12 +103,12 @@ const KINDS: readonly Board[] = [
 const DAYS = 2;
 
 const RANKS = [
-  places(1, 1, [JADE, 1000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 30]),
-  places(2, 2, [JADE, 750], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 20]),
-  places(3, 3, [JADE, 500], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 15]),
-  places(4, 10, [JADE, 300], [AWAKENING_LOTUS, 10], [RECRUIT_TICKET, 10]),
-  places(11, 20, [JADE, 200], [AWAKENING_LOTUS, 6]),
-  places(21, 50, [JADE, 100], journeyCoins(240)),
+  places(1, 1, [JADE, 300], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 37]),
+  places(2, 2, [JADE, 250], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 25]),
+  places(3, 3, [JADE, 200], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 18]),
+  places(4, 10, [JADE, 100], [AWAKENING_LOTUS, 10], [RECRUIT_TICKET, 12]),
+  places(11, 20, [JADE, 50], [AWAKENING_LOTUS, 6], [RECRUIT_TICKET, 2]),
+  places(21, 50, [JADE, 20], journeyCoins(480)),
 ];
 
 const gifts = giftOffers(

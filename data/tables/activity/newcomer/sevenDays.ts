@@ -113,7 +113,7 @@ const days = DAYS.map(({ daily, gift: [item, count], growth }, index) => {
       id,
       row: { ...aim, taskType: 0, rewardId: id, tabName: TAB_NAMES[aim.showType] ?? '' },
       rewards: [
-        [JADE, 10 + 5 * day],
+        [JADE, 15],
         [item, count * (aim.showType === GROWTH ? 2 : 1)],
       ] as const,
     };
@@ -183,15 +183,15 @@ const BOXES: readonly (readonly [points: number, rewards: readonly ItemCount[]])
   [
     130,
     [
-      [JADE, 150],
-      [REFINE_STONE, 50],
+      [JADE, 100],
+      [REFINE_STONE, 60],
     ],
   ],
   [
     210,
     [
-      [JADE, 200],
-      [RECRUIT_TICKET, 5],
+      [JADE, 100],
+      [RECRUIT_TICKET, 6],
     ],
   ],
   [

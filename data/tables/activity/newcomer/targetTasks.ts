@@ -74,7 +74,7 @@ const tasks = SERIES.flatMap(({ aims, gift: [item, count], group, title }, index
       rewardId,
       row: { ...aim, taskType: TASK_KIND.ACHIEVE_TASK, rewardId, title, group },
       rewards: [
-        [JADE, 10 * step],
+        [JADE, 5 * step],
         [item, count * step],
       ] as const,
     };

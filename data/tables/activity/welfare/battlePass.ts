@@ -127,12 +127,18 @@ const PERIODS: readonly Period[] = [
     boxes: [
       [20, [journeyCoins(30)]],
       [40, [[REFINE_STONE, 10], journeyInsight(60)]],
-      [70, [[JADE, 30]]],
+      [
+        70,
+        [
+          [JADE, 20],
+          [RECRUIT_TICKET, 1],
+        ],
+      ],
       [
         100,
         [
-          [JADE, 50],
-          [RECRUIT_TICKET, 1],
+          [JADE, 20],
+          [RECRUIT_TICKET, 2],
         ],
       ],
     ],
@@ -156,15 +162,15 @@ const PERIODS: readonly Period[] = [
       [
         100,
         [
-          [JADE, 100],
+          [RECRUIT_TICKET, 1],
           [REFINE_STONE, 40],
         ],
       ],
       [
         160,
         [
-          [JADE, 150],
-          [RECRUIT_TICKET, 5],
+          [JADE, 50],
+          [RECRUIT_TICKET, 6],
         ],
       ],
     ],
@@ -185,22 +191,22 @@ const PERIODS: readonly Period[] = [
       [
         150,
         [
-          [JADE, 200],
+          [JADE, 100],
           [STAR_IRON, 60],
         ],
       ],
       [
         300,
         [
-          [JADE, 300],
-          [GREAT_BREAK_STONE, 1],
+          [JADE, 100],
+          [GREAT_BREAK_STONE, 2],
         ],
       ],
       [
         450,
         [
-          [JADE, 500],
-          [RECRUIT_TICKET, 20],
+          [JADE, 200],
+          [RECRUIT_TICKET, 23],
         ],
       ],
     ],
