@@ -107,7 +107,7 @@ describe('on the server', async () => {
     const jade = player.state.bag[1001] ?? 0;
     await player.send(ID.CS_DEVIL_COMES_BUYCOUNT, { num: 4 });
     expect(await info()).toMatchObject({ attacksLeft: attacksLeft + 4, attacksBought: 4 });
-    expect(player.state.bag[1001]).toBe(jade - 200);
+    expect(player.state.bag[1001]).toBe(jade - 120);
     for (const num of [7, 0, -1, 0.5])
       expect(await player.refusal(ID.CS_DEVIL_COMES_BUYCOUNT, { num })).toBeGreaterThan(0);
   });

@@ -70,7 +70,7 @@ describe('the server', async () => {
     const letters = role.state.mail.all.length;
     server.switches.clock({ time: '22:00' });
     expect(role.state.mail.all.slice(letters)).toContainEqual(
-      expect.objectContaining({ title: '塔主奖励', goods: expect.arrayContaining([[1001, 500]]) }),
+      expect.objectContaining({ title: '塔主奖励', goods: expect.arrayContaining([[1001, 300]]) }),
     );
   });
 });

@@ -156,7 +156,9 @@ test('the reward for an open feature is given once', async () => {
   server.switches.progress({ level: 15 });
   expect((await client.next(ID.SC_PLAYER_ATTR)).changes).toEqual([{ id: PRO_PLAYER_EXP, value: 0 }]);
   await claim();
-  expect(await client.next(ID.SC_PLAYER_ATTR)).toMatchObject({ changes: [{ value: 50 }, { value: 70_000 }] });
+  expect(await client.next(ID.SC_PLAYER_ATTR)).toMatchObject({
+    changes: [{ value: 20 }, { value: 105_000 }],
+  });
   expect(await client.next(ID.SC_FEATURE_GET_STATUS)).toEqual({ ids: [GUILD_PREVIEW] });
   await claim();
   expect((await client.next(ID.SC_SYS_ERROR)).code).toBe(4119);

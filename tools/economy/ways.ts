@@ -165,6 +165,12 @@ function others(): Way[] {
         to: dungeonRewards,
       };
     }),
+    ...rowsOf('XUKONG_BOSS_FIG').map(([, { bossId, buy }]): Way => {
+      const [item, price] = buy;
+      const { rewardId = 0 } = readRow('BOSS_LEV_FIG', `${bossId}_1`) ?? {};
+      const to = readRow('DROP_FIG', rewardId)?.rewards ?? [];
+      return { what: 'one more attack on the devil', kind: 'buy', from: [[item, price]], to };
+    }),
     ...rowsOf('BOAT_FIG').flatMap(([, { cost, name, rewards }]): Way[] =>
       cost?.[1] ? [{ what: `send the ${name}`, kind: 'attempt', from: [cost], to: rewards }] : [],
     ),

@@ -39,11 +39,10 @@ export async function garden(player: Player): Promise<void> {
     if (level === garden.level && !garden.claimedTasks.includes(taskId))
       await player.ask(ID.CS_GARDEN_TASK, { opType: TASK_ACT.CLAIM, taskId });
   await player.ask(ID.CS_GARDEN_TASK, { opType: TASK_ACT.CLAIM_LEVEL, taskId: 0 });
-  // Wine that is left buys what the stall has.
+  // Wine that is left buys what the stall has, and scales what lies at the water: a rod first, if there are enough.
+  const isInStall = (id: number) =>
+    events.some(([, { kind, goods }]) => kind === CELL_KIND.SHOP && goods?.includes(id));
   for (const [id, { shop }] of rowsOf('SHOP_FIG').reverse())
-    if (
-      shop === STALLS &&
-      events.some(([, { kind, goods }]) => kind === CELL_KIND.SHOP && goods?.includes(id))
-    )
+    if (shop === WATERSIDE || (shop === STALLS && isInStall(id)))
       await player.askOften(ID.CS_SHOP_BUY, { id, num: 1, extra: 0 });
 }

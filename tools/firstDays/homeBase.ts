@@ -2,8 +2,10 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { COIN } from '#core/const/items';
+import { mostCopies } from '#game/model/rules/gains/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
+import { levelOf } from '../../server/build/buildings.ts';
 import { isFree } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { leftOf } from './chapter.ts';
@@ -73,8 +75,10 @@ export async function studyTechniques(player: Player): Promise<void> {
   }
 }
 
-/** One copy of each that the workshop can make by now, as long as there are coins for it. */
+/** One copy of each that the workshop can make by now and the academy has room for, as long as there are coins for it. */
 export async function studyBooks(player: Player): Promise<void> {
+  const { techniques } = player.state;
+  const most = mostCopies(levelOf(player.role, BUILD_KIND.ACADEMY));
   const books = rowsOf('DONGFU_SHUGELIANDIAN_FIG').flatMap(([entry, { productId }]) => {
     const type = techniqueGroups.find(({ items }) => items.includes(productId))?.type;
     return type ? { entry, item: productId, type } : [];
@@ -83,7 +87,8 @@ export async function studyBooks(player: Player): Promise<void> {
     hasStudied = false;
     for (const { entry, item, type } of books) {
       const order = { dl_item_tid: 0, df_item_tid: entry, dy_item_tid: 0, num: 1 };
-      if (!player.canSpend || !(await player.ask(ID.CS_START_REFINE_REQUEST, order))) continue;
+      if (!player.canSpend || (techniques[item]?.count ?? 0) >= most) continue;
+      if (!player.owns(item) && !(await player.ask(ID.CS_START_REFINE_REQUEST, order))) continue;
       if (await player.ask(ID.CS_GONGFA_TUPO_REQUEST, { type, item_tid: item })) hasStudied = true;
     }
   }

@@ -25,7 +25,7 @@ export const tables = {
       {
         rank: [(RANGES[i - 1] ?? 0) + 1, last],
         rewards: [
-          [1001, 5 * (RANGES.length - i)],
+          [1001, 10 * (RANGES.length - i)],
           [200_229, i < 4 ? 2 : 1],
           [1009, 100 * Math.round(50 * 0.8 ** i)],
         ],

@@ -99,7 +99,7 @@ export const devilRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Obj
   LEVELS.map(level => [
     FIRST_REWARD + level,
     {
-      rewards: [journeyCoins(15 + level), [MERIT, 40 + 5 * level]] as const,
+      rewards: [journeyCoins(45 + level), [MERIT, 60 + 5 * level]] as const,
     },
   ]),
 );
@@ -153,7 +153,7 @@ export const tables = {
       hours: ['20:00:00', '21:00:00'],
       bossId: DEVIL,
       attacks: 5,
-      buy: [JADE, 50, 10],
+      buy: [JADE, 30, 10],
       show: [JADE, MERIT, ...SOUL_PILLS.slice(1), GREAT_BREAK_STONE],
     },
   },

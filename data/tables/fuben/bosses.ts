@@ -157,7 +157,7 @@ const fightReward = (id: number, level: number): ItemCount[] => [
   [MERIT, (isWorldBoss(id) ? 30 : 10) + 5 * level],
 ];
 const firstReward = (id: number, level: number): ItemCount[] => [
-  [JADE, (isWorldBoss(id) ? 100 : 10 + 2 * id) + 5 * level],
+  [JADE, (isWorldBoss(id) ? 120 : 20 + 4 * id) + 8 * level],
   [MERIT, (isWorldBoss(id) ? 600 : 100 + 20 * id) + 50 * level],
   journeyCoins((isWorldBoss(id) ? 480 : 120) + 30 * level),
 ];

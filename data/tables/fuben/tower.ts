@@ -63,7 +63,7 @@ export const towerRewards: Readonly<Record<number, Omit<RewardRow, 'id'>>> = Obj
       ...(hasBoss(floor) ? [[STAR_IRON, 1 + Math.ceil(floor / 20)] as const] : []),
     ];
     const held: RewardRow['rewards'] = [
-      [JADE, 2 * floor],
+      [JADE, 3 * floor],
       [PRESTIGE, 10 * floor],
       [STAR_IRON, floor / 5],
     ];
