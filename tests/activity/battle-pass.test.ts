@@ -49,6 +49,15 @@ test('a task of the day is done by doing it, claimed once, and comes again the n
   expect(stateOf(await player.next(ID.SC_ACT_TASK_DATA), CHAT)).toBe(TASK_GETTED);
 });
 
+test('a box that the points of the day have opened comes by letter when the day ends', async () => {
+  const { server, player } = await play();
+  const pass = player.state.activityNotes[PASS]?.notes as { periods: Record<number, { points: number }> };
+  Object.assign(pass.periods[ActivityConst.PERIOD.DAILY] ?? {}, { points: 70 });
+  const letters = () => player.state.mail.all.filter(({ title }) => title === '仙途战令奖励');
+  for (let day = 0; day < 2; day++) server.switches.clock({ time: '00:00' });
+  expect(letters().map(({ goods }) => goods.find(([item]) => item === JADE))).toEqual([[JADE, 30]]);
+});
+
 test('levels can be bought, and the paid rewards open with the paid pass', async () => {
   const { server, player, pass, take } = await play();
   await payFor(server, player, TWELVE_LEVELS);

@@ -17,6 +17,7 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf } from '../ActivityRuns.ts';
 import { type Deeds, deedsSince, deedsSoFar } from '../deeds.ts';
+import { mailLeftovers } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ZHAN_LING } = CommonConst.ITEM_SOURCE;
@@ -86,14 +87,13 @@ function tellPass(role: Role, actId: number): void {
 
 // ---- tasks
 
+const isOver = ({ world: { clock } }: Role, kind: number, { at }: Period): boolean =>
+  (kind === DAILY && clock.daysSince(at) > 0) || (kind === WEEK && clock.weeksSince(at) > 0);
+
 function periodOf(role: Role, pass: Pass, kind: number): Period {
   const { clock } = role.world;
   const current = pass.periods[kind];
-  const isOver =
-    current &&
-    ((kind === DAILY && clock.daysSince(current.at) > 0) ||
-      (kind === WEEK && clock.weeksSince(current.at) > 0));
-  if (current && !isOver) return current;
+  if (current && !isOver(role, kind, current)) return current;
   // Who comes on the first day has been there on one already.
   const before = { ...deedsSoFar(role), 1: role.state.player.loginDays - 1 };
   const next = { at: clock.now, before, points: 0, claimed: [] };
@@ -118,6 +118,26 @@ function taskRecords(role: Role, actId: number, pass = passes.of(role, actId)) {
   });
 }
 
+/** What points have opened and nobody has taken. */
+function openBoxes(activity: number, kind: number, { claimed, points }: Period): readonly ItemCount[] {
+  const open = tasksOf(activity).filter(
+    ([id, { deed, period, target }]) =>
+      period === kind && !deed && target <= points && !claimed.includes(Number(id)),
+  );
+  return taskRewards(open.map(([id]) => Number(id)));
+}
+
+/** Tasks of a day or a week end with it, but not the boxes that their points have opened. */
+function endPeriods(role: Role): void {
+  for (const [activity, { periods }] of passes.all(role))
+    for (const kind of [DAILY, WEEK]) {
+      const period = periods[kind];
+      if (!period || !isOver(role, kind, period)) continue;
+      mailLeftovers(role, activity, openBoxes(activity, kind, period));
+      delete periods[kind];
+    }
+}
+
 /** As the role's client knows them. */
 const told = new LastTold();
 
@@ -128,6 +148,7 @@ function tellTasks(role: Role, onlyNews = false): void {
 }
 
 function tell(role: Role): void {
+  endPeriods(role);
   for (const [activity] of passes.all(role)) tellPass(role, activity);
   tellTasks(role);
 }
@@ -159,7 +180,10 @@ function claimTasks(role: Role, pass: Pass, ids: readonly number[]): readonly It
 
 /** The pass's own tasks bring points, which open boxes and levels; those of its days and weeks have ended with them. */
 function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
-  const goods: ItemCount[] = [];
+  const goods = [DAILY, WEEK].flatMap(kind => {
+    const period = pass.periods[kind];
+    return period ? openBoxes(activity, kind, period) : [];
+  });
   for (;;) {
     const ready = taskRecords(role, activity, pass).flatMap(({ taskId, taskState }) =>
       taskState === TASK_COMPLETE && readRow('TASK_FIG', taskId)?.period === MONTH ? [taskId] : [],
