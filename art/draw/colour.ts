@@ -21,3 +21,15 @@ export const darken = (colour: string, share: number) => mix(colour, '#000000', 
 /** The same colour, see-through: 0 is clear, 1 is solid. */
 export const fade = (colour: string, alpha: number) =>
   written([...channels(colour).slice(0, 3), Math.min(1, Math.max(0, alpha)) * 255]);
+
+/** As a colour filter of the game shows it: `matrix` has a row of five numbers for each of red, green, blue and alpha. */
+export const filtered = (colour: string, matrix: readonly number[]) => {
+  const from = channels(colour);
+  return written(
+    from.map((_, row) => {
+      const [offset = 0, ...factors] = matrix.slice(row * 5, row * 5 + 5).reverse();
+      const sum = factors.reverse().reduce((all, factor, i) => all + factor * (from[i] ?? 0), offset);
+      return Math.min(255, Math.max(0, sum));
+    }),
+  );
+};

@@ -3,7 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
-import { badge, filling, track } from './ui/controls.ts';
+import { badge, filling, lifeFills, track } from './ui/controls.ts';
 import { band, panel } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
@@ -49,8 +49,8 @@ export const pictures: Pictures = {
   head_ground_png: headGround(),
 
   bar_thin_track_png: track(14),
-  bar_thin_jade_png: filling(10, ['#7be0b6', '#2c9a74']),
-  bar_thin_red_png: filling(10, ['#f08a74', '#b53526']),
+  ...lifeFills(ArtConst.LIFE_FILL.OWN, ['#7be0b6', '#2c9a74']),
+  ...lifeFills(ArtConst.LIFE_FILL.ENEMY, ['#f08a74', '#b53526']),
   bar_thin_gold_png: filling(10, ['#ffe9a0', '#d99a2a']),
   slider_thumb_png: signs.thumb(56),
   joystick_png: signs.joystick(),

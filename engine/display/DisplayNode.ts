@@ -181,8 +181,13 @@ export class DisplayNode extends SizedNode {
   set filters(value: readonly ColorMatrix[] | null) {
     if (value === this.#filters) return;
     this.#filters = value;
-    this.display.filters = value ? value.map(colorFilter) : [];
+    this.recolor(value ?? []);
     this.redraw();
+  }
+
+  /** Each filter costs a drawing pass and a new order of drawing: kinds of nodes that know their colours change these. */
+  protected recolor(matrices: readonly ColorMatrix[]): void {
+    this.display.filters = matrices.map(colorFilter);
   }
 
   /** Where a point of this node's space lies on the stage, or in the root of a tree that is not on it. */

@@ -160,16 +160,18 @@ export class Group extends DisplayNode {
 
   override settleSize(width: number, height: number): void {
     if (width === this.settled.width && height === this.settled.height) return;
-    this.needsLayout = true;
+    this.needsLayout = this.needsPlaces = true;
     super.settleSize(width, height);
     this.#drawClip();
   }
 
   override layOut(): void {
     for (let round = 0; this.needsLayout && round < MAX_ROUNDS; round++) {
+      const waited = this.needsPlaces;
       super.layOut();
-      this.needsLayout = false;
-      arrange(this.#layout, this.#children, this.settled.width, this.settled.height);
+      const needsPlaces = waited || this.needsPlaces;
+      this.needsLayout = this.needsPlaces = false;
+      if (needsPlaces) arrange(this.#layout, this.#children, this.settled.width, this.settled.height);
       for (const child of this.#children) if (child.needsLayout) child.layOut();
     }
   }

@@ -26,6 +26,8 @@ export abstract class SizedNode extends TreeNode {
 
   /** Engine: the size, or something inside, waits for a layout. Then so do all parents. */
   needsLayout = false;
+  /** Engine: what is inside waits for its places; without that, the next layout only looks for others further down. */
+  needsPlaces = false;
   /** Engine: something below was moved, and nobody has needed this node's size since (see `Group.childMoved`). */
   sizeWaits = false;
 
@@ -116,9 +118,36 @@ export abstract class SizedNode extends TreeNode {
   sizeChanged(): void {
     this.forgetMeasures();
     // While a layout runs, a mark may be one that it has passed already.
+    if (this.needsPlaces && !layoutRuns) return;
+    this.needsLayout = this.needsPlaces = true;
+    this.parent?.childSizeChanged();
+  }
+
+  /** A node of a written size changes nothing around it, whatever happens inside: all above keep their places. */
+  private childSizeChanged(): void {
+    if (this.tellsContent || this.parent?.tellsContent || !this.isWritten) {
+      this.sizeChanged();
+      return;
+    }
+    this.forgetMeasures();
+    this.needsPlaces = true;
+    this.awaitLayout();
+  }
+
+  private awaitLayout(): void {
     if (this.needsLayout && !layoutRuns) return;
     this.needsLayout = true;
-    this.parent?.sizeChanged();
+    this.parent?.awaitLayout();
+  }
+
+  /** Engine: others want to know how large the content is, and not only the node. */
+  protected get tellsContent(): boolean {
+    return false;
+  }
+
+  private get isWritten(): boolean {
+    const { width, height } = this.#written;
+    return !Number.isNaN(width) && !Number.isNaN(height);
   }
 
   /** Engine: layout gives the node its size. */
@@ -157,7 +186,7 @@ export abstract class SizedNode extends TreeNode {
 
   /** Engine: brings this node and everything below up to date. */
   layOut(): void {
-    this.needsLayout = false;
+    this.needsLayout = this.needsPlaces = false;
     // The parent has given the size, if there is one.
     if (this.parent) return;
     const { minWidth, maxWidth, minHeight, maxHeight } = this.pins;

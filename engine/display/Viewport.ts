@@ -2,6 +2,7 @@
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
 import type { DisplayNode } from './DisplayNode.ts';
 import { FramePacer } from './FramePacer.ts';
+import { teachLight } from './light.ts';
 import type { ScaleMode, Stage } from './Stage.ts';
 
 export interface ViewportOptions {
@@ -52,6 +53,7 @@ export class Viewport {
       // The stage has its own touch, and no use for Pixi's screen reader support.
       skipExtensionImports: true,
     });
+    teachLight(renderer);
     const viewport = new Viewport(stage, host, renderer);
     viewport.start();
     return viewport;

@@ -1,5 +1,6 @@
 /** Shows a piece on a bone of an armature. */
 import { Sprite } from 'pixi.js';
+import { shineWith } from '../display/light.ts';
 import type { SlotData, SlotKeys } from './ArmatureData.ts';
 import type { Bone } from './Bone.ts';
 import { mixColors, valueAt } from './keys.ts';
@@ -18,7 +19,7 @@ export class Slot {
     this.name = data.name;
     this.bone = bone;
     this.rest = data;
-    if (data.blend) this.sprite.blendMode = data.blend;
+    if (data.blend === 'add') shineWith(this.sprite);
   }
 
   /** Shows the look of a moment where the bone is. */

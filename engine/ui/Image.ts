@@ -33,10 +33,15 @@ export class Image extends DisplayNode {
   }
   set source(value: string | null) {
     if (value === this.wanted) return;
-    this.drop();
+    const { giveBack } = this;
+    this.picture = null;
+    this.giveBack = null;
     this.wanted = value;
     this.inform(value ? assets.pictureInfo(addressOf(value)) : null);
     if (this.onStage) this.borrow();
+    // One that is there already takes the place of the last: without a picture the node would draw in another way.
+    if (!this.picture) this.show();
+    giveBack?.();
   }
 
   /** The picture repeats at its own size instead of being stretched. Out of an atlas it would show its seams. */

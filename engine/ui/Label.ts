@@ -1,4 +1,5 @@
 /** A text in one style. */
+import type { ColorMatrix } from '../display/colorFilter.ts';
 import type { Place, Size } from '../display/DisplayNode.ts';
 import { DisplayNode } from '../display/DisplayNode.ts';
 import { type Align, SHARE } from '../display/layout.ts';
@@ -242,6 +243,10 @@ export class Label extends DisplayNode {
     const block = this.blockAt(width);
     const offsetOf = (line: number) => this.offsetX(block.lines[line]?.width ?? 0);
     this.display.paint(block, offsetOf, this.offsetY(block), this.spacing, this.stage?.pixelsPerPoint ?? 1);
+  }
+
+  protected override recolor(matrices: readonly ColorMatrix[]): void {
+    this.display.recolor(matrices);
   }
 
   private offsetX(lineWidth: number): number {

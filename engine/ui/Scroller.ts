@@ -108,6 +108,10 @@ export class Scroller extends Group {
     this.watchContent();
   }
 
+  protected override get tellsContent(): boolean {
+    return true;
+  }
+
   private watchContent(): void {
     this.stage?.tellResize(this);
   }

@@ -72,6 +72,10 @@ const OF_BATTLES: ReadonlySet<EventName> = new Set([
   MessageConst.BATTLE_REMOVE_HERO_BUFF,
   MessageConst.BATTLE_SHAKE_SCREEN,
   MessageConst.BUFF_COUNT_DOWN,
+  MessageConst.BUFF_UPDATE,
+  MessageConst.BATTLE_SHOW_GOD_SKILL_TIPS,
+  MessageConst.BATTLE_PLAY_GOD_SKILL,
+  MessageConst.BATTLE_GOD_INIT_BUFF_END,
   MessageConst.RESET_HERO_LAYER,
 ]);
 

@@ -640,7 +640,7 @@ describe('a fighter', () => {
     expect([next.hp, next.scaleX, next.isFrozenPose, next.x]).toEqual([1000, 1, false, 260]);
     // What was to be shown of the last one does not come any more.
     game.wait(1000);
-    expect(next.infoGroup.filters ?? []).toEqual([]);
+    expect([next.nameText.filters ?? [], next.lifeBar.filters]).toEqual([[], []]);
   });
 
   test('shows what comes before its death, and nothing that comes after it', () => {
@@ -809,5 +809,7 @@ test('texts that rise from one fighter make room for each other', () => {
   const [first, second] = screen().floatTextLayer.children;
   expect((second?.y ?? 0) - (first?.y ?? 0)).toBe(30);
   game.wait(900);
-  expect(screen().floatTextLayer.numChildren).toBe(0);
+  // Those that are gone stay for the next ones.
+  tell(view, text('-3'), text('-4'));
+  expect(screen().floatTextLayer.children).toEqual([first, second]);
 });

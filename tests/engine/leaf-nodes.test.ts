@@ -2,6 +2,7 @@ import { createCanvas } from '@napi-rs/canvas';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { assets, Group, Image, Label, type NodeEvent, Rect, RichLabel, Stage, TextInput } from '#engine';
 import { serveFiles } from '#tests/files';
+import { recolor } from '../../engine/display/colorFilter.ts';
 
 let stage: Stage;
 /** Address to what lets its file arrive. */
@@ -230,4 +231,38 @@ test('the hole of a shade lets touches through, its round corners do not', () =>
   ]);
   shade.hole = { x: 100, y: 100, width: 100, height: 60 };
   expect(touched(102, 102)).toBe(false);
+});
+
+test.each([
+  [
+    'doubled red stays within its bounds',
+    [2, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0],
+    0xff6030,
+    1,
+  ],
+  [
+    'weaker, with an offset',
+    [0.5, 0, 0, 0, 100, 0, 1, 0, 0, -255, 0, 0, 1, 0, 0, 0, 0, 0, 0.8, 0],
+    0xa40030,
+    0.8,
+  ],
+  ['red is made of green', [0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0], 0x606030, 1],
+])('colours without a drawing pass of their own: %s', (_, matrix, color, alpha) => {
+  expect(recolor(0x806030, [matrix])).toEqual({ color, alpha });
+});
+
+test('what happens in a node of a written size asks nobody around it for theirs', () => {
+  const plate = Object.assign(new Group(), { width: 200, height: 50 });
+  const label = plate.addChild(Object.assign(new Label('灵'), { centerX: 0 }));
+  const neighbour = stage.addChild(new Group());
+  stage.addChild(plate);
+  stage.runFrame();
+  const arranged = vi.spyOn(neighbour, 'settlePlace');
+  label.text = '灵石';
+  stage.runFrame();
+  expect([label.width, label.x, arranged.mock.calls.length]).toEqual([48, 76, 0]);
+  // Of its own size, everybody hears.
+  plate.width = 300;
+  stage.runFrame();
+  expect([label.x, arranged.mock.calls.length]).toEqual([126, 1]);
 });

@@ -1,6 +1,9 @@
 /** Boxes, bars and marks: what players fill in, tick, push and read off. */
+import { ArtConst } from '#core/const/ArtConst';
+import { ColorConst } from '#core/const/ColorConst';
+import { filtered } from '../../draw/colour.ts';
 import { shadowed, shape } from '../../draw/paint.ts';
-import type { Picture } from '../../Picture.ts';
+import type { Picture, Pictures } from '../../Picture.ts';
 import { ball, box, disc, edges, fill, gloss, inset, line, stretching, sunken, type Tint } from './boxes.ts';
 import { GOLD_EDGE, gold, jade, paper, red, wood } from './palette.ts';
 
@@ -81,3 +84,14 @@ export const badge = (tint: Tint, height: number): Picture =>
     ]);
     fill(brush, inside, tint);
   });
+
+/** The filling of a fighter's life bar, and once more in each colour in which it flashes. */
+export const lifeFills = (name: string, colours: readonly string[]): Pictures => ({
+  [name + ArtConst.IMAGE]: filling(10, colours),
+  ...Object.fromEntries(
+    Object.entries(ColorConst.FLASHES).map(([kind, matrix]) => {
+      const flashing = colours.map(colour => filtered(colour, matrix));
+      return [name + ArtConst.FLASH + kind + ArtConst.IMAGE, filling(10, flashing)];
+    }),
+  ),
+});

@@ -1,5 +1,6 @@
 /** The drawing of a text: one mesh for all letters of a colour on a page of the glyph atlas. */
 import { Container, Mesh, MeshGeometry } from 'pixi.js';
+import { type ColorMatrix, recolor } from '../../display/colorFilter.ts';
 import { type AtlasPage, type Glyph, type GlyphSet, glyphAtlas, PATCH } from './GlyphAtlas.ts';
 import type { Letter, TextBlock, TextLook } from './TextBlock.ts';
 
@@ -18,6 +19,20 @@ const COLORED = /\p{Emoji_Presentation}|\ufe0f/u;
 const STEP = 8;
 
 export class TextDrawing extends Container {
+  /** Of the meshes, before the matrices change them. */
+  private colors: readonly number[] = [];
+  private matrices: readonly ColorMatrix[] = [];
+
+  recolor(matrices: readonly ColorMatrix[]): void {
+    this.matrices = matrices;
+    this.colors.forEach((color, i) => {
+      const mesh = this.children[i] as Mesh;
+      const shown = recolor(color, matrices);
+      mesh.tint = shown.color;
+      mesh.alpha = shown.alpha;
+    });
+  }
+
   /** `offsetOf` tells where the letters of a line begin; `scale` is the number of pixels for a point. */
   paint(
     block: TextBlock,
@@ -55,8 +70,12 @@ export class TextDrawing extends Container {
   }
 
   private show(groups: readonly Quads[], scale: number): void {
-    while (this.children.length > groups.length) this.removeChildAt(this.children.length - 1).destroy();
-    groups.forEach(({ page, color, positions, uvs }, i) => {
+    // Without a text they stay, shrunk to nothing: a mesh less would cost a new order of drawing.
+    for (const mesh of this.children.slice(groups.length) as Mesh<MeshGeometry>[]) {
+      mesh.geometry.positions.fill(0);
+      mesh.geometry.attributes.aPosition?.buffer.update();
+    }
+    groups.forEach(({ page, positions, uvs }, i) => {
       const mesh = (this.children[i] as Mesh<MeshGeometry> | undefined) ?? this.addChild(emptyMesh());
       const { geometry } = mesh;
       const length = Math.ceil(positions.length / 8 / STEP) * STEP * 8;
@@ -73,8 +92,9 @@ export class TextDrawing extends Container {
       geometry.attributes.aPosition?.buffer.update();
       geometry.attributes.aUV?.buffer.update();
       mesh.texture = page.texture;
-      mesh.tint = color;
     });
+    this.colors = groups.map(({ color }) => color);
+    this.recolor(this.matrices);
   }
 }
 

@@ -155,6 +155,10 @@ export const ArtConst = {
   BASE_MAP: 'bg_base_',
   BASE_CLOUD: 'base_cloud_',
 
+  /** What fills the life bars of both sides, and between it and `IMAGE` a kind of flash. */
+  LIFE_FILL: { OWN: 'bar_thin_jade', ENEMY: 'bar_thin_red' },
+  FLASH: '_flash_',
+
   /** Clips of battles, which play `ACTION.PLAY` too: before what a skill's row names as its hit, and before a buff's code. */
   HIT_CLIP: 'hit_',
   BUFF_CLIP: 'buff_',

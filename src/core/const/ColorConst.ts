@@ -39,5 +39,7 @@ export const ColorConst = {
   DOUBLE: shade(2, 2, 2, 1),
   DARK: shade(0.3, 0.3, 0.3, 1),
   HALF: shade(0.5, 0.5, 0.5, 0.9),
+  /** In which fighters flash, by the kind of the flash. */
+  FLASHES: { 1: BLUE_BOOST, 2: GREEN_TINT, 3: BRIGHT, 4: BLACK, 5: RED_BOOST, 6: WARM },
   RED_ONLY: shade(0.8, 0, 0, 0.8),
 } as const;

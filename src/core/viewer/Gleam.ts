@@ -13,6 +13,7 @@ export class Gleam extends Group {
     super();
     this.touchable = false;
     this.addChild(this.light);
+    this.light.visible = false;
     this.way = 0;
     this.on('added', () => tween<Gleam>(this, { loop: true }).wait(REST).to({ way: 1 }, RUN, ease.sineInOut));
     this.on('removed', () => {
@@ -21,14 +22,15 @@ export class Gleam extends Group {
     });
   }
 
-  /** How far it has come, from 0 to 1; at both ends it cannot be seen. */
+  /** How far it has come, from 0 to 1; at both ends it is clear. */
   get way(): number {
     return this.share;
   }
   set way(share: number) {
     this.share = share;
     this.light.x = share * (this.width - this.light.width);
-    this.light.alpha = Math.sin(share * Math.PI);
-    this.light.visible = share > 0 && share < 1;
+    // After its first run it stays, clear: to hide and show it would cost a new order of drawing each time.
+    if (share > 0) this.light.visible = true;
+    this.light.alpha = share < 1 ? Math.sin(share * Math.PI) : 0;
   }
 }

@@ -17,14 +17,7 @@ const RANGE: Range = { min: 0.9, max: 1.25 };
 /** Nodes under an effect take no second one until the first is stopped, also when it has run out. */
 const busy = new WeakSet<DisplayNode>();
 
-const FILTERS: Partial<Record<number, ColorMatrix>> = {
-  1: ColorConst.BLUE_BOOST,
-  2: ColorConst.GREEN_TINT,
-  3: ColorConst.BRIGHT,
-  4: ColorConst.BLACK,
-  5: ColorConst.RED_BOOST,
-  6: ColorConst.WARM,
-};
+const FILTERS: Partial<Record<number, ColorMatrix>> = ColorConst.FLASHES;
 
 function glow(target: Target, loop: boolean, time: number, callback?: () => void, receiver?: unknown): void {
   if (!target || busy.has(target)) return;

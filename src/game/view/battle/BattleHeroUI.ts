@@ -44,7 +44,6 @@ const ENEMY_SLOTS: readonly Place[] = OWN_SLOTS.map(([x, y]) => [760 - x, y]);
 /** A boss stands in the middle, whatever its place. */
 const BOSS_SLOTS: readonly Place[] = ENEMY_SLOTS.map(() => [580, 370]);
 
-const LIFE_FILL = { own: 'bar_thin_jade_png', enemy: 'bar_thin_red_png' } as const;
 /** Where the table does not know the energy skill. */
 const ENERGY = 100;
 
@@ -113,7 +112,7 @@ export class BattleHeroUI extends Component {
     super();
     this.skinName = 'BattleHeroSkin';
     this.lifeBar = new LifeProgress(this.barGroup);
-    this.tints = new LivethingFilterCtrl([this.infoGroup]);
+    this.tints = new LivethingFilterCtrl([this.nameText, this.lifeBar]);
     this.projectileHome = [this.projectileGroup.x, this.projectileGroup.y];
     this.figure.onMoment = moment => this.onSkeletonFrameEvent(moment);
     Object.assign(this.aura, AURA);
@@ -167,7 +166,6 @@ export class BattleHeroUI extends Component {
     this.maxEnergy = ConfigUtil.getField('SKILL_FIG', this.configRow.skillId2, 'energy', ENERGY);
     const startEnergy = this.configRow.startEnergy ?? 0;
     this.energy = sideKind === 1 ? (record.attrs[ATTR.ENERGY_INIT] ?? 0) : startEnergy;
-    this.barGroup.lifeBar.fill.source = LIFE_FILL[isEnemy ? 'enemy' : 'own'];
     this.shadow.bossGround.visible = this.bossMark.visible = this.isBossFigure;
     this.setBossScale(this.bossFight);
     if (this.bossFight) {

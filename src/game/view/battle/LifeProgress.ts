@@ -1,17 +1,46 @@
 /** Drives the two bars above a fighter's head. */
+import { ArtConst } from '#core/const/ArtConst';
+import { ColorConst } from '#core/const/ColorConst';
 import { Util } from '#core/utils/Util';
-import type { Group, ProgressBar } from '#engine';
+import type { ColorMatrix, Group, Image, ProgressBar } from '#engine';
 
-type Bars = Group & { lifeBar: ProgressBar; energyBar: ProgressBar };
+const { FLASH, IMAGE, LIFE_FILL } = ArtConst;
+const flashes: readonly (readonly [kind: string, matrix: ColorMatrix])[] = Object.entries(ColorConst.FLASHES);
+
+type Bars = Group & { lifeBar: ProgressBar & { fill: Image }; energyBar: ProgressBar };
 
 export class LifeProgress {
-  isEnemy = false;
   private readonly bars: Bars;
+  private ofEnemy = false;
+  private flash: readonly ColorMatrix[] | null = null;
 
   constructor(bars: Bars) {
     this.bars = bars;
     bars.touchable = bars.childrenTouchable = false;
     bars.lifeBar.labelFunction = (life, max) => `${Util.formatUnitsWide(life)}/${Util.formatUnitsWide(max)}`;
+  }
+
+  get isEnemy(): boolean {
+    return this.ofEnemy;
+  }
+  set isEnemy(value: boolean) {
+    this.ofEnemy = value;
+    this.fillLife();
+  }
+
+  /** The life bar has pictures of its flashes: a filter would cost each fighter a drawing pass of its own. */
+  get filters(): readonly ColorMatrix[] | null {
+    return this.flash;
+  }
+  set filters(value: readonly ColorMatrix[] | null) {
+    this.flash = value;
+    this.fillLife();
+  }
+
+  private fillLife(): void {
+    const flash = flashes.find(([, matrix]) => matrix === this.flash?.[0]);
+    const name = LIFE_FILL[this.ofEnemy ? 'ENEMY' : 'OWN'];
+    this.bars.lifeBar.fill.source = (flash ? name + FLASH + flash[0] : name) + IMAGE;
   }
 
   get life(): number {

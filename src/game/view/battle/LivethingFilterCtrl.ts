@@ -9,12 +9,14 @@ interface Tint {
   time: number;
 }
 
+type Target = Pick<DisplayNode, 'filters'>;
+
 export class LivethingFilterCtrl {
-  private readonly targets: readonly DisplayNode[];
+  private readonly targets: readonly Target[];
   private tints: Tint[] = [];
   private dirty = false;
 
-  constructor(targets: readonly DisplayNode[]) {
+  constructor(targets: readonly Target[]) {
     this.targets = targets;
   }
 

@@ -30,7 +30,7 @@ const SKILL_PAUSE = 240;
 const RECOVERY = 100;
 
 /** Points; what flies is drawn with its head at the right. */
-const MISSILE = { pivotX: 78, pivotY: 39 };
+const MISSILE = { pivotX: 78, pivotY: 39, scaleX: 1, scaleY: 1 };
 
 const BANNER = { x: -160, y: -270 };
 
@@ -145,15 +145,17 @@ export const attacking = {
     const [x, y] = this.slotPlace(event.isEnemy, event.fmPos);
     const [startX, startY] = this.projectileHome;
     const way = [(x - this.homeX) / this.scaleX, (y - this.homeY) / this.scaleY] as const;
-    const missile = Object.assign(new Image(picture), MISSILE, {
+    // One that has struck waits here for the next throw, shrunk to nothing: what comes or goes costs a new order of drawing.
+    const known = this.projectileGroup.children.find(({ scaleX }) => scaleX === 0) as Image | undefined;
+    const missile = Object.assign(known ?? this.projectileGroup.addChild(new Image()), MISSILE, {
+      source: picture,
       x: startX,
       y: startY,
       rotation: (Math.atan2(way[1], way[0]) * 180) / Math.PI,
     });
-    this.projectileGroup.addChild(missile);
     tween(missile)
       .to({ x: startX + way[0], y: startY + way[1] }, FLIGHT / this.playerSpeed)
-      .call(() => missile.removeFromParent());
+      .set({ scaleX: 0, scaleY: 0 });
   },
 
   /** The name of a skill that takes energy, and the moment that belongs to its caster alone. */

@@ -1,7 +1,7 @@
-/** Plays a clip once over something that moves or leaves, and takes it away at its end. */
+/** Plays a clip once over something that moves or leaves. */
 import { ArtConst } from '#core/const/ArtConst';
 import { Util } from '#core/utils/Util';
-import { assets, FrameClip, type Group } from '#engine';
+import { assets, type DisplayNode, FrameClip, type Group } from '#engine';
 
 interface Showing {
   x?: number;
@@ -12,24 +12,54 @@ interface Showing {
   frameRate?: (frameCount: number) => number;
   /** A factor on that. */
   speed?: number;
-  onEnd?: () => void;
 }
+
+/** Clips that wait over their parents for the next time, by their names. */
+const resting = new WeakMap<DisplayNode, string>();
 
 export const hasClip = (name: string): boolean => assets.has(name + ArtConst.DATA);
 
-/** Whoever takes the clip away earlier does not hear of its end. */
-export function playClip(name: string, parent: Group, showing: Showing): FrameClip {
-  const { frameRate, speed = 1, onEnd, ...place } = showing;
-  const clip = Object.assign(new FrameClip(), place);
-  clip.on('removed', () => Util.removeMovieClip(clip));
+/** It is gone at its end. Whoever takes the clip away earlier does not hear of that. */
+export function playClip(
+  name: string,
+  parent: Group,
+  { onEnd, ...showing }: Showing & { onEnd?: () => void },
+): FrameClip {
+  const clip = addClip(name, parent, showing);
   clip.on('complete', () => {
     clip.removeFromParent();
     onEnd?.();
   });
-  parent.addChild(clip);
-  Util.loadMovieClip(null, clip, name, () => {
-    clip.frameRate = (frameRate?.(clip.frameCount) ?? clip.frameRate) * speed;
-    clip.play(ArtConst.ACTION.PLAY);
-  });
   return clip;
+}
+
+/**
+ * For what is shown again and again: at its end it stays where it is, shrunk to nothing, because every clip that comes or goes
+ * costs a new order of drawing.
+ */
+export function playOften(name: string, parent: Group, showing: Showing): void {
+  const rested = parent.children.find(child => resting.get(child) === name) as FrameClip | undefined;
+  if (rested) {
+    resting.delete(rested);
+    start(rested, showing);
+    return;
+  }
+  const clip = addClip(name, parent, showing);
+  clip.on('complete', () => {
+    clip.scaleX = clip.scaleY = 0;
+    resting.set(clip, name);
+  });
+}
+
+function addClip(name: string, parent: Group, showing: Showing): FrameClip {
+  const clip = parent.addChild(new FrameClip());
+  clip.on('removed', () => Util.removeMovieClip(clip));
+  Util.loadMovieClip(null, clip, name, () => start(clip, showing));
+  return clip;
+}
+
+function start(clip: FrameClip, { frameRate, speed = 1, ...place }: Showing): void {
+  Object.assign(clip, place);
+  clip.frameRate = (frameRate?.(clip.frameCount) ?? clip.data?.frameRate ?? 0) * speed;
+  clip.play(ArtConst.ACTION.PLAY);
 }

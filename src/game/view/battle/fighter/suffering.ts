@@ -7,7 +7,7 @@ import { assets, clock, ease, stopTweens, tween } from '#engine';
 import type { FloatText } from '#game/model/battle/BattleFrame';
 import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
-import { hasClip, playClip } from './playClip.ts';
+import { hasClip, playOften } from './playClip.ts';
 
 const { HIT_CLIP, SKELETON_DATA } = ArtConst;
 
@@ -108,7 +108,7 @@ export const suffering = {
     if (hasClip(name)) {
       this.playHurt();
       const place = { y: -30, scaleX: 1.5 * side, scaleY: 1.5 };
-      playClip(name, this.figureGroup, { ...place, speed, frameRate: hitRate });
+      playOften(name, this.figureGroup, { ...place, speed, frameRate: hitRate });
       this.cancel(this.idleRestoreTimer);
       this.idleRestoreTimer = this.after(RECOVERY, () => this.playIdle());
     } else if (assets.has(name + SKELETON_DATA)) {

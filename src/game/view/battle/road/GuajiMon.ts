@@ -33,6 +33,8 @@ export class GuajiMon extends Component {
   private readonly life: LifeProgress;
   private brawl: FrameClip | null = null;
   private timer = 0;
+  /** Numbers that have risen, for the next blows. */
+  private readonly floatLines: FloatLine[] = [];
 
   constructor(figure: number, index: number) {
     super();
@@ -68,9 +70,9 @@ export class GuajiMon extends Component {
   }
 
   private showDamage(damage: number): void {
-    const line = this.numberGrp.addChild(new FloatLine());
+    const line = this.floatLines.shift() ?? this.numberGrp.addChild(new FloatLine());
     line.show(`-${damage}`, FloatFlag.ENEMY_HURT);
-    line.rise(HASTE, () => line.removeFromParent());
+    line.rise(HASTE, () => this.floatLines.push(line));
   }
 
   private die(): void {

@@ -1,4 +1,7 @@
-/** The numbers and words that rise over fighters. They are used again, since nothing is more frequent in a battle. */
+/**
+ * The numbers and words that rise over fighters. Nothing is more frequent in a battle: they are used again, and stay in their
+ * layer meanwhile, since whatever comes or goes there costs a new order of drawing.
+ */
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -68,6 +71,7 @@ export class FloatLine extends Group {
       .to({ scaleX: 1, scaleY: 1 }, 50 / speed)
       .wait(400 / speed)
       .to({ y: -80, alpha: 0 }, 300 / speed)
+      .set({ scaleX: 0, scaleY: 0 })
       .call(onDone);
   }
 }
@@ -84,7 +88,7 @@ export const floating = {
   showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {
     const line = this.floatTextPool.shift() ?? new FloatLine();
     line.show(text, kind);
-    this.floatTextLayer.addChild(line);
+    if (!line.parent) this.floatTextLayer.addChild(line);
     line.x = this.keepOnScreen(view.x, line.length);
     line.y = view.y - ABOVE;
     const key = `${view.isEnemy ? 1 : 0}_${view.pos}`;
@@ -94,7 +98,6 @@ export const floating = {
       for (const older of stack) older.y -= ROOM;
     stack.push(line);
     line.rise(this.battleModel.playerSpeed, () => {
-      line.removeFromParent();
       stack.shift();
       this.floatTextPool.push(line);
     });
