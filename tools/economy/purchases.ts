@@ -33,7 +33,11 @@ const [MONTH] = CARD_DAYS;
 const ofCard = ({ amount = 0, type }: Product) =>
   spread([[JADE, amount + MONTH * (CARD_JADE[type - CHARGE_TYPE.MONTH_CARD] ?? 0)]]);
 
-const ofOffer = ({ id }: Product) => atOnce(readRow('DIRECT_BIG_RECHARGE_FIG', id)?.rewards);
+/** What is sold once a day is bought day by day. */
+function ofOffer({ id }: Product) {
+  const { buyLimit, limitType, rewards = [] } = readRow('DIRECT_BIG_RECHARGE_FIG', id) ?? {};
+  return buyLimit === 1 && !limitType ? spread(rewards) : atOnce(rewards);
+}
 
 /** Of what can be chosen, the least. */
 const leastOf = (pool: readonly ItemCount[]): ItemCount[] =>

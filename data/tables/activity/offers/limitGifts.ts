@@ -21,7 +21,7 @@ const shown = { ...WHOLE_WEEK, group: GROUP.LIMIT_ACTIVITY, listed: 1 } as const
 
 const daily = giftOffers(DAILY, [
   dailyGift('清晨薄礼', 1, 1, journeyCoins(75)),
-  dailyGift('修行小礼', 6, 1, journeyInsight(600), [STAR_PILL, 24]),
+  dailyGift('修行小礼', 6, 1, journeyCoins(600), journeyInsight(900), [STAR_PILL, 20]),
   dailyGift('招贤之礼', 12, 2, [RECRUIT_TICKET, 3]),
   dailyGift('精进之礼', 30, 2, [STAR_IRON, 30], [RECRUIT_TICKET, 5]),
 ]);
