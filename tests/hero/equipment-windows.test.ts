@@ -69,6 +69,7 @@ function open<Id extends keyof typeof windows>(id: Id, ...args: OpenArguments<Id
   game.wait(200);
   return GameGlobal.viewer.getView(id) as ViewOf<Id>;
 }
+const hasDot = ({ nodes }: Group) => nodes.some(({ name }) => name === 'redDot');
 const hero = (place = 1) => heroes().getLineupHeroAt(place);
 
 describe('the equipment window', () => {
@@ -141,6 +142,19 @@ describe('the equipment window', () => {
     game.wait(400);
     game.tap(manyBtn);
     expect(game.sent(ID.CS_HERO_EQUIP_GEM)).toEqual([{ type: 4, position: 1, ids: [101] }]);
+  });
+
+  test('marks the one tap that does it all, or the step where that is the only way', () => {
+    own({ [STONE]: 99, 200312: 1 });
+    const win = show({ 101: [SWORD, { level: 5 }] });
+    const marks = ({ buttonsGrp }: Skin<'HeroEquipSkin'>['pagesGrp']['levelGrp']) =>
+      [buttonsGrp.goBtn, buttonsGrp.manyBtn].map(hasDot);
+    expect(marks(win.pagesGrp.levelGrp)).toEqual([false, true]);
+    // Nothing fits the chosen gem, but another one can grow.
+    win.close();
+    expect(marks(show({ 101: [SWORD] }, Tab.GEM).pagesGrp.gemGrp.growthGrp)).toEqual([false, true]);
+    Object.assign(player(), { resource1002: 0 });
+    expect(marks(show({ 101: [SWORD, { level: 5 }] }).pagesGrp.levelGrp)).toEqual([false, false]);
   });
 
   test('tells what one tap for all steps takes', () => {

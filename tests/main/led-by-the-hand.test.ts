@@ -1,21 +1,33 @@
 /**
- * New players without money go where the hand points, through the chapters of the first day: nothing is refused to them twice,
- * and nobody asks whether they want to pay.
+ * Players without money go where the hand points, newcomers through the chapters of the first day, others when they cannot get
+ * on: nothing is refused to them twice, nobody asks whether they want to pay, and the hand leads neither in a circle nor a third
+ * time to the same lost fight.
  */
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
+import { COIN, HERO_EXP } from '#core/const/items';
+import { MessageConst } from '#core/const/MessageConst';
+import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { type DisplayNode, TextInput } from '#engine';
+import type { Battle } from '#game/model/battle/Battle';
 import { TARGETS, Tab } from '#game/view/main/tabs';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
+import { NEWCOMER } from '#tests/newcomer';
+import { grownRoster } from '../../server/hero/heroes.ts';
+import { newPiece } from '../../server/shop/BagChange.ts';
 
 const LAST_CHAPTER = 5;
 const MOST_STEPS = 900;
 /** Milliseconds in which a fight goes on. */
 const FIGHT = 10_000;
+/** Taps from one thing that is done to the next, through all windows on the way. */
+const LONGEST_WAY = 16;
+const FIRST_PIECE = 10_000_001;
+const COMPANIONS = [55_021, 55_006, 55_013, 55_019, 55_005];
 /** Steps without a hand after which players look around by themselves. */
 const PATIENCE = 4;
 
@@ -63,6 +75,51 @@ function leave(): void {
   else if (top) viewer.close(top, true);
 }
 
+/** Fights that were lost twice and then begun once more, by heroes who were no stronger. */
+function hopelessFights(): string[] {
+  const lost = new Map<string, { count: number; power: number }>();
+  const hopeless: string[] = [];
+  const onEnd = ({ battleType, isIdleFight, targetId }: Battle, code?: number) => {
+    const fight = `${battleType} ${targetId}`;
+    const power = player().profileValue;
+    const { count, power: then } = lost.get(fight) ?? { count: 0, power };
+    if (isIdleFight) return;
+    if (count >= 2 && power <= then) hopeless.push(fight);
+    if (code === 0) lost.delete(fight);
+    else lost.set(fight, power > then ? { count: 1, power } : { count: count + 1, power });
+  };
+  GameGlobal.messager.addListener(MessageConst.BATTLE_END, onEnd, lost);
+  return hopeless;
+}
+
+/** Until so many steps are done, or the player has come far enough. */
+async function follow(play: Play, steps: number, isThere = () => false): Promise<void> {
+  const { game, role, settle } = play;
+  const { viewer } = GameGlobal;
+  const hopeless = hopelessFights();
+  const gains = () => {
+    const { dayCounts, equipment, gear, heroes, shop, tasks } = role.state;
+    return JSON.stringify([dayCounts, equipment, gear, heroes, shop, tasks, player().profileValue]);
+  };
+  let [before, idle] = ['', 0];
+  let way: string[] = [];
+  for (let i = 0; i < steps && !isThere(); i++) {
+    await settle();
+    expect(viewer.topViewId()).not.toBe('CHARGE_WIN');
+    expect(viewer.getView('ALERT_UI')?.contentLab.text).not.toBe(getText('NO_JADE_RECHARGE'));
+    const now = gains();
+    if (now !== before || !handOf(play)) way = [];
+    else way.push(`${viewer.topViewId()} ${handOf(play)?.parent?.name}`);
+    before = now;
+    console.log(i, viewer.topViewId(), handOf(play)?.parent?.name, way.length, player().profileValue);
+    expect(way.length, way.join(', ')).toBeLessThan(LONGEST_WAY);
+    idle = goOn(play) ? 0 : idle + 1;
+    if (idle) game.wait(1000);
+    if (idle > PATIENCE) leave();
+  }
+  expect(hopeless).toEqual([]);
+}
+
 test.each([1, 2, 3, 4])('a newcomer of camp %i', async camp => {
   const play = await startInWorld({
     windows,
@@ -71,21 +128,50 @@ test.each([1, 2, 3, 4])('a newcomer of camp %i', async camp => {
       world.clock.set({ day: 1 });
       // Others have other luck.
       for (let i = 0; i < camp; i++) Math.random();
-      return world.createRole({ account: 'new', server: 24, name: '初来乍到', sex: 1, camp, faction: 1 });
+      return world.createRole({ ...NEWCOMER, camp });
     },
   });
-  const { game, role, settle } = play;
-  const { viewer } = GameGlobal;
-  let idle = 0;
-  for (let i = 0; i < MOST_STEPS && role.state.tasks.chapter <= LAST_CHAPTER; i++) {
-    await settle();
-    expect(viewer.topViewId()).not.toBe('CHARGE_WIN');
-    expect(viewer.getView('ALERT_UI')?.contentLab.text).not.toBe(getText('NO_JADE_RECHARGE'));
-    idle = goOn(play) ? 0 : idle + 1;
-    if (idle) game.wait(1000);
-    if (idle > PATIENCE) leave();
-  }
+  const { game, role } = play;
+  await follow(play, MOST_STEPS, () => role.state.tasks.chapter > LAST_CHAPTER);
   const refusals = game.tips().filter(tip => !tip.startsWith('渡劫失败'));
   expect(refusals.filter((tip, i) => refusals.indexOf(tip) < i)).toEqual([]);
   expect(role.state.tasks.chapter).toBeGreaterThanOrEqual(LAST_CHAPTER);
+});
+
+/** On each hero so many pieces that have grown as far as the heroes. */
+const SLOTS = [1, 2, 3, 4];
+const SWORD = 300_031;
+const dressed = (level: number) => ({
+  worn: Object.fromEntries(
+    [0, ...COMPANIONS].flatMap((_, i) =>
+      SLOTS.map(slot => {
+        const piece = newPiece(SWORD + slot - 1, FIRST_PIECE + 10 * i + slot);
+        return [100 * (i + 1) + slot, { ...piece, info: { ...piece.info, level } }];
+      }),
+    ),
+  ),
+});
+
+test.each([
+  { day: 3, stage: 100, level: 34, chapter: 9 },
+  { day: 8, stage: 200, level: 66, chapter: 16 },
+])('who has come to stage $stage on day $day and cannot get on', async ({ chapter, day, stage, level }) => {
+  const play = await startInWorld({
+    windows,
+    frameTime: 250,
+    role: world => {
+      world.clock.set({ day });
+      const role = world.createRole({
+        ...NEWCOMER,
+        equipment: dressed(level),
+        heroes: grownRoster(level, COMPANIONS),
+        player: { level },
+        tasks: { chapter },
+      });
+      Object.assign(role.state.bag, { [COIN]: 2000, [HERO_EXP]: 2000 });
+      return role;
+    },
+  });
+  play.switches.progress({ stage });
+  await follow(play, 300);
 });

@@ -6,7 +6,7 @@ import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battles, common } from '#core/features';
+import { battles, common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -24,8 +24,10 @@ import {
   isOnTab,
   lastStep,
   MAIN_STEPS,
+  TASK_STEP,
 } from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
+import { leftAtPlaces } from './jump/leftAtPlaces.ts';
 import type { Jump } from './jump/targetKinds.ts';
 
 declare module '#core/GameSystem' {
@@ -38,8 +40,8 @@ declare module '#core/GameSystem' {
 const POINTER_DELAY = 500;
 /** Likewise, in which a window comes up that was asked for where the hand pointed. */
 const ANSWER = 2000;
-/** In place of a task: whatever makes the line-up stronger. */
-const GROWTH = -1;
+/** In place of a task: whatever makes the heroes stronger. */
+const STRENGTH = -1;
 
 export class JumpCtrl extends BaseCtrl {
   /** The steps to come. Each waits for its window. */
@@ -52,6 +54,8 @@ export class JumpCtrl extends BaseCtrl {
 
   /** The task of the main line to which the hand leads; it stays there until that is done. */
   goal = 0;
+  /** Whether there is more to do where the hand leads without a task. */
+  private goesOn: () => boolean = () => false;
   /** Where it is done, and the windows that this has opened one after the other; until when the hand goes on to others. */
   private readonly trail = new Map<ViewId, GuideStep>();
   private followsUntil = 0;
@@ -84,6 +88,21 @@ export class JumpCtrl extends BaseCtrl {
     const gates = [...features, tab && TARGETS[Tab[tab]]?.feature];
     const closed = gates.find(gate => gate !== undefined && !common().isSystemOpen(gate));
     return closed === undefined ? barrier?.(shop) : common().barrierTo(closed);
+  }
+
+  /**
+   * What speaks against leading the player there: also that the day gives nothing more there, or that he would only lose once
+   * more. Whoever goes there by himself may try.
+   */
+  barrierToLead(type: JumpType, shop?: number): Barrier | undefined {
+    return (
+      this.barrierTo(type, shop) ?? leftAtPlaces[type]?.() ?? battles().barrierToWin(jumpTargets[type].window)
+    );
+  }
+
+  /** Whether the player gets the item there for what he has. */
+  leadsToItem(item: number, type: JumpType, shop?: number): boolean {
+    return !this.barrierToLead(type, shop) && (jumpTargets[type].sells?.(item, shop) ?? true);
   }
 
   /** Tells the player on demand why not. */
@@ -128,11 +147,27 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
-  /** To the heroes, and there from step to step for as long as something can grow. */
+  /** To the heroes, and there from step to step. */
   leadToGrowth(): boolean {
-    if (!this.startGuidedJump(JumpConst.TYPE.HERO, undefined, 'BATTLE_UI', ['nextStep'])) return false;
-    this.goal = GROWTH;
+    return this.leadWhile(() => heroes().canGrow(), JumpConst.TYPE.HERO, ['nextStep']);
+  }
+
+  /** To where something makes stronger; the hand stays as long as that goes on. */
+  leadWhile(goesOn: () => boolean, type: JumpType, parts?: readonly string[]): boolean {
+    const isOpen = () => goesOn() && !this.barrierToLead(type);
+    if (!isOpen() || !this.startGuidedJump(type, undefined, 'BATTLE_UI', parts)) return false;
+    this.stayWhile(isOpen);
     return true;
+  }
+
+  stayWhile(goesOn: () => boolean): void {
+    this.goal = STRENGTH;
+    this.goesOn = goesOn;
+  }
+
+  /** The player does what he can pay right now. Whoever is led to something else finds what he lacks for it, too. */
+  get seeksStrength(): boolean {
+    return this.goal === STRENGTH;
   }
 
   /** Opens a window that needs no way, and shows what there is to do. */
@@ -207,7 +242,11 @@ export class JumpCtrl extends BaseCtrl {
 
   /** Such as after the last quick journey of a day: back to where the next task is chosen. */
   private leaveWaitingTask(): void {
-    if (barrierToTask(this.goal)) this.queueMainSteps();
+    if (this.isGoalBarred) this.queueMainSteps();
+  }
+
+  private get isGoalBarred(): boolean {
+    return this.seeksStrength ? !this.goesOn() : barrierToTask(this.goal) !== undefined;
   }
 
   resetLastStepItem(): void {
@@ -220,7 +259,8 @@ export class JumpCtrl extends BaseCtrl {
     if (!step) {
       const known = view && this.trail.get(view);
       // Windows come back after a fight, which itself needs no hand.
-      if (known) this.takeStep(known);
+      if (known && (this.isGoalBarred || battles().barrierToWin(known.view))) this.queueMainSteps();
+      else if (known) this.takeStep(known);
       else if (view && view !== 'BATTLE_UI' && this.trail.size > 0 && clock.now < this.followsUntil)
         this.takeStep(actionStep(view, this.lastStepEntry?.next ?? []));
       return;
@@ -251,6 +291,7 @@ export class JumpCtrl extends BaseCtrl {
     this.steps.shift();
     this.lastStepEntry = step;
     if (!GameGlobal.viewer.getView(step.view)) return;
+    if (step === TASK_STEP && GameGlobal.viewer.getView('BATTLE_UI')?.leadAround()) return;
     this.lastStepView = step.view;
     if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
     else if (isChosen(step)) this.onViewOpened(step.view);
@@ -284,7 +325,8 @@ export class JumpCtrl extends BaseCtrl {
       const [bar, index = 0] = pageOf(step) ?? [];
       const shown = view.findHandPart();
       const known = shown === undefined ? findAction(view) : (shown ?? undefined);
-      const part = bar ? bar.cellAt(index) : item ? partOf(view, item) : known;
+      const found = bar ? bar.cellAt(index) : item ? partOf(view, item) : known;
+      const part = found ?? (isLate && this.seeksStrength ? this.wayOut(id) : undefined);
       if (part) UIUtil.bringIntoSight(part);
       if (part || !isLate) point(part, true);
       // The server may have to tell first what there is.
@@ -299,6 +341,13 @@ export class JumpCtrl extends BaseCtrl {
       part?.on('touchBegin', this.follow, this);
     };
     clock.after(POINTER_DELAY, () => pointAtIt(false));
+  }
+
+  /** Out of a window in which nothing is left to do; from the pages of the main screen, back to the task. */
+  private wayOut(view: ViewId): DisplayNode | undefined {
+    if (isAboveTabs(view)) return GameGlobal.viewer.getView(view)?.find('closeBtn');
+    this.queueMainSteps();
+    return undefined;
   }
 
   /** Whatever opens next, the hand does not go there. */

@@ -5,7 +5,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, common, horcrux, union } from '#core/features';
+import { carbon, common, horcrux, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -22,11 +22,14 @@ import type { BattleHost } from './battle/BattleHost.ts';
 import type { BattleRecord } from './battle/BattleRecord.ts';
 import { battleTypeRow } from './battle/battleTypes.ts';
 import { type BattleReply, buildBattleRecord } from './battle/buildBattleRecord.ts';
+import { Defeats, type Place } from './battle/Defeats.ts';
+import { type Barrier, unless } from './common/Barrier.ts';
 
 const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
 const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
 const { BATTLE_SPEED_2, BATTLE_SKIP, LINEUP_TOWER: LINEUP, TOWER } = SystemConst.FEATURE_ID;
 const CAMPAIGN = '关卡';
+const TOO_STRONG = '对手太强，先提升战力再来挑战';
 
 /** Row of the parameters: so many battles in a row may be lost before the next ones no longer follow. */
 const MOST_LOSSES = 1869;
@@ -256,6 +259,20 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
       this.cancelTowerTimer();
     }
     if (type !== LINEUP_TOWER) carbon().stopLineupAutoChallenge();
+  }
+
+  // ---- defeats
+
+  private readonly defeats = new Defeats();
+
+  /** A fight is over that the player has begun there. */
+  noteEnd(places: readonly Place[], won: boolean): void {
+    this.defeats.note(places, won, player().profileValue);
+  }
+
+  /** What speaks against another fight there: whoever wants to may try, but nobody is led to it. */
+  barrierToWin(place: Place): Barrier | undefined {
+    return unless(!this.defeats.awaitAt(place, player().profileValue), TOO_STRONG);
   }
 
   // ---- idle earnings

@@ -109,13 +109,12 @@ export class HeroModel extends BaseModel<HeroCtrl> {
 
   /** Whether a visit to the heroes is worth it: something new can be done, or many steps in a row. */
   hasHeroTabRedDot(): boolean {
-    return this.canGrow(WORTH_A_VISIT);
+    return this.canGrow(WORTH_A_VISIT) || this.lineupHeroMap.some(hero => hero.hasBetterHero());
   }
 
   /** Whether anything can be done for a hero, or somebody could take a free place. */
   canGrow(steps = 1): boolean {
-    const waits = this.lineupHeroMap.some(hero => hero.rosterRedDot(steps) || hero.hasRedDot(steps));
-    return waits || this.canFillLineup();
+    return this.lineupHeroMap.some(hero => hero.canGrow(steps)) || this.canFillLineup();
   }
 
   /** Leads to one of the places where heroes and their things are found. */

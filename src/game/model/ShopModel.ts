@@ -10,7 +10,7 @@ import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-import { isBoughtUp, isInSeason, isLocked } from './rules/prices/goods.ts';
+import { isBoughtUp, isInSeason, isLocked, isSoldOut } from './rules/prices/goods.ts';
 import { goodsPrice } from './rules/prices/prices.ts';
 
 /** Shop 2 has the goods that the server tells. */
@@ -130,12 +130,15 @@ export class ShopModel extends BaseModel {
     return cfg && barrierOf(cfg);
   }
 
-  /** Whether an open shop sells so many of it for what the player has. */
-  sells(item: number, count: number): boolean {
-    const goods = this.listTabs().flatMap(group => group.flatMap(({ data }) => data));
-    return goods.some(({ cfg }) => {
+  /** Whether an open shop, or that one, still sells the player so many of it for what he has. */
+  sells(item: number, count: number, shop?: number): boolean {
+    const open = this.listTabs().flat();
+    const goods = open.flatMap(({ cfg, data }) => (shop === undefined || cfg.id === shop ? data : []));
+    return goods.some(({ cfg, num }) => {
       const [offered, each = 1] = cfg.item;
-      return offered === item && items().paysFor([goodsPrice(cfg)], Math.ceil(count / each));
+      const times = Math.ceil(count / each);
+      if (offered !== item || isLocked(cfg, player()) || isSoldOut(cfg, num + times - 1)) return false;
+      return items().paysFor([goodsPrice(cfg)], times);
     });
   }
 

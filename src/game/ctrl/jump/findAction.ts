@@ -16,10 +16,17 @@ function isWithinReach(node: DisplayNode): boolean {
   return node.stage?.nodeAt(x, y)?.lineage().includes(node) ?? false;
 }
 
+const hasDot = (button: Button) => button.children.some(isDot);
+
 function worthOf(button: Button): number {
   const colour = COLOURS.findIndex(name => name.test(button.skinName));
-  const hasDot = button.children.some(isDot);
-  return (isWithinReach(button) ? 100 : 0) + (hasDot ? 10 : 0) - (colour < 0 ? COLOURS.length : colour);
+  const rank = colour < 0 ? COLOURS.length : colour;
+  return (isWithinReach(button) ? 100 : 0) + (hasDot(button) ? 10 : 0) - rank;
+}
+
+function bestOf(buttons: readonly Button[]): Button | undefined {
+  const most = Math.max(...buttons.map(worthOf));
+  return buttons.find(button => worthOf(button) === most);
 }
 
 function buttonsIn(group: Group): Button[] {
@@ -29,6 +36,8 @@ function buttonsIn(group: Group): Button[] {
     return node.enabled && node.state !== 'disabled' ? [node] : [];
   });
 }
+
+export const markedButtonIn = (group: Group): Button | undefined => bestOf(buttonsIn(group).filter(hasDot));
 
 /** Chests and the like bear their dots themselves. What lies in `without` doesn't count. */
 export function markedIn(group: Group, ...without: readonly Group[]): DisplayNode | undefined {
@@ -63,6 +72,5 @@ export function findAction(view: Group): DisplayNode | undefined {
     const lineage = marked.lineage();
     return lineage.slice(0, lineage.indexOf(view)).find(isWithinReach) ?? marked;
   }
-  const most = Math.max(...buttons.map(worthOf));
-  return buttons.find(button => worthOf(button) === most);
+  return bestOf(buttons);
 }

@@ -27,10 +27,8 @@ export const BATTLE_TAB = anchorOf('BATTLE');
 /** On the scroll of the main task's button: the words beside it stay free. */
 export const TASK_SCROLL = { x: 38, y: 50 };
 
-export const MAIN_STEPS: readonly GuideStep[] = [
-  battleTab,
-  { view: 'BATTLE_UI', item: 'mainTaskButton', ...TASK_SCROLL },
-];
+export const TASK_STEP: GuideStep = { view: 'BATTLE_UI', item: 'mainTaskButton', ...TASK_SCROLL };
+export const MAIN_STEPS: readonly GuideStep[] = [battleTab, TASK_STEP];
 
 /** Whether the tab of the bottom bar shows the place itself. */
 export const isOnTab = (type: JumpType): boolean => {

@@ -94,6 +94,7 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
     window: 'SHOP_WIN',
     features: [FEATURE.SHOP],
     barrier: id => (id === undefined ? undefined : shops().barrierTo(id)),
+    sells: (item, id) => shops().sells(item, 1, id),
     go: ({ shop: id }) => GameGlobal.viewer.open('SHOP_WIN', id),
   },
   [TYPE.SHOP_DIAMOND]: shop(1),

@@ -31,6 +31,8 @@ export interface JumpTarget {
   features?: readonly FeatureId[];
   /** What else there may be in the way. */
   barrier?: (shop?: number) => Barrier | undefined;
+  /** Whether a shop has the item for what the player can pay. */
+  sells?: (item: number, shop?: number) => boolean;
   /** Where the hand leads whoever cannot do anything there yet. */
   first?: () => JumpType | undefined;
   /** Runs when the tab is chosen. */
@@ -80,7 +82,7 @@ export const arenaPage = (window: ViewId, feature: FeatureId, withBackground = t
 });
 
 export const shop = (id: number): JumpTarget =>
-  open('SHOP_WIN', { barrier: () => shops().barrierTo(id) }, id);
+  open('SHOP_WIN', { barrier: () => shops().barrierTo(id), sells: item => shops().sells(item, 1, id) }, id);
 
 export const treasure = (kind: FindKind, feature: FeatureId): JumpTarget =>
   show('LOOKING_VIEW', { features: [FEATURE.LOOKING, feature] }, kind);

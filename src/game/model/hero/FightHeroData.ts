@@ -320,12 +320,13 @@ export class FightHeroData extends GrowingHero {
 
   // ---- all together: something new, or `steps` of what is done over and over
 
+  private canRise(steps: number): boolean {
+    return this.canLevelUp(steps) || this.canBreak() || this.canStarUp() || this.canAwaken();
+  }
+
   hasRedDot(steps = 1): boolean {
     return (
-      this.canLevelUp(steps) ||
-      this.canBreak() ||
-      this.canStarUp() ||
-      this.canAwaken() ||
+      this.canRise(steps) ||
       this.artifactRedDot(steps) ||
       this.mountRedDot(steps) ||
       this.canWearArtifact() ||
@@ -333,21 +334,25 @@ export class FightHeroData extends GrowingHero {
     );
   }
 
-  /** Whether rosters mark the hero. */
-  rosterRedDot(steps = 1): boolean {
+  private outfitRedDot(steps: number): boolean {
     return (
-      this.canLevelUp(steps) ||
-      this.canStarUp() ||
-      this.canBreak() ||
-      this.canAwaken() ||
       this.equipSlots.some(piece => piece.hasRedDot(steps)) ||
       this.talismanRedDot(steps) ||
       this.bestEquipment().length > 0 ||
       this.hasEmptyEquipSlot() ||
       this.soulRedDot(steps) ||
-      this.soulSlotRedDot() ||
-      this.hasBetterHero()
+      this.soulSlotRedDot()
     );
+  }
+
+  /** Whether rosters mark the hero. */
+  rosterRedDot(steps = 1): boolean {
+    return this.canRise(steps) || this.outfitRedDot(steps) || this.hasBetterHero();
+  }
+
+  /** Whom a better hero replaces is the player's own choice: all that went into the other one stays with him. */
+  canGrow(steps = 1): boolean {
+    return this.hasRedDot(steps) || this.outfitRedDot(steps);
   }
 }
 

@@ -4,24 +4,39 @@ import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, 
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
 import { canTravelOn } from './idleEarnings.ts';
 
-/** To the heroes while they can grow; else to what the day still gives, and to what a full purse brings. False without any. */
-export function leadToStrength(): boolean {
-  const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT } = JumpConst.TYPE;
-  const lead = (type: JumpType, parts?: readonly string[]) =>
-    jumpCtrl().startGuidedJump(type, undefined, 'BATTLE_UI', parts);
+const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT } = JumpConst.TYPE;
+
+const isMember = () => player().unionId > 0;
+
+function canTravel(): boolean {
   const { idleInfo } = battles();
+  return idleInfo !== null && canTravelOn(idleInfo);
+}
+
+/** What the day still gives, and what a full purse brings. */
+const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]])[] = [
+  [() => carbon().hasDailyRedDot(), DAILY],
+  [harvestWaits, BUILD],
+  [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
+  [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
+  [canTravel, BATTLE, ['idleBox', 'quickBtn']],
+  [anyBuildingWaits, BUILD],
+  [() => items().hasAllCosts(recruit().drawCost(true)), RECRUIT],
+];
+
+const hasRewards = () => activities().hasBattlePassTaskReward();
+
+/** Whether anything makes stronger right now. */
+export const isStrengthInReach = (): boolean =>
+  heroes().canGrow() ||
+  hasRewards() ||
+  WAYS.some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
+
+/** To the heroes while they can grow; else to the first other thing that is open. False without any. */
+export function leadToStrength(): boolean {
   if (heroes().canGrow()) return jumpCtrl().leadToGrowth();
-  if (activities().hasBattlePassTaskReward()) {
-    jumpCtrl().openAndPoint('DAILY_TASK_UI');
-    return true;
-  }
-  if (carbon().hasDailyRedDot()) return lead(DAILY);
-  if (harvestWaits()) return lead(BUILD);
-  if (player().unionId > 0) {
-    if (union().hasBuildRedDot()) return lead(GUILD_BUILD);
-    if (union().hasSkillRedDot()) return lead(ASSOCIATION_TACTICAL);
-  }
-  if (idleInfo && canTravelOn(idleInfo)) return lead(BATTLE, ['idleBox', 'quickBtn']);
-  if (anyBuildingWaits()) return lead(BUILD);
-  return items().hasAllCosts(recruit().drawCost(true)) && lead(RECRUIT);
+  if (!hasRewards()) return WAYS.some(way => jumpCtrl().leadWhile(...way));
+  jumpCtrl().openAndPoint('DAILY_TASK_UI');
+  jumpCtrl().stayWhile(hasRewards);
+  return true;
 }

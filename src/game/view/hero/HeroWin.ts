@@ -283,10 +283,9 @@ export class HeroWin extends BaseView implements GrowthHost {
       (this.pages.nextToGrow(lineup) && this.growth) ??
       // No piece outgrows the heroes: after their levels it takes all its steps at once.
       leadTo(this.strengthenBtn, hero => hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false) ??
-      // Whom a better hero replaces is the player's own choice: all that went into the other one stays with him.
       this.pages.tabToGrow(lineup) ??
       markedIn(this, this.heroList, this.replaceBtn) ??
-      this.heroList.cellAt(lineup.findIndex(hero => hero?.rosterRedDot()))
+      this.heroList.cellAt(lineup.findIndex(hero => hero?.canGrow()))
     );
   }
 

@@ -1,13 +1,12 @@
 /** A place where an item is found, with the way there. */
 import { ViewConst } from '#core/const/ViewConst';
-import { jumpCtrl, shop } from '#core/features';
+import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 
 /** Stands for activities, which come and go: nothing leads there. */
 const ACTIVITIES = 99;
@@ -33,10 +32,9 @@ export class ItemFromItemRenderer extends ItemRenderer<number> {
     setShown(this.goBtn, leads && !barrier);
   }
 
-  /** Whether the way brings more of it: shops do so for who can pay. */
   leadsTo(item: number): boolean {
-    const isShop = this.jumpRow && jumpTargets[this.jumpRow.type].window === 'SHOP_WIN';
-    return this.goBtn.visible && (!isShop || shop().sells(item, 1));
+    const row = this.jumpRow;
+    return row !== undefined && this.goBtn.visible && jumpCtrl().leadsToItem(item, row.type, row.param);
   }
 
   /** The windows that lie over the main screen make room, unless the way is closed after all. */

@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { TextElement } from '#engine';
+import type { DisplayNode, TextElement } from '#engine';
 import type { Wish } from '#game/model/RecruitModel';
 import { RecruitWishItem } from './RecruitWishItem.ts';
 import { RecruitWishRenderer } from './RecruitWishRenderer.ts';
@@ -44,6 +44,16 @@ export class RecruitWishView extends BaseView {
     this.wishes = recruit().wishList.map(wish => ({ ...wish }));
     this.before = this.heroes;
     this.refreshSlots();
+  }
+
+  /** For the hand: the first wish that is still open, somebody for it, and then the way out. */
+  override findHandPart(): DisplayNode | undefined {
+    const { heroes, heroList, selectedSlot } = this;
+    const open = heroes.indexOf(0);
+    if (open < 0) return this.closeBtn;
+    if (open !== selectedSlot) return this.slots[open]?.part;
+    const cell = heroList.cellAt(heroList.items.findIndex(hero => !heroes.includes(Number(hero))));
+    return cell instanceof RecruitWishRenderer ? cell.chooseBtn : undefined;
   }
 
   /** What the player has chosen is kept or given up on purpose. */

@@ -120,11 +120,12 @@ export class ShopWin extends BaseView {
     this.updateCountdown();
   }
 
-  /** For the hand: what the player has come for, and once that is bought, the way back. */
+  /** For the hand: what the player has come for, and once that is bought, or cannot be, the way back. */
   override findHandPart(): DisplayNode | undefined {
     const place = this.wantedPlace;
     if (place < 0) return undefined;
-    if (items().missingOf(items().unpaid?.[0] ?? 0) === 0) return this.closeBtn;
+    const [wanted = 0] = items().unpaid ?? [];
+    if (items().missingOf(wanted) === 0 || !shop().sells(wanted, 1, this.tab?.type)) return this.closeBtn;
     this.bringWantedIntoSight();
     const row = Math.floor(place / GOODS_IN_ROW);
     const { goodsList } = this.goodsScroller;

@@ -72,7 +72,7 @@ export class HeroEquipData extends WornGear {
   /** `socket` asks for one only. With `showSource` the player learns where the gems are found. */
   canUpgradeGem(showSource = false, socket = 0): boolean {
     const gems = (socket ? [socket] : SOCKETS).map(pos => this.growingGem(pos));
-    if (gems.some(canStep)) return true;
+    if (gems.some(gem => canStep(gem))) return true;
     const [item] = gems[0]?.costOf(gems[0].from)?.[0] ?? [];
     if (showSource && item) items().showItemSource(item);
     return false;

@@ -8,6 +8,8 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { DisplayNode } from '#engine';
+import { markedIn } from '#game/ctrl/jump/findAction';
 import { type TaskData, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { PASS_POINTS } from '#game/model/rules/prices/passLevels';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
@@ -54,6 +56,12 @@ export class DailyTaskUI extends BaseView {
     this.tabBar.items = tabNames().map(name => ({ name }));
     this.tabBar.selectedIndex = 0;
     this.refresh();
+  }
+
+  /** For the hand: all rewards at once, boxes, other tabs; then the way out. */
+  override findHandPart(): DisplayNode {
+    const { claimAllBtn, closeBtn, pointGrp, tabBar, tasks } = this;
+    return tasks.some(isReady) ? claimAllBtn : (markedIn(pointGrp) ?? markedIn(tabBar) ?? closeBtn);
   }
 
   private get shown() {

@@ -13,6 +13,7 @@ import { Util } from '#core/utils/Util';
 import { waitingLast } from '#game/ctrl/jump/barrierToTask';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { isStrengthInReach } from '../../battle/leadToStrength.ts';
 import { type RewardBox, RewardBoxItemRenderer } from '../../common/cells/RewardBoxItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ALL_TAKEN } from '../../main/BoxRewardUI.ts';
@@ -58,6 +59,12 @@ export class NewTaskUI extends BaseView {
   override onExit(): void {
     this.figure.release();
     this.shownHero = 0;
+  }
+
+  /** The hand rests while no task can go on and nothing makes stronger. */
+  override findHandPart(): null | undefined {
+    const isHeldUp = GameGlobal.viewer.getView('BATTLE_UI')?.isHeldUp();
+    return isHeldUp && !isStrengthInReach() ? null : undefined;
   }
 
   /** What the hand shows may have changed: the button that led away has become one that claims. */

@@ -12,7 +12,6 @@ import { stageLabel } from '../screen/headings.ts';
 /** The story goes on after the first stage. */
 const STORY = { stage: 2, lines: [1002, 1003] };
 const FIRST_OFFER = 16;
-const LOST_TWICE = 2;
 /** Kind of a condition under which features open: a stage is won. */
 const STAGE_WON = 2;
 
@@ -44,8 +43,7 @@ export const stages: BattlePlan = {
   next(won, { bossChallenge }) {
     if (!bossChallenge) return false;
     if (!battles().mayContinue(won)) battleCtrl().stopAutoChallenge();
-    const { autoChallenge, autoContinueCount } = battles();
-    if (!won && autoContinueCount % LOST_TWICE === 0 && !autoChallenge) leadToStrength();
+    if (battles().barrierToWin('STAGES') && !battles().autoChallenge) leadToStrength();
     return false;
   },
 

@@ -167,9 +167,9 @@ export const campaign = {
 
   // ---- guided tasks
 
-  /** The hand shows where the next stage begins. */
+  /** The hand shows where the next stage begins, unless the player would only lose there. */
   showTaskHint(this: BattleUI): void {
-    this.pointAt(this.challengeButton, true);
+    if (!this.battleModel.barrierToWin('STAGES')) this.pointAt(this.challengeButton, true);
   },
 
   hideTaskHint(this: BattleUI): void {

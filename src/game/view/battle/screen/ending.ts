@@ -172,6 +172,11 @@ export const ending = {
   onPlaybackFinished(this: BattleUI, battle: Battle, code = 1, isIdle = false): void {
     const ctrl = battleCtrl();
     const plan = battlePlan(battle.battleType);
+    if (!battle.isIdleFight)
+      ctrl.model.noteEnd(
+        battle.battleType === Campaign ? ['STAGES'] : (ctrl.reopenWindows ?? []),
+        code === 0,
+      );
     if (battle.battleType !== Campaign) {
       ctrl.reopenWindows = plan.back?.() ?? ctrl.reopenWindows;
       ctrl.flushReopenWindows();

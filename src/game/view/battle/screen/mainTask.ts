@@ -41,6 +41,12 @@ export function chooseMainTask([chapter, ...list]: readonly MainTask[]): MainTas
   return sorted.find(({ taskState }) => taskState !== TASK_REWARD_GETTED) ?? sorted.at(-1) ?? null;
 }
 
+/** Nothing that was done waits for its reward, and no task of the chapter can go on. */
+const isHeldUp = (task: MainTask, chapter: MainTask | undefined): boolean =>
+  task.taskState < TASK_COMPLETE &&
+  chapter?.taskState !== TASK_COMPLETE &&
+  barrierToTask(task.taskId) !== undefined;
+
 const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', task.taskId) : undefined);
 
 export const mainTask = {
@@ -77,7 +83,7 @@ export const mainTask = {
   showTheWay(this: BattleUI, task: MainTask, chapter: MainTask): void {
     const row = rowOf(task);
     const isShown = Boolean(row?.isGuided) || chapter.taskId === 1 || jumpCtrl().goal === task.taskId;
-    const isLed = task.taskState <= TASK_COMPLETE && isShown;
+    const isLed = task.taskState <= TASK_COMPLETE && isShown && !isHeldUp(task, chapter);
     const top = GameGlobal.viewer.topViewId();
     const above = top && isAboveTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
     // The tutorial points into the windows beneath it.
@@ -125,11 +131,29 @@ export const mainTask = {
     else this.leadToTask(task.taskId, from);
   },
 
-  /** False when the player cannot go there yet. While the task waits, he hears for what, and is led to what makes stronger. */
+  isHeldUp(this: BattleUI): boolean {
+    const { currentMainTask: task } = this;
+    return task !== null && isHeldUp(task, activities().mainTaskList[0]);
+  },
+
+  /** While no task can go on, the hand leads straight to what makes stronger, and rests when there is nothing. */
+  leadAround(this: BattleUI): boolean {
+    const isHeld = this.isHeldUp();
+    if (isHeld) leadToStrength();
+    return isHeld;
+  },
+
+  /**
+   * False when the player cannot go there yet. While the task waits, he hears for what, and is led to what makes stronger; when
+   * nothing does, he may still look around there.
+   */
   leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
     const row = ConfigUtil.getRow('TASK_FIG', task);
     if (!row?.jump) return false;
-    if (!isFree(barrierToTask(task))) return leadToStrength();
+    if (!isFree(barrierToTask(task)))
+      return (
+        leadToStrength() || (jumpCtrl().canJumpToSystem(row.jump, false) && jumpCtrl().jumpToSystem(row.jump))
+      );
     this.jumpedTasks.add(task);
     const asksForHero = row.parts?.includes(FREE_PLACE);
     if (asksForHero && heroes().getLineupCandidates().length === 0)

@@ -3,11 +3,13 @@
  * beasts and relics are gone through in the same way. Its skin is a `LineupPage`.
  */
 import { BaseView } from '#core/base/BaseView';
+import { jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
 import { type CellClass, clock, type DisplayNode, type Group, Image, type List, type TabBar } from '#engine';
+import { markedButtonIn, markedIn } from '#game/ctrl/jump/findAction';
 import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
 import { standBetweenBars } from '#game/view/main/barInsets';
 import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
@@ -117,6 +119,22 @@ export abstract class LineupView<
     this.chosenId = chosen.id;
     this.showChosen(chosen);
     this.refreshTabs();
+  }
+
+  override findHandPart(): DisplayNode | null | undefined {
+    return jumpCtrl().seeksStrength ? (this.nextToGrow ?? null) : undefined;
+  }
+
+  /** What has a dot: on the page that shows, on others, for the others in the row. */
+  protected get nextToGrow(): DisplayNode | undefined {
+    const { heroList, pageBar, pagesGrp } = this.parts;
+    return (
+      markedButtonIn(pagesGrp) ??
+      markedIn(pagesGrp) ??
+      markedIn(pageBar) ??
+      markedIn(this, heroList) ??
+      this.cellOf(entry => entry !== this.chosen && this.entryWaits(entry))
+    );
   }
 
   /** Alone when another slot was chosen. */

@@ -129,7 +129,10 @@ export class GrowthPanel {
     const told = barrier ? { text: barrier } : undefined;
     showBarrier(goBtn, told);
     showBarrier(manyBtn, hasOthers ? undefined : told);
-    UIUtil.setRedDot(goBtn, hasRedDot && canGrow);
+    // Whoever follows the dots needs one tap for all that the money can buy.
+    const leadsToMany = together !== undefined && manyBtn.visible;
+    UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
+    UIUtil.setRedDot(manyBtn, hasRedDot && (canGrow || hasOthers) && leadsToMany);
   }
 
   private affordable(most: number): number {

@@ -37,10 +37,10 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
   protected abstract get sockets(): readonly SocketItem<Charm>[];
 
   /** A free place that can be filled, of the chosen hero or of another one; else whatever the page offers. */
-  override findHandPart(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | null | undefined {
     const freeOf = (hero: FightHeroData) => this.sockets.find(socket => socket.canFill(hero));
     const free = this.chosen && freeOf(this.chosen);
-    return free ? free.part : this.cellOf(freeOf);
+    return free ? free.part : (this.cellOf(freeOf) ?? super.findHandPart());
   }
 
   /** When the window opens. */

@@ -6,7 +6,6 @@ import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
-import { markedIn } from '#game/ctrl/jump/findAction';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
@@ -113,13 +112,24 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     if (piece) {
       const { shownPage } = this;
       if (!shownPage) return null;
-      if (!shownPage.isAtEnd(piece)) return undefined;
-      // It may go on by another page, or with another piece.
-      return markedIn(this.pageBar) ?? markedIn(this, this.heroList) ?? markedIn(this.heroList) ?? null;
+      if (shownPage.waits(piece)) return undefined;
+      const next = this.nextPieceOn(shownPage);
+      // What a task asks for may be for sale.
+      return next || (!jumpCtrl().seeksStrength && !shownPage.isAtEnd(piece))
+        ? next
+        : (this.nextToGrow ?? null);
     }
     const slot =
       this.slots.find(one => one.getWornItem()) ?? this.slots.find(one => one.listCandidates().length > 0);
     return slot?.part ?? this.cellOf(({ equipSlots }) => equipSlots.some(piece => piece)) ?? null;
+  }
+
+  /** The way to another piece that can grow on the same page, of this hero or the next. */
+  private nextPieceOn(page: PiecePage): DisplayNode | undefined {
+    const slot = this.chosen?.equipSlots.findIndex(piece => piece && page.waits(piece)) ?? -1;
+    return slot > 0
+      ? this.slots[slot - 1]?.part
+      : this.cellOf(({ equipSlots }) => equipSlots.some(piece => piece && page.waits(piece)));
   }
 
   private get shownPage(): PiecePage | undefined {

@@ -107,9 +107,9 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
   }
 
   /** Whoever wears one makes it stronger; who has none yet puts one on. */
-  override findHandPart(): DisplayNode | undefined {
+  override findHandPart(): DisplayNode | null | undefined {
     const { chosen: hero, kind } = this;
-    if (!hero || this.getGear(hero)) return undefined;
+    if (!hero || this.getGear(hero)) return super.findHandPart();
     return (
       this.cellOf(one => this.getGear(one)) ??
       (kind === GEAR_KIND.ARTIFACT ? this.artifactSlot : this.mountSlot)

@@ -11,7 +11,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { DisplayNode, TextElement } from '#engine';
-import { markedIn } from '#game/ctrl/jump/findAction';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { BEST, reachedOf, soulLineOf } from '#game/model/rules/growth/soulGrowth';
@@ -80,17 +79,8 @@ export class HeroWenWin extends SocketView<HeroXianHunData, Tab> {
   }
 
   /** Free places first, then what can be fed: from its place to the button. Once nothing is left, back to the heroes. */
-  override findHandPart(): DisplayNode | undefined {
-    const { closeBtn, heroList, pageBar, pagesGrp } = this;
-    const waits = this.entries().findIndex(hero => this.entryWaits(hero));
-    return (
-      super.findHandPart() ??
-      markedIn(pagesGrp) ??
-      markedIn(pageBar) ??
-      markedIn(this, heroList) ??
-      heroList.cellAt(waits) ??
-      closeBtn
-    );
+  override findHandPart(): DisplayNode {
+    return super.findHandPart() ?? this.nextToGrow ?? this.closeBtn;
   }
 
   protected entryWaits(hero: FightHeroData): boolean {

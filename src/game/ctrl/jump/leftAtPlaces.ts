@@ -1,0 +1,23 @@
+/** What places still give today, for tasks that are done there and for things that are found there. */
+import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { arena, carbon, player, recruit, union } from '#core/features';
+import { getText } from '#core/getText';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { bossHours } from '#game/view/fuben/boss/bossHours';
+
+const { TYPE } = JumpConst;
+
+export const unlessSpent = (isLeft: boolean, what: string): Barrier | undefined =>
+  unless(isLeft, `今日${what}已用完，明日可继续`);
+
+export const leftAtPlaces: Partial<Record<JumpType, () => Barrier | undefined>> = {
+  [TYPE.RECRUIT]: () => recruit().barrierToDraw(),
+  [TYPE.WORLD_BOSS]: () =>
+    unless(carbon().isBossEventActive(), `世界首领每日${bossHours()}降临`) ??
+    unlessSpent(carbon().bossTimesLeft > 0, '首领挑战次数'),
+  [TYPE.ARENA]: () => unlessSpent(arena().hasArenaChallenges(), '竞技场挑战次数'),
+  [TYPE.ARENA_TOP]: () => unlessSpent(arena().hasSkyChallenges(), '天梯挑战次数'),
+  [TYPE.FUBEN]: () => unless(player().resource1018 > 0, '体力不足，稍后恢复'),
+  [TYPE.GUILD_BUILD]: () => unlessSpent(player().unionId <= 0 || union().hasBuildRedDot(), '仙盟捐献'),
+  [TYPE.DAILY]: () => unlessSpent(carbon().hasDailyRedDot(), getText('FUBEN_RCFB')),
+};
