@@ -1,7 +1,7 @@
 /** The dungeon for teams: the mountain up which its chapters lead, and a plaque for each. */
 import { banner, type Place } from '../draw/banner.ts';
 import type { GlyphName } from '../draw/glyph.ts';
-import { beams, birds, mist, mountains, pagoda, pine, scene, sky, vignette } from '../draw/landscape.ts';
+import { beams, birds, mist, mountains, pine, scene, sky, vignette } from '../draw/landscape.ts';
 import type { Pictures } from '../Picture.ts';
 
 const [WIDTH, HEIGHT] = [440, 146];
@@ -33,7 +33,6 @@ const ground = scene(brush => {
   mountains(brush, { seed: 211, foot: 800, height: 380, spread: 220, ink: '#7aa0a0', mist: '#e8f0d8' });
   mist(brush, 780, '#f4f8e8', 0.8, 212);
   mountains(brush, { seed: 214, foot: 1120, height: 340, spread: 260, ink: '#4f8078', mist: '#cfe0c0' });
-  pagoda(brush, 610, 930, 1.1, '#2f4f50', '#ffe8a0', 4);
   mist(brush, 1090, '#e0ecd0', 0.7, 215);
   mountains(brush, { seed: 217, foot: 1720, height: 480, spread: 300, ink: '#2f5a4f', mist: '#6a9a78' });
   pine(brush, 60, 1330, 1.3, '#1c332c', '#3f7a58', 3);

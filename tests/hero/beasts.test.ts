@@ -105,7 +105,7 @@ test('six pieces count as much as the weakest of them, and fate stars raise all 
   const suited = healthAt([20, 20, 20, 20, 20, 20], 0);
   const suit = one.suitList()[1]?.attrs.find(([attr]) => attr === ATTR.HP)?.[1] ?? 0;
   expect(suited - almost).toBeGreaterThan(suit);
-  expect(healthAt([20, 20, 20, 20, 20, 20], 5)).toBeCloseTo(suited * 1.1);
+  expect(healthAt([20, 20, 20, 20, 20, 20], 5)).toBeCloseTo(suited * 1.5);
   expect(one.totalAttrs()?.some(([attr]) => attr === ATTR.ATT_M)).toBe(false);
 });
 

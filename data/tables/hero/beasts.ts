@@ -198,12 +198,12 @@ const MOST = { level: 21, equipment: 50, fate: 20 };
 const SUITS = range(1, 5).map(suit => 10 * suit);
 
 const EQUIPMENT: readonly (readonly [icon: ItemIcon, attrs: readonly number[], worth: number])[] = [
-  ['horn', [ATTR.ATT_P, ATTR.ATT_M], 5],
-  ['claw', [ATTR.ATT_P, ATTR.ATT_M], 5],
-  ['beast_hide', [ATTR.DEF_P], 5],
-  ['beast_fang', [ATTR.DEF_M], 5],
-  ['amulet', [ATTR.HP], 50],
-  ['orb', [ATTR.HP], 50],
+  ['horn', [ATTR.ATT_P, ATTR.ATT_M], 10],
+  ['claw', [ATTR.ATT_P, ATTR.ATT_M], 10],
+  ['beast_hide', [ATTR.DEF_P], 10],
+  ['beast_fang', [ATTR.DEF_M], 10],
+  ['amulet', [ATTR.HP], 100],
+  ['orb', [ATTR.HP], 100],
 ];
 
 const FATE: readonly (readonly number[])[] = [ATTACKS, [ATTR.DEF_P_PER], [ATTR.DEF_M_PER], [ATTR.HP_PER]];
@@ -255,7 +255,7 @@ function equipRow(quality: number, slot: number, level: number): BeastEquipRow {
 const fateRow = (slot: number, level: number): BeastFateRow => ({
   quality: 2 + Math.floor(level / 4),
   shown: level,
-  attrs: (FATE[slot] ?? []).map(attr => [attr, 2 * PER_CENT * level]),
+  attrs: (FATE[slot] ?? []).map(attr => [attr, 10 * PER_CENT * level]),
   cost: level > 0 ? [[SAND, 1 + Math.floor(level / 2)]] : [],
 });
 

@@ -19,6 +19,8 @@ const RULES = 249;
 const BEST_GRADE = 3;
 /** Points from the lower edge of the screen to where the player stands. */
 const BELOW = 450;
+/** Points from the top of the map, where the tabs would cut the boss. */
+const NEAR_TOP = 280;
 
 export interface MeatPigeonBattleMapView extends Skin<'RogueMapSkin'> {}
 export class MeatPigeonBattleMapView extends Component {
@@ -116,7 +118,8 @@ export class MeatPigeonBattleMapView extends Component {
   private scrollTo(y: number): void {
     const { height, viewport } = this.mapScroller;
     const wanted = this.map.y + y - height + BELOW;
-    this.mapScroller.scrollY = Math.max(0, Math.min(wanted, (viewport?.contentHeight ?? 0) - height));
+    const lowest = (viewport?.contentHeight ?? 0) - height;
+    this.mapScroller.scrollY = wanted < NEAR_TOP ? 0 : Math.min(wanted, lowest);
   }
 
   /** On the next node; the player's eyes follow. */
