@@ -22,9 +22,10 @@ const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CH
 const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_/;
 const ids = (Object.keys(windows) as ViewId[]).filter(id => !SCREEN.includes(id) && !ELSEWHERE.test(id));
 
-/** They play something, others come, go and fight in them, or chance has a hand in what grows in the pet's garden. */
+/** They play something, others come, go and fight in them, or chance has a hand in rivals and in what grows in the pet's garden. */
 const PLAYS: readonly ViewId[] = [
   ...(['ARENA_CROSS_WAR_MATCH', 'BATTLE_DIALOG_UI', 'BATTLE_TO_YUANZHENG_VIEW', 'BOSS_VIEW'] as const),
+  'CARBON_ARENA_VIEW',
   'CREATE_DIALOG_UI',
   ...(['FUBEN_WIN', 'PET_MAIN_VIEW', 'PRAY_ALTAR_GET_VIEW', 'TEAM_FUBEN_WIN', 'UNION_NEW_VIEW'] as const),
 ];

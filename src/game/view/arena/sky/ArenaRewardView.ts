@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { RankConst } from '#core/const/RankConst';
 import { arena, ranks } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
@@ -25,6 +26,7 @@ export class ArenaRewardView extends BaseView {
     this.tabBar.itemRenderer = TopTabBarItemRender2;
     this.tabBar.items = [{ text: '军衔奖励' }, { text: '名次奖励' }];
     UIUtil.onChange(this.tabBar, this.onTabChange, this);
+    keepFresh(this, this.showOwn);
   }
 
   override onOpen(): void {
@@ -42,6 +44,10 @@ export class ArenaRewardView extends BaseView {
     this.rewardScroller.bottom = BELOW_LIST[isByRank ? 0 : 1];
     setShown(this.ownGrp, isByRank);
     setShown(this.hintLbl, !isByRank);
+    this.showOwn();
+  }
+
+  private showOwn(): void {
     const row = militaryRow(arena().skyRank);
     this.ownGrp.nameLbl.text = row?.name ?? '';
     this.ownGrp.ownList.items = row?.rewards ?? [];
