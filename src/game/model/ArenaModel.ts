@@ -2,7 +2,7 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, common } from '#core/features';
+import { battles, carbon, common } from '#core/features';
 import { families } from '#families/ArenaModel';
 import type { ArenaCtrl } from '../ctrl/ArenaCtrl.ts';
 
@@ -16,10 +16,11 @@ export class ArenaModel extends BaseModel<ArenaCtrl> {
     return common().isSystemOpen(SystemConst.FEATURE_ID.SGZC) && carbon().crossWarTimesLeft > 0;
   }
 
+  /** Attempts call for players as long as they win there. */
   hasAnyArenaRedDot(): boolean {
     return (
-      this.hasArenaChallenges() ||
-      this.hasSkyChallenges() ||
+      (this.hasArenaChallenges() && !battles().barrierToWin('CARBON_ARENA_VIEW')) ||
+      (this.hasSkyChallenges() && !battles().barrierToWin('ARENA_SKY_VIEW')) ||
       this.hasCrossTodo() ||
       this.hasCrossWarChallenges()
     );

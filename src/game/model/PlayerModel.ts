@@ -8,6 +8,7 @@ import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import {
   activities,
+  battles,
   carbon,
   common,
   game,
@@ -162,9 +163,10 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     }
   }
 
+  /** Stamina calls for players as long as they win there. */
   hasCloudNotice(): boolean {
     const isOpen = common().isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);
-    return isOpen && this.resource1018 >= CLOUD_STAMINA;
+    return isOpen && this.resource1018 >= CLOUD_STAMINA && !battles().barrierToWin('CARBON_CLOUD_LEVEL');
   }
 
   // ---- who the player is

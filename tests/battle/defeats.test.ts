@@ -1,0 +1,30 @@
+/** Nobody is called or led to a fight that he would only lose once more. */
+import { expect, test } from 'vitest';
+import { JumpConst } from '#core/const/JumpConst';
+import { SystemConst } from '#core/const/SystemConst';
+import { battles, jumpCtrl, player } from '#core/features';
+import { dungeonsWait } from '#game/view/main/tabNotices';
+import { startPlay } from '#tests/play';
+
+const { MAIN_CITY, NORTHERN_EXPEDITION } = SystemConst.FEATURE_ID;
+const { FUBEN } = JumpConst.TYPE;
+
+test('after two defeats a place rests until the heroes are stronger, and stays open to those who want to go', () => {
+  startPlay({ role: { level: 40 }, open: [MAIN_CITY, NORTHERN_EXPEDITION] });
+  Object.assign(player(), { profileValue: 1000, resource1018: 100 });
+  const calls = () => [dungeonsWait(), jumpCtrl().barrierToLead(FUBEN) === undefined];
+  const end = (won: boolean) => battles().noteEnd(['CARBON_WIN', 'CARBON_CLOUD_LEVEL'], won);
+  end(false);
+  expect(calls()).toEqual([true, true]);
+  end(true);
+  end(false);
+  expect(calls()).toEqual([true, true]);
+  end(false);
+  expect(calls()).toEqual([false, false]);
+  expect(jumpCtrl().barrierTo(FUBEN)).toBeUndefined();
+  player().profileValue = 1100;
+  expect(calls()).toEqual([true, true]);
+  // It takes two more.
+  end(false);
+  expect(calls()).toEqual([true, true]);
+});
