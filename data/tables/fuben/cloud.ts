@@ -1,5 +1,5 @@
 /** The layers of the cloud dungeon: who wanders there, what may happen on the way, and what it brings. */
-import { JADE, RECRUIT_TICKET, REFINE_STONE } from '#core/const/items';
+import { IRON, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_DUST } from '#core/const/items';
 import { journeyCoins, journeyInsight, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -50,7 +50,7 @@ declare module '../Tables.ts' {
 }
 
 const CLOUD_COIN = 1020;
-const [FATE_DUST, ELIXIR] = [201_407, 201_406];
+const [SPIRIT_POINTS, FATE_DUST, ELIXIR] = [1022, 201_407, 201_406];
 
 const LAYERS = [
   '青云径',
@@ -126,6 +126,7 @@ const find = (eventName: string, ...rewards: ItemCount[]): CloudEventRow => ({
   rewards,
 });
 
+/** Workshops lead here for what they take. */
 const events = [
   story('古井', '井中传来清越的琴声。你投下一枚铜贝，井水竟托起一只锦盒。', [FATE_DUST, 3], journeyCoins(3)),
   story(
@@ -142,9 +143,9 @@ const events = [
   story('废弃丹炉', '炉火已冷，炉底还躺着几枚未取走的丹药。', [ELIXIR, 4]),
   find('散落的行囊', journeyCoins(5)),
   find('云币匣', [CLOUD_COIN, 20]),
-  find('精铁矿脉', [REFINE_STONE, 5]),
-  find('灵泉', journeyInsight(5)),
-  find('星辉碎屑', [FATE_DUST, 3]),
+  find('精铁矿脉', [REFINE_STONE, 5], [IRON, 20]),
+  find('灵泉', journeyInsight(5), [SPIRIT_POINTS, 200]),
+  find('星辉碎屑', [FATE_DUST, 3], [STAR_DUST, 5]),
   find('前人遗物', [JADE, 15]),
   find('丹药瓶', [ELIXIR, 2]),
 ];

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { playerCtrl, union } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -45,7 +46,9 @@ export abstract class PreyView extends BaseView {
     super();
     this.skinName = skin;
     const { headGrp, rewardList, robBtn, strengthLbl } = this.parts;
-    this.head = new HeadCircleItem(headGrp);
+    this.head = new HeadCircleItem(headGrp, () =>
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.playerId, false, 0),
+    );
     this.strength = new StrengthNote(strengthLbl);
     rewardList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(robBtn, this.rob, this);

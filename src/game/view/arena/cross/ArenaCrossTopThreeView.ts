@@ -62,11 +62,11 @@ export class ArenaCrossTopThreeView extends BaseView {
     this.showLikesLeft();
   }
 
-  /** Of the Sunday when the last contest ended. */
+  /** Of the Saturday on which the last contest was decided. */
   private showDate(): void {
-    const sunday = new Date(Util.serverNow());
-    sunday.setTime(sunday.getTime() - sunday.getDay() * DAY);
-    const date = `${sunday.getFullYear()}年${sunday.getMonth() + 1}月${sunday.getDate()}日`;
+    const end = new Date(Util.serverNow());
+    end.setTime(end.getTime() - ((end.getDay() + 1) % 7) * DAY);
+    const date = `${end.getFullYear()}年${end.getMonth() + 1}月${end.getDate()}日`;
     this.dateLbl.elements = [{ text: '本届争霸　' }, { text: date, style: { textColor: COLOR.DATE } }];
   }
 
