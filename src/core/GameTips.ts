@@ -49,8 +49,8 @@ const PACKET_MARGIN = 50;
 const FALL_TIME = 8000;
 /** The bag on the bottom bar: a share of the screen's width, and points above its lower edge. */
 const BAG = { x: 0.39, above: 110 };
-/** Milliseconds for which a small find is seen, and flies there. */
-const FIND = { look: 250, flight: 500 };
+/** Milliseconds for which a small find is seen, and flies there; points between several. */
+const FIND = { look: 250, flight: 500, distance: 120 };
 /** Degrees and the ms that each turn takes. */
 const PACKET_SHAKE = [
   [-15, 50],
@@ -197,17 +197,23 @@ export class GameTips extends SingletonClass {
     }
     const opening = this.waitingRewards.take();
     if (!opening) return;
-    const find = this.finds.add(opening[0] ?? []);
     // Whoever says more than what was found waits for the window, and so does the tutorial.
-    if (find && !opening.slice(1).some(Boolean) && !guide().hasPendingGuide()) this.flyToBag(...find);
-    else viewer.open('GET_REWARDS', ...opening);
+    const finds = this.finds.add(opening[0] ?? []);
+    if (!finds || opening.slice(1).some(Boolean) || guide().hasPendingGuide())
+      viewer.open('GET_REWARDS', ...opening);
+    else for (const [i, [id, count]] of finds.entries()) this.flyToBag(id, count, i - (finds.length - 1) / 2);
   }
 
-  private flyToBag(id: number, count: number): void {
+  /** `place` counts from the middle of what flies together. */
+  private flyToBag(id: number, count: number, place: number): void {
     this.tipGain(id, count);
     const { stageHeight: height, stageWidth: width } = UIUtil;
     const icon = UIUtil.itemIconPath(ConfigUtil.getField('ITEM', id, 'icon', ''));
-    const image = filled(new Image(icon), { x: width / 2 - 48, y: height / 2 - 48, touchable: false });
+    const image = filled(new Image(icon), {
+      x: width / 2 - 48 + place * FIND.distance,
+      y: height / 2 - 48,
+      touchable: false,
+    });
     this.layer?.addChild(image);
     tween(image)
       .wait(FIND.look)

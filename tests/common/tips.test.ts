@@ -189,13 +189,16 @@ test('one window at a time tells of rewards', () => {
   expect(opened).toHaveLength(2);
 });
 
-test('a small thing found for the fifth time in a row flies into the bag, anything else has its window', () => {
+test('small things that four windows have told of fly into the bag, anything else has its window', () => {
   startPlay();
   const { viewer, tips } = GameGlobal;
   tips.attach();
-  const [GRAIN, GREAT] = [200101, 1001];
-  const hasWindow = (item: number, kind?: number) => {
-    tips.showRewards([[item, 1]], kind);
+  const [GRAIN, GREAT, COIN] = [200101, 1001, 1002];
+  const hasWindow = (item: number, kind?: number, ...others: number[]) => {
+    tips.showRewards(
+      [item, ...others].map(id => [id, 1]),
+      kind,
+    );
     const isOpen = viewer.getView('GET_REWARDS') !== undefined;
     viewer.close('GET_REWARDS');
     return isOpen;
@@ -203,7 +206,11 @@ test('a small thing found for the fifth time in a row flies into the bag, anythi
   expect(Array.from({ length: 6 }, () => hasWindow(GRAIN))).toEqual([true, true, true, true, false, false]);
   expect(hasWindow(GRAIN, 3)).toBe(true);
   expect(Array.from({ length: 6 }, () => hasWindow(GREAT))).toEqual(Array(6).fill(true));
-  expect(hasWindow(GRAIN)).toBe(true);
+  expect([hasWindow(GRAIN), hasWindow(GRAIN, 0, COIN), hasWindow(GRAIN, 0, GREAT)]).toEqual([
+    false,
+    true,
+    true,
+  ]);
 });
 
 const packets = () => tipLayer().children.filter(child => child instanceof Image);

@@ -157,6 +157,15 @@ describe('the equipment window', () => {
     expect(marks(show({ 101: [SWORD, { level: 5 }] }).pagesGrp.levelGrp)).toEqual([false, false]);
   });
 
+  test('a gem calls for the player only while one of its kind can be paid for', () => {
+    wear({ 101: [SWORD] });
+    const waits = () => [0, 1, 2].map(socket => hero()?.equipSlots[1]?.canUpgradeGem(false, socket));
+    own({});
+    expect(waits()).toEqual([false, false, false]);
+    own({ 200312: 1 });
+    expect(waits()).toEqual([true, false, true]);
+  });
+
   test('tells what one tap for all steps takes', () => {
     const price = priceAt(5) + priceAt(6);
     Object.assign(player(), { resource1002: price });

@@ -47,10 +47,11 @@ export function asks<Id extends ViewId, Request extends keyof Requests>(
   window: Id,
   { state = {}, args, tap, wait = 0, ...options }: Scene<Id>,
   request: Request,
-  record?: Requests[Request],
+  ...records: readonly Requests[Request][]
 ): void {
   const taps = [tap].flat();
-  const answer = record ? `asks ${nameOf(request)} ${JSON.stringify(record)}` : `asks no ${nameOf(request)}`;
+  const asked = records.map(record => JSON.stringify(record)).join(', ');
+  const answer = `asks ${asked ? '' : 'no '}${nameOf(request)} ${asked}`.trim();
   test(`${window}: ${taps.join(', ')} ${answer}`, () => {
     const game = startPlay(options);
     for (const [id, told] of Object.entries(typeof state === 'function' ? state() : state))
@@ -64,7 +65,7 @@ export function asks<Id extends ViewId, Request extends keyof Requests>(
     const before = game.sent(request).length;
     game.doubleTap(partOf(window, taps.at(-1) ?? ''));
     game.wait(1000);
-    expect(game.sent(request).slice(before)).toEqual(record ? [record] : []);
+    expect(game.sent(request).slice(before)).toEqual(records);
   });
 }
 

@@ -1,21 +1,31 @@
-/** Small things that the player finds again and again: from the fifth time in a row on, they need no window. */
+/** Small things that the player finds again and again: once windows have told of each of them often, they need none. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ItemCount } from '#data/tables/Tables';
 
 const WINDOWS = 4;
+/** More at once want to be looked at. */
+const MOST = 3;
 /** From this quality on, a thing is worth a window each time. */
 const PRECIOUS = 5;
 
-export class RepeatedFinds {
-  private last = 0;
-  private times = 0;
+const isSmall = (reward: unknown): reward is ItemCount =>
+  Array.isArray(reward) && ConfigUtil.getField('ITEM', reward[0], 'quality', PRECIOUS) < PRECIOUS;
 
-  /** Gives the item and its count if it is all that was found, and small, and well known by now. */
-  add(rewards: readonly unknown[]): readonly [id: number, count: number] | null {
-    const [only] = rewards.length === 1 ? rewards : [];
-    const [id = 0, count = 0]: readonly number[] = Array.isArray(only) ? only : [];
-    const isSmall = ConfigUtil.getField('ITEM', id, 'quality', PRECIOUS) < PRECIOUS;
-    this.times = isSmall && id === this.last ? this.times + 1 : 1;
-    this.last = isSmall ? id : 0;
-    return isSmall && this.times > WINDOWS ? [id, count] : null;
+export class RepeatedFinds {
+  /** By item. */
+  private readonly windows = new Map<number, number>();
+
+  /** Gives what was found if all of it is small, and well known by now. */
+  add(rewards: readonly unknown[]): readonly ItemCount[] | null {
+    const finds = rewards.filter(isSmall);
+    const timesOf = ([id]: ItemCount) => this.windows.get(id) ?? 0;
+    if (
+      finds.length === rewards.length &&
+      finds.length <= MOST &&
+      finds.every(one => timesOf(one) >= WINDOWS)
+    )
+      return finds;
+    for (const find of finds) this.windows.set(find[0], timesOf(find) + 1);
+    return null;
   }
 }

@@ -15,7 +15,6 @@ export class PetFountainItemRenderer extends RewardRow<FountainDay> {
     ask(this, {
       send: () => maidCtrl().sendClaimDayReward(type, day),
       answer: ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO,
-      button: this.claimBtn,
     });
   }
 }

@@ -49,7 +49,6 @@ export class TaskItemRenderer extends RewardRow<StageTask> {
 
   protected claim({ id }: StageTask): void {
     ask(this, {
-      button: this.claimBtn,
       send: () => taskCtrl().claim(id),
       answer: SC_TASK_GETTED_LIST_UPDATE,
     });

@@ -17,6 +17,7 @@ import { tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { countText } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { pairOf } from '../../common/cells/ItemCell.ts';
 import { altarTimeLeft, leaveWithAltar, OVER, offerIncense } from './altarTexts.ts';
 
 const { PRAY } = ActivityConst.PRAY_ALTAR_ITEM;
@@ -115,11 +116,11 @@ export class PrayAltarMainView extends BaseView {
     const pools = activities().getPrayAltarPools().flat();
     const chosen = activities().getPrayAltarChosen().flat();
     for (const [i, { addImg, countLbl, frameImg, iconImg }] of this.slots.entries()) {
-      const [reward] = pools.find(({ id }) => id === chosen[i])?.rewards ?? [];
-      const item = reward && ConfigUtil.getItem(reward[0]);
+      const [prize, count] = pairOf(pools.find(({ id }) => id === chosen[i])?.rewards[0]);
+      const item = ConfigUtil.getItem(prize);
       iconImg.source = item ? UIUtil.itemIconPath(item.icon) : '';
       addImg.visible = !item;
-      countLbl.text = item ? countText(reward?.[1] ?? 0) : '';
+      countLbl.text = item ? countText(count) : '';
       frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';
     }
     const isWhole = !chosen.includes(0);

@@ -1,4 +1,5 @@
 /** The tree of prayers. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -13,6 +14,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
+import { claimEach } from '#game/view/common/prizes/claimEach';
 import { ItemIcon3Renderer } from '../../common/cells/ItemIcon3Renderer.ts';
 import { burst } from '../../common/parts/burst.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
@@ -49,8 +51,8 @@ export class PrayTreeView extends BaseView {
     super();
     this.skinName = 'PrayTreeSkin';
     this.prizeList.itemRenderer = ItemIcon3Renderer;
-    this.stepBar = new PointBar<StepBox>(this.stepGrp, ({ step }) =>
-      activityCtrl().claimPrayTreeStep(step.stageId),
+    this.stepBar = new PointBar<StepBox>(this.stepGrp, ready =>
+      claimEach(ready, ({ step }) => activityCtrl().claimPrayTreeStep(step.stageId)),
     );
     UIUtil.onTap(this.prayBtn, this.pray, this);
     keepFresh(this, this.refresh);

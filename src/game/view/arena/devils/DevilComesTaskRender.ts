@@ -28,7 +28,6 @@ export class DevilComesTaskRender extends RewardRow<DevilTask> {
 
   protected claim({ id, row: { kind } }: DevilTask): void {
     ask(this, {
-      button: this.claimBtn,
       send: () => arenaCtrl().requestDevilTaskReward(kind, id),
       answer: ServerConst.MESSAGE_ID.SC_DEVIL_COMES_DATAS,
     });

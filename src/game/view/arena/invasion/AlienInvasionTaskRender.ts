@@ -21,7 +21,6 @@ export class AlienInvasionTaskRender extends RewardRow<AlienTask> {
 
   protected claim({ id }: AlienTask): void {
     ask(this, {
-      button: this.claimBtn,
       send: () => arenaCtrl().requestAlienTaskReward(id),
       answer: ServerConst.MESSAGE_ID.SC_ALIEN_TASK_INFO,
     });

@@ -38,7 +38,6 @@ export class DevilScoreRewardItemRender extends RewardRow<ScoreReward> {
 
   protected claim({ index }: ScoreReward): void {
     ask(this, {
-      button: this.claimBtn,
       send: () => arenaCtrl().requestPalaceScoreReward(index),
       answer: ServerConst.MESSAGE_ID.SC_PALACE_SELF_INFO,
     });

@@ -20,9 +20,10 @@ export interface PointBox {
 
 export class PointBar<Box extends PointBox = PointBox> {
   private readonly part: BarPart;
-  private readonly claim: (box: Box, index: number) => void;
+  private readonly claim: (ready: readonly Box[]) => void;
 
-  constructor(part: BarPart, claim: (box: Box, index: number) => void) {
+  /** `claim` is called with all boxes that can be opened. */
+  constructor(part: BarPart, claim: (ready: readonly Box[]) => void) {
     this.part = part;
     this.claim = claim;
     part.boxList.itemRenderer = RewardBoxItemRenderer;
@@ -31,13 +32,14 @@ export class PointBar<Box extends PointBox = PointBox> {
   /** The boxes stand at equal distances, by rising points. `text` tells how many the player has. */
   show(points: number, boxes: readonly Box[], text = Util.formatDecimalUnits(points)): void {
     const { pointsBar, boxList, pointsLbl } = this.part;
+    const claim = () => this.claim(boxes.filter(box => points >= box.points && !box.taken));
     boxList.items = boxes.map(
-      (box, index): RewardBox => ({
+      (box): RewardBox => ({
         name: box.name ?? Util.formatDecimalUnits(box.points),
         canget: points >= box.points,
         hadget: box.taken,
         reward: box.rewards,
-        callback: () => this.claim(box, index),
+        callback: claim,
       }),
     );
     boxes.forEach((_, index) => {

@@ -4,11 +4,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
-import { ItemRenderer, type TextElement } from '#engine';
+import { ItemRenderer, List, type TextElement } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import type { ItemLike } from '../cells/ItemCell.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
+import { claimEach } from '../prizes/claimEach.ts';
 import type { ClaimState } from './claims.ts';
 
 export interface RewardRecord {
@@ -40,12 +41,15 @@ const PROGRESS_WIDTH = 156;
  */
 export interface RewardRow<Data> extends Skin<'RewardRowSkin'>, ItemRenderer<Data> {}
 export abstract class RewardRow<Data> extends ItemRenderer<Data> {
+  /** Rows with rewards to choose among are claimed one by one. */
+  protected readonly offersChoice: boolean = false;
+
   /** Skins that hold more have its parts among theirs: `RewardParts`. */
   constructor(skin = 'RewardRowSkin') {
     super();
     this.skinName = skin;
     this.rewardList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(this.claimBtn, () => this.claim(this.data));
+    UIUtil.onTap(this.claimBtn, this.claimList, this);
     UIUtil.onTap(this.goBtn, () => this.go?.(this.data));
   }
 
@@ -53,6 +57,15 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
   protected abstract claim(record: Data): void;
   /** Rows that have it show a button while there is nothing to claim. */
   protected go?(record: Data): void;
+
+  /** Nobody has to go from row to row: the others that wait in the list are claimed with this one. */
+  private claimList(): void {
+    const list = this.offersChoice ? undefined : this.lineage().find(node => node instanceof List);
+    const others = ((list?.items ?? []) as readonly Data[]).filter(
+      record => record !== this.data && this.describe(record).state === 'ready',
+    );
+    claimEach([this.data, ...others], record => this.claim(record));
+  }
 
   protected override onData(): void {
     const { title, rewards, state, progress, leads = true, locked, barrier } = this.describe(this.data);

@@ -1,4 +1,5 @@
 /** The chaotic battle: the map of its chapters, and what all stars of the week bring. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
@@ -9,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { ChaoticData } from '#game/model/Carbon/ChaoticData';
+import { claimEach } from '#game/view/common/prizes/claimEach';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
 import { ChaoticBattleItemRender } from './ChaoticBattleItemRender.ts';
@@ -32,7 +34,9 @@ export class ChaoticBattleView extends DungeonView {
     this.box = new ChaoticBox(this.boxGrp);
     this.mapScroller.leadList.itemRenderer = this.mapScroller.chapterList.itemRenderer =
       ChaoticBattleItemRender;
-    this.stars = new PointBar(this.starBar, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index));
+    this.stars = new PointBar(this.starBar, ready =>
+      claimEach(ready, ({ index }) => carbonCtrl().claimChaoticStarReward(0, index)),
+    );
     UIUtil.onTap(this.boxGrp, () => GameGlobal.viewer.show('CHAOTIC_BOX_OPEN_VIEW'));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP, '', undefined, SHOP));
     keepFresh(this, this.refresh);

@@ -15,6 +15,7 @@ import type { HeroData } from '#game/model/hero/HeroData';
 import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
 import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { growWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
@@ -72,6 +73,11 @@ export class LevelPage extends GrowthPage {
     growthGrp.costList.itemRenderer = CostItem3Renderer;
     growthGrp.materialList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.button, this.press, this);
+    growWhileHeld(this.button, () => {
+      const canGrow = this.host.selectedHero?.canLevelUp() ?? false;
+      if (canGrow) this.press();
+      return canGrow;
+    });
     UIUtil.onTap(growthGrp.rateBtn, this.chooseRate, this);
     UIUtil.onChange(growthGrp.materialBox, this.switchMaterial, this);
     UIUtil.onTap(skill1, () => this.showSkill('skillId'));

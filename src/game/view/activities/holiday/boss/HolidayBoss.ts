@@ -1,4 +1,5 @@
 /** The beast that all of a server drive off together: how much life it has left, and what that has brought so far. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -14,6 +15,7 @@ import { type HolidayBossDay, shareOfBox } from '#game/model/activity/festival/H
 import { type RewardBox, RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
+import { claimEach } from '#game/view/common/prizes/claimEach';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { HolidayBossItemRenderer } from './HolidayBossItemRenderer.ts';
@@ -90,13 +92,20 @@ export class HolidayBoss extends ActivityPanel {
     this.hpBar.value = health;
     this.healthLbl.text = `${health}%`;
     const shareOf = (box: number) => shareOfBox(box, rewards.length);
+    const isReached = (box: number) => health <= shareOf(box);
+    const isTaken = (box: number) => claimed.includes(box + 1);
+    const openAll = () =>
+      claimEach(
+        [...rewards.keys()].filter(box => isReached(box) && !isTaken(box)),
+        box => this.openBox(box + 1),
+      );
     this.boxList.items = rewards.map(
       (reward, box): RewardBox => ({
         name: `${shareOf(box)}%`,
-        canget: health <= shareOf(box),
-        hadget: claimed.includes(box + 1),
+        canget: isReached(box),
+        hadget: isTaken(box),
         reward,
-        callback: () => this.openBox(box + 1),
+        callback: openAll,
       }),
     );
     rewards.forEach((_, box) => {

@@ -1,4 +1,5 @@
 /** A place of treasures: the player digs once or ten times, with tickets first, and now and then for nothing. */
+
 import { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -13,6 +14,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { stopTweens, tween } from '#engine';
 import type { TreasureStage } from '#game/model/activity/festival/TreasureDigState';
 import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
+import { claimEach } from '#game/view/common/prizes/claimEach';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { endOnce } from '#game/view/common/prizes/endOnce';
 
@@ -54,8 +56,8 @@ export class TreasureMJItem extends BaseActView {
     this.sceneImg.source = scene;
     this.sceneAir.of = scene;
     this.draws = new DrawButtons(this.drawGrp, count => this.onDigTap(count > 1));
-    this.stages = new PointBar<StageBox>(this.stageGrp, ({ row }) =>
-      activityCtrl().claimTreasureStage(activity, row.stage),
+    this.stages = new PointBar<StageBox>(this.stageGrp, ready =>
+      claimEach(ready, ({ row }) => activityCtrl().claimTreasureStage(activity, row.stage)),
     );
     setShown(this.goodsBtn, !GameGlobal.settings.restricted);
     UIUtil.onTap(this.stageBtn, () => viewer.open('TREASURE_MJ_REWARD_VIEW', activity));
