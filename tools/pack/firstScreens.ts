@@ -15,18 +15,23 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
   [
     'mainScreen',
     'game',
-    `act_alien act_battle_pass act_boss act_carnival act_celebration act_daily_task act_devil_comes act_devil_palace
-    act_equip_gift act_exploit_coin act_first_charge act_friend act_gallery act_guild_battle_1 act_help act_hero_gift
-    act_holiday act_horcrux act_invest act_level_fund act_limit_gift act_looking act_lucky_star act_mail act_mini_boss
-    act_month_card act_new_server act_new_year act_notice act_online_reward act_open_rank act_personal act_pray_altar
-    act_pray_tree act_recruit act_relic_search act_seven_day act_share act_sign_day8 act_sign_in act_support_gift
-    act_task act_vip
+    `act_first_charge act_mail act_mini_boss act_notice act_online_reward act_recruit act_seven_day act_sign_day8 act_vip
     nav_bag nav_battle nav_battle_on nav_dungeon nav_guild nav_hero nav_home
     tab_main_board tab_main_groove tab_main_on head_ground icon_52011 img_head_frame_0
     band_ink bar_thin_gold bar_thin_track btn_add btn_fold btn_jade_small btn_quiet_small more_below panel_pill
     icon_chest_gold icon_coin icon_coins icon_diamond icon_hero_exp icon_jade_coin icon_recruit_token icon_red_packet
     icon_scroll img_alert img_battle_begins img_dusk img_feature_medallion img_lamp img_shadow img_site_power
     img_sparkle`,
+  ],
+  // The main screen of those who have played for a while.
+  [
+    'activities',
+    'game',
+    `act_alien act_battle_pass act_boss act_carnival act_celebration act_daily_task act_devil_comes act_devil_palace
+    act_equip_gift act_exploit_coin act_friend act_gallery act_guild_battle_1 act_help act_hero_gift act_holiday
+    act_horcrux act_invest act_level_fund act_limit_gift act_looking act_lucky_star act_month_card act_new_server
+    act_new_year act_open_rank act_personal act_pray_altar act_pray_tree act_relic_search act_share act_sign_in
+    act_support_gift act_task`,
   ],
   // What the first levels show beyond that, out of sheets that hold all there is of a kind.
   [
@@ -49,6 +54,12 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     'recruit_card_4 recruit_card_5 recruit_light recruit_word_1 recruit_word_2 recruit_word_3 recruit_word_4',
   ],
   ['fightWords', 'game', 'word_1 word_3 word_13 word_53 word_54 word_55 word_56 word_61 word_64 word_66'],
+];
+
+/** Players meet these one by one: out of a small sheet, one brings few others along. The side of the sheets is in pixels. */
+const SINGLE: readonly (readonly [name: string, part: Package, pictures: RegExp, side: number])[] = [
+  ['skillIcons', 'game', /^icon_skill_/, 512],
+  ['missiles', 'game', /^missile_/, 256],
 ];
 
 /** Clips of light and mist, which look alike at half the size. */
@@ -80,12 +91,11 @@ export async function gatherFirstScreens(
 ): Promise<[ArtIndex, Map<string, Buffer>]> {
   const files = new Map<string, Buffer>();
   let { atlases } = art;
-  for (const [name, part, pictures] of SCREENS) {
-    const wanted = new Set(pictures.split(/\s+/).map(picture => `${picture}_png`));
+  for (const [name, part, wanted, side] of sheetsOf(art)) {
     const from = atlases.filter(
       atlas => atlas.package === part && Object.keys(atlas.pictures).some(picture => wanted.has(picture)),
     );
-    const made = await cut(`${name}-${part}`, from, wanted, read);
+    const made = await cut(`${name}-${part}`, from, wanted, side, read);
     for (const [{ file }, content] of made) files.set(file, content);
     const left = atlases.map(atlas => (from.includes(atlas) ? without(atlas, wanted) : atlas));
     atlases = [
@@ -99,6 +109,34 @@ export async function gatherFirstScreens(
       files: await Promise.all(art.files.map(file => soften(file, read, files))),
     },
     files,
+  ];
+}
+
+type Sheet = readonly [name: string, part: Package, pictures: ReadonlySet<string>, side: number];
+
+/** What stands in an earlier one is not in the later ones. */
+function sheetsOf({ atlases }: ArtIndex): readonly Sheet[] {
+  const first = SCREENS.map(
+    ([name, part, pictures]): Sheet => [
+      name,
+      part,
+      new Set(pictures.split(/\s+/).map(picture => `${picture}_png`)),
+      SIDE,
+    ],
+  );
+  const left = atlases
+    .flatMap(({ pictures }) => Object.keys(pictures))
+    .filter(picture => !first.some(([, , pictures]) => pictures.has(picture)));
+  return [
+    ...first,
+    ...SINGLE.map(
+      ([name, part, pattern, side]): Sheet => [
+        name,
+        part,
+        new Set(left.filter(picture => pattern.test(picture))),
+        side,
+      ],
+    ),
   ];
 }
 
@@ -153,6 +191,7 @@ async function cut(
   name: string,
   from: readonly Atlas[],
   wanted: ReadonlySet<string>,
+  side: number,
   read: Read,
 ): Promise<[Atlas, Buffer][]> {
   const [first] = from;
@@ -175,7 +214,7 @@ async function cut(
     height: even(frame.height),
   }));
   return Promise.all(
-    shelve(sizes, SIDE, GAP).map(async ({ width, height, places }, page): Promise<[Atlas, Buffer]> => {
+    shelve(sizes, side, GAP).map(async ({ width, height, places }, page): Promise<[Atlas, Buffer]> => {
       const target = { data: Buffer.alloc(width * height * CHANNELS), width, height };
       const pictures: Atlas['pictures'] = {};
       for (const { name: picture, x, y } of places) {

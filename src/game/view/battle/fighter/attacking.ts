@@ -4,9 +4,10 @@ import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { assets, ease, Image, stopTweens, tween } from '#engine';
+import { assets, ease, stopTweens, tween } from '#engine';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
+import { AT_REST, momentaryImage } from './momentaryImage.ts';
 import { showSkillBanner } from './skillBanner.ts';
 
 const { EVENT } = BattleConst;
@@ -30,7 +31,7 @@ const SKILL_PAUSE = 240;
 const RECOVERY = 100;
 
 /** Points; what flies is drawn with its head at the right. */
-const MISSILE = { pivotX: 78, pivotY: 39, scaleX: 1, scaleY: 1 };
+const MISSILE = { pivotX: 78, pivotY: 39 };
 
 const BANNER = { x: -160, y: -270 };
 
@@ -145,17 +146,14 @@ export const attacking = {
     const [x, y] = this.slotPlace(event.isEnemy, event.fmPos);
     const [startX, startY] = this.projectileHome;
     const way = [(x - this.homeX) / this.scaleX, (y - this.homeY) / this.scaleY] as const;
-    // One that has struck waits here for the next throw, shrunk to nothing: what comes or goes costs a new order of drawing.
-    const known = this.projectileGroup.children.find(({ scaleX }) => scaleX === 0) as Image | undefined;
-    const missile = Object.assign(known ?? this.projectileGroup.addChild(new Image()), MISSILE, {
-      source: picture,
+    const missile = Object.assign(momentaryImage(this.projectileGroup, picture), MISSILE, {
       x: startX,
       y: startY,
       rotation: (Math.atan2(way[1], way[0]) * 180) / Math.PI,
     });
     tween(missile)
       .to({ x: startX + way[0], y: startY + way[1] }, FLIGHT / this.playerSpeed)
-      .set({ scaleX: 0, scaleY: 0 });
+      .set(AT_REST);
   },
 
   /** The name of a skill that takes energy, and the moment that belongs to its caster alone. */

@@ -7,12 +7,13 @@ import { battleCtrl } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
-import { assets, ease, Image, tween } from '#engine';
+import { assets, ease, tween } from '#engine';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import { SHIELDS } from '#game/model/battle/effectCodes';
 import { effectOf } from '#game/model/battle/effects';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { buffIcon } from '../buffLook.ts';
+import { AT_REST, momentaryImage } from './momentaryImage.ts';
 import type { AttrChanges } from './updating.ts';
 
 const { BUFF, EVENT } = BattleConst;
@@ -65,14 +66,13 @@ export const buffs = {
   showBuffText(this: BattleHeroUI, code: number): void {
     const picture = `word_${effectOf(code)?.look.word}${ArtConst.IMAGE}`;
     if (!assets.has(picture)) return;
-    const word = filled(new Image(picture), { y: -190, alpha: 0.2 });
+    const word = filled(momentaryImage(this, picture), { y: -190, alpha: 0.2 });
     word.x = -word.width / 2;
-    this.addChild(word);
     tween(word)
       .to({ alpha: 1 }, 300 / this.playerSpeed, ease.quadOut)
       .wait(400)
       .to({ alpha: 0 }, 700 / this.playerSpeed)
-      .call(() => word.removeFromParent());
+      .set(AT_REST);
   },
 
   // ---- the end

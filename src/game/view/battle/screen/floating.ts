@@ -9,6 +9,7 @@ import { Group, Label, stopTweens, tween } from '#engine';
 import { FloatFlag } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
+import { AT_REST } from '../fighter/momentaryImage.ts';
 
 /** Points above the feet, and how far older ones make room. */
 const ABOVE = 150;
@@ -18,6 +19,9 @@ const EDGE = 8;
 
 const SIGN = { size: 32, bold: true, stroke: 3 };
 const NUMBER = { size: 44, bold: true, stroke: 4 };
+
+/** All that numbers are made of. */
+const DIGITS = ['01234567', '89.-万亿'];
 
 const GOLD = { color: 0xffe27a, strokeColor: 0x6b1d10 };
 /** By `FloatFlag`. */
@@ -53,6 +57,12 @@ export class FloatLine extends Group {
     for (const label of [this.sign, this.number]) Object.assign(label, looks[kind] ?? OTHER);
   }
 
+  /** Letters are drawn when they are first shown: these will be there, though nobody sees them now. */
+  prepare(letters: string): void {
+    this.number.text = letters;
+    Object.assign(this.line, AT_REST);
+  }
+
   get length(): number {
     return this.line.width;
   }
@@ -71,7 +81,7 @@ export class FloatLine extends Group {
       .to({ scaleX: 1, scaleY: 1 }, 50 / speed)
       .wait(400 / speed)
       .to({ y: -80, alpha: 0 }, 300 / speed)
-      .set({ scaleX: 0, scaleY: 0 })
+      .set(AT_REST)
       .call(onDone);
   }
 }
@@ -83,6 +93,16 @@ export const floating = {
     const room = width / 2 + EDGE;
     const [left, right] = [layer.fromStage(0, 0).x + room, layer.fromStage(UIUtil.stageWidth, 0).x - room];
     return Math.min(Math.max(x, left), right);
+  },
+
+  /** Digits are drawn as a battle begins, and not one after another with its first blows. */
+  prepareFloatTexts(this: BattleUI): void {
+    if (this.floatTextPool.length > 0) return;
+    for (const letters of DIGITS) {
+      const line = this.floatTextLayer.addChild(new FloatLine());
+      line.prepare(letters);
+      this.floatTextPool.push(line);
+    }
   },
 
   showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {

@@ -60,6 +60,7 @@ export const starting = {
     this.refreshBattleTitle();
     this.showRound({ round: 1, timeLeft: battle.timeLeft });
     this.refreshAutoChallengeLights();
+    this.prepareFloatTexts();
     this.beginOpening();
     this.on('frame', this.onFrame, this);
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
