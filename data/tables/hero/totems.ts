@@ -131,7 +131,8 @@ const totems: readonly Totem[] = [
     share: [6, 2],
   },
 ];
-const ids = totems.map((_, i) => FIRST + i);
+/** Of the totems, and of the items that wake them. */
+export const totemIds: readonly number[] = totems.map((_, i) => FIRST + i);
 
 const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
 
@@ -187,11 +188,11 @@ export const tables = {
       { name, quality, cost: [[FIRST + i, 1]] as const, attrs: allRound(30 * quality) },
     ]),
   ),
-  JT_UP_GRADE_FIG: byLevel(ids, range(0, MAX_LEVEL), (_, level) => ({
+  JT_UP_GRADE_FIG: byLevel(totemIds, range(0, MAX_LEVEL), (_, level) => ({
     exp: 1000 * (level + 1),
     attrs: times(allRound(5), growing(level)),
   })),
-  JT_STAR_FIG: byLevel(ids, stages, (id, stage): TotemStageRow => {
+  JT_STAR_FIG: byLevel(totemIds, stages, (id, stage): TotemStageRow => {
     const totem = totems[id - FIRST] as Totem;
     return {
       totem: id,

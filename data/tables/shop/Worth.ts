@@ -42,6 +42,9 @@ import { PackageConst } from '#core/const/PackageConst';
 import { DRAW_TICKET } from '../arena/universe.ts';
 import { techniqueGroups } from '../build/techniques.ts';
 import { horcruxIds } from '../hero/horcrux.ts';
+import { relicGoods } from '../hero/relics.ts';
+import { totemIds } from '../hero/totems.ts';
+import { shapeCards } from '../hero/transforms.ts';
 import type { ItemCount } from '../Tables.ts';
 import { tables } from './items.ts';
 
@@ -128,8 +131,13 @@ const DAILY_NEEDS: readonly number[] = [
   202_301,
 ];
 
-/** Horcruxes are the aim of months. */
-const HORCRUX = 200;
+/** Horcruxes are the aim of months; totems, shapes and relics make heroes stronger for ever. Of something purple, too. */
+const LASTING: readonly (readonly [ids: readonly number[], worth: number])[] = [
+  [horcruxIds, 200],
+  [totemIds, 300],
+  [shapeCards, 60],
+  [relicGoods.relics, 100],
+];
 /** Heroes, by quality: what a draw brings is worth no more than the draw. */
 const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 360, 7: 3000 };
 
@@ -212,7 +220,8 @@ function worthOfOne(item: number): number {
   const { quality, type } = (tables.ITEM as Things)[item] ?? {};
   if (type === undefined || quality === undefined) throw new Error(`Nobody knows what ${item} is worth`);
   if (type === ITEM_TYPE.TYPE_CURRENCY) throw new Error(`${item} is a currency without a rate`);
-  if (horcruxIds.includes(item)) return HORCRUX * 3 ** (quality - PURPLE);
+  const lasting = LASTING.find(([ids]) => ids.includes(item));
+  if (lasting) return lasting[1] * 3 ** (quality - PURPLE);
   const hero = type === ITEM_TYPE.TYPE_HERO && HEROES[quality];
   const purple = DAILY_NEEDS.includes(item) ? DAILY_NEED : (OF_TYPE[type] ?? OF_OTHERS);
   return hero || purple * 3 ** (quality - PURPLE);
