@@ -21,6 +21,8 @@ export abstract class SizedNode extends TreeNode {
   #settled: Readonly<Size> = NOTHING;
 
   #measured: Size | null = null;
+  /** Whether the parent knows that the size may have changed since the last layout. */
+  #isTold = false;
   /** The last answer of `sizeAt`, and the width that it was for. */
   #fitted: { to: number; size: Size } | null = null;
 
@@ -118,8 +120,8 @@ export abstract class SizedNode extends TreeNode {
   sizeChanged(): void {
     this.forgetMeasures();
     // While a layout runs, a mark may be one that it has passed already.
-    if (this.needsPlaces && !layoutRuns) return;
-    this.needsLayout = this.needsPlaces = true;
+    if (this.needsPlaces && this.#isTold && !layoutRuns) return;
+    this.needsLayout = this.needsPlaces = this.#isTold = true;
     this.parent?.childSizeChanged();
   }
 
@@ -130,6 +132,8 @@ export abstract class SizedNode extends TreeNode {
       return;
     }
     this.forgetMeasures();
+    // What has changed in it before may have told the parent; what changes it from now on has to.
+    if (!this.needsPlaces) this.#isTold = false;
     this.needsPlaces = true;
     this.awaitLayout();
   }

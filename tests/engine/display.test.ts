@@ -154,6 +154,18 @@ test.each<[Layout, Wishes, [number, number][], [number, number]]>([
   expect([badge.x, badge.y]).toEqual([size[0] - 15, -5]);
 });
 
+test('a row hears of a new size also from a node in which something has changed just before', () => {
+  const inner = group({ kind: 'row' }, box(40, 40));
+  const plate = Object.assign(group({ kind: 'row' }, inner), { width: 100, height: 50 });
+  const neighbour = box(20, 50);
+  stage.addChild(group({ kind: 'row' }, plate, neighbour));
+  stage.runFrame();
+  inner.addChild(box(20, 20));
+  plate.width = 200;
+  stage.runFrame();
+  expect(neighbour.x).toBe(200);
+});
+
 test('percentages along a row share what the others leave', () => {
   const row = group({ kind: 'row', gap: 10 }, box(100, 10));
   row.width = 400;
