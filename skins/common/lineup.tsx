@@ -113,7 +113,7 @@ export const LineupPage = ({
       </group>
     </group>
     <group left={SIDE} right={EDGE} bottom={FOOT + SHEET - 80} height={80} touchable={false}>
-      <PageTabs id="pageBar" items={[]} />
+      <PageTabs id="pageBar" itemSkin="LockedPageTab" items={[]} />
     </group>
   </skin>
 );

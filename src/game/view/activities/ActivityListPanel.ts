@@ -4,9 +4,11 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { List, TextElement } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import type { ItemLike } from '../common/cells/ItemCell.ts';
+import { showBarrier } from '../common/parts/showBarrier.ts';
 import { flyRewards } from '../common/prizes/flyRewards.ts';
-import { tellNothingToClaim } from '../common/rows/claims.ts';
+import { barrierToClaim } from '../common/rows/claims.ts';
 import { ActivityPanel } from './ActivityPanel.ts';
 
 /** How one button claims all rows. */
@@ -63,10 +65,9 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     setShown(this.emptyGrp, this.rows.length === 0);
     const { claimAll, summary } = this.options;
     const { claimAllBtn, summaryLbl } = this.footGrp;
-    UIUtil.setRedDot(
-      claimAllBtn,
-      this.rows.some(row => claimAll?.rewardsOf(row)),
-    );
+    const isWaiting = this.rows.some(row => claimAll?.rewardsOf(row));
+    UIUtil.setRedDot(claimAllBtn, isWaiting);
+    showBarrier(claimAllBtn, barrierToClaim(isWaiting));
     if (summary) summaryLbl.elements = [...summary()];
   }
 
@@ -74,9 +75,8 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     const { claimAll } = this.options;
     if (!claimAll || this.isClaiming) return;
     const waiting = this.rows.filter(row => claimAll.rewardsOf(row));
-    this.hasClaimedAll = waiting.length > 0;
+    this.hasClaimedAll = isFree(barrierToClaim(waiting.length > 0));
     if (this.hasClaimedAll) claimAll.claim(waiting);
-    else tellNothingToClaim();
   }
 
   private flyAway(showRewards: () => void): void {

@@ -3,15 +3,15 @@ import { BaseView } from '#core/base/BaseView';
 import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { SPEED_UP_ITEMS, speedUpSeconds } from '#game/model/rules/baseBuildings';
+import { showBarrier } from '../common/parts/showBarrier.ts';
 import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRenderer.ts';
 
-const CHOOSE_FIRST = '请先选择加速道具';
 const ENOUGH = 0xd41501;
 const NOT_YET = ON_LIGHT.enough;
 
@@ -70,6 +70,7 @@ export class BuildUpSpeed extends BaseView {
         style: { textColor: chosenSeconds >= remainSeconds ? ENOUGH : NOT_YET, bold: true },
       },
     ];
+    showBarrier(this.confirmButton, this.barrier);
     this.list.items = ConfigUtil.getParam(SPEED_UP_ITEMS)
       .filter(item => this.secondsOf(item) > 0)
       .map(
@@ -84,18 +85,22 @@ export class BuildUpSpeed extends BaseView {
       );
   }
 
+  private get chosen(): [item: number, count: number][] {
+    return [...this.chosenCounts].filter(([, count]) => count > 0).sort(([a], [b]) => a - b);
+  }
+
+  private get barrier(): Barrier | undefined {
+    return unless(this.chosen.length > 0, '请先选择加速道具');
+  }
+
   private onCountChanged(item: number, count: number): void {
     this.chosenCounts.set(item, count);
     this.refreshTotal();
   }
 
   private onConfirmTap(): void {
-    const chosen = [...this.chosenCounts].filter(([, count]) => count > 0).sort(([a], [b]) => a - b);
-    if (chosen.length === 0) {
-      GameGlobal.tips.tip(CHOOSE_FIRST);
-      return;
-    }
-    const { callback } = this;
+    const { callback, chosen } = this;
+    if (!isFree(this.barrier)) return;
     this.closeThen(() =>
       callback?.(
         chosen.map(([item]) => item),

@@ -5,13 +5,13 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { buyAttempts } from '../common/parts/buyAttempts.ts';
@@ -85,12 +85,17 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     this.hintLbl.text = this.isNextOpen(row.difficulty) ? NEXT_IS_OPEN : row.description;
     setShown(this.challengeBtn, isOpen);
     setShown(this.sweepBtn, carbon().isDailyCleared(kind));
-    showBarrier(this.sweepBtn, barrierToSweep('daily'));
+    showBarrier(this.challengeBtn, this.barrier);
+    showBarrier(this.sweepBtn, barrierToSweep('daily') ?? this.barrier);
     setShown(this.lockGrp, !isOpen);
     this.lockGrp.lockLbl.text = `通关第${stage}关\n后解锁`;
 
     const boss = ConfigUtil.getField('MONSTER_GROUP_FIG', row.battleIds[0] ?? 0, 'boss', 0);
     this.figure.playFigure(ConfigUtil.getField('MONSTER_FIG', boss, 'model', 0));
+  }
+
+  private get barrier(): Barrier | undefined {
+    return unless(carbon().dailyInfoA[this.kind]?.timesLeft !== 0, codeText(NO_ATTEMPT));
   }
 
   private isNextOpen(difficulty: number): boolean {
@@ -101,14 +106,14 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
   private onChallengeTap(): void {
     const info = carbon().dailyInfoA[this.kind];
     if (!info) return;
-    if (battles().isIdleBattle && info.timesLeft === 0) GameGlobal.tips.tipCode(NO_ATTEMPT);
-    else battleCtrl().challenge(CaiLiao, info.currentDungeonId, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
+    if (!battles().isIdleBattle || isFree(this.barrier))
+      battleCtrl().challenge(CaiLiao, info.currentDungeonId, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
   }
 
   private onSweepTap(): void {
     if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
     else if (!isFree(barrierToSweep('daily'))) return;
-    else if (carbon().dailyInfoA[this.kind]?.timesLeft === 0) this.onBuyTap();
+    else if (this.barrier) this.onBuyTap();
     else
       ask(this, {
         button: this.sweepBtn,

@@ -16,8 +16,10 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, clock } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer2 } from '#game/view/common/cells/ItemIconRenderer2';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 
 const { SC_XIANHUN_DRAWGET } = ServerConst.MESSAGE_ID;
 
@@ -42,9 +44,9 @@ const PAUSE = 250;
 const EVERYTHING = { times: 0, showItems: [] };
 
 const STOP = '停止';
-const NOTHING_CAME = '还没有寻得任何物品';
 
 const tickets = () => items().getItemCount(TICKET);
+const barrierToClear = () => unless(heroes().prayerItems.length > 0, '还没有寻得任何物品');
 
 export interface prayerUI extends Skin<'PrayerSkin'> {}
 export class prayerUI extends BaseView {
@@ -71,7 +73,7 @@ export class prayerUI extends BaseView {
     );
     UIUtil.onTap(this.soulBtn, () => GameGlobal.viewer.open('SOUL_ICON_VIEW'));
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
-    keepFresh(this, this.showTickets);
+    keepFresh(this, this.showMeans);
     listen(this, { [MessageConst.HERO_DRAW_INFO]: this.refresh });
   }
 
@@ -105,16 +107,20 @@ export class prayerUI extends BaseView {
     GameGlobal.sound.playEffect();
     const [item, count] = this.cost;
     this.costList.items = [[item, count, 1]];
-    this.showTickets();
+    this.showMeans();
     for (const tier of TIERS) UIUtil.setGray(this.tierGrp[`tierBtn${tier}`], tier !== this.tier);
   }
 
-  private showTickets(): void {
+  /** What the player has for it, and whether that will do. */
+  private showMeans(): void {
     const name = ConfigUtil.getItem(TICKET)?.name ?? '';
     this.ticketLbl.elements = [
       { text: '持有 ' },
       { text: `${name}×${ToolUtil.formatUnit(tickets())}`, style: TICKET_STYLE },
     ];
+    showBarrier(this.drawBtn, this.barrierToPray);
+    showBarrier(this.autoBtn, this.autoOn ? undefined : this.barrierToPray);
+    for (const button of [this.sellBtn, this.takeBtn]) showBarrier(button, barrierToClear());
   }
 
   private get cost(): readonly [item: number, count: number] {
@@ -123,22 +129,22 @@ export class prayerUI extends BaseView {
 
   // ---- prayers
 
-  private drawOnce(): void {
-    const { tips } = GameGlobal;
+  private get barrierToPray(): Barrier | undefined {
     const canPay = player().resource1002 > this.cost[1] || tickets() > 0;
-    if (this.heldCount >= MOST_SOULS) tips.tip(getText('HERO_XIANHUN_DRAW_PACK'));
-    else if (!canPay) tips.tip('铜贝与祈魂签不足');
-    else {
-      this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
-      return;
-    }
-    this.stopAuto();
+    return (
+      unless(this.heldCount < MOST_SOULS, getText('HERO_XIANHUN_DRAW_PACK')) ??
+      unless(canPay, '铜贝与祈魂签不足')
+    );
+  }
+
+  private drawOnce(): void {
+    if (isFree(this.barrierToPray)) this.ask(this.drawBtn, () => heroCtrl().sendPrayer(1));
+    else this.stopAuto();
   }
 
   /** Takes or sells all that has come. */
   private clear(button: Button, send: () => void): void {
-    if (heroes().prayerItems.length > 0) this.ask(button, send);
-    else GameGlobal.tips.tip(NOTHING_CAME);
+    if (isFree(barrierToClear())) this.ask(button, send);
   }
 
   private ask(button: Button, send: () => void): void {

@@ -11,9 +11,11 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { DisplayNode } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import { type TaskData, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
+import { isFree } from '#game/model/common/Barrier';
 import { PASS_POINTS } from '#game/model/rules/prices/passLevels';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
-import { tellNothingToClaim } from '../../common/rows/claims.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { barrierToClaim } from '../../common/rows/claims.ts';
 import { TaskItemRender } from './TaskItemRender.ts';
 
 const { PERIOD, PERIOD_TASK_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
@@ -95,6 +97,7 @@ export class DailyTaskUI extends BaseView {
     );
     if (shown.hint) this.hintLbl.text = getText(shown.hint);
     UIUtil.setRedDot(this.claimAllBtn, tasks.some(isReady));
+    showBarrier(this.claimAllBtn, barrierToClaim(tasks.some(isReady)));
     tabNames().forEach((_, place) => {
       const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
       const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));
@@ -110,7 +113,7 @@ export class DailyTaskUI extends BaseView {
   /** All of them that are done; each pass has requests of its own. */
   private claim(tasks: readonly TaskData[]): void {
     const ready = tasks.filter(isReady);
-    if (ready.length === 0) tellNothingToClaim();
+    if (!isFree(barrierToClaim(ready.length > 0))) return;
     for (const activity of new Set(ready.map(({ activityId }) => activityId))) {
       const own = ready.filter(({ activityId }) => activityId === activity);
       activityCtrl().claimActivityTasks(

@@ -14,7 +14,7 @@ import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import { isFree } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
-import { tellNothingToClaim } from '../../common/rows/claims.ts';
+import { barrierToClaim } from '../../common/rows/claims.ts';
 import { showRules } from '../showRules.ts';
 import { MODE } from './DailyTaskUI.ts';
 import { GodTrialItemRender } from './GodTrialItemRender.ts';
@@ -98,7 +98,7 @@ export class GodTrialView extends BaseView {
     const { pass } = this;
     if (pass?.hasLevelReward())
       activityCtrl().claimBattlePass(this.activity, pass.level, ActivityConst.PASS_REWARD.ALL);
-    else if (!pass || !this.sellsLevels || (pass.isPaid && !pass.nextLevelRow)) tellNothingToClaim();
+    else if (!pass || !this.sellsLevels || (pass.isPaid && !pass.nextLevelRow)) isFree(barrierToClaim(false));
     else if (pass.nextLevelRow) this.buyLevels();
     else this.buyPaidPass();
   }

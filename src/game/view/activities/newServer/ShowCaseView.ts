@@ -8,9 +8,11 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { DiscountRow } from '#game/model/activity/newcomer/ServerOpenState';
 import type { ActivityTab } from '#game/model/activity/TabState';
-import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { isFree } from '#game/model/common/Barrier';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { PriceRenderer } from '../../common/cells/PriceRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 
 export interface ShowCaseView extends Skin<'ShowCaseSkin'> {}
 export class ShowCaseView extends BaseActView {
@@ -47,6 +49,7 @@ export class ShowCaseView extends BaseActView {
     this.limitLbl.text = `限购 ${times}/${limit}`;
     setShown(this.buyBtn, !isSoldOut);
     setShown(this.soldGrp, isSoldOut);
+    showBarrier(this.buyBtn, barrierToSpend(...cost));
     this.tick();
   }
 
@@ -56,9 +59,6 @@ export class ShowCaseView extends BaseActView {
 
   private buy(): void {
     const { row } = this;
-    if (!row) return;
-    const [item, count] = row.cost;
-    if (ownedOf(item) < count) tipShortage(item);
-    else activityCtrl().buyShowcase(row.id);
+    if (row && isFree(barrierToSpend(...row.cost))) activityCtrl().buyShowcase(row.id);
   }
 }

@@ -10,6 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { DisplayNode } from '#engine';
 import { waitingLast } from '#game/ctrl/jump/barrierToTask';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -54,6 +55,14 @@ export class NewTaskUI extends BaseView {
 
   override onOpen(): void {
     this.refresh();
+  }
+
+  /** While all tasks wait, the first one leads to what makes stronger. */
+  override findHandPart(): DisplayNode | undefined {
+    const rows = this.taskList.items.map(
+      (_, i) => this.taskList.cellAt(i) as NewTaskItemRenderer | undefined,
+    );
+    return rows.every(row => row?.goBtn.state === 'disabled') ? rows[0]?.goBtn : undefined;
   }
 
   override onExit(): void {

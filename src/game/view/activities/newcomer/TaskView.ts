@@ -5,7 +5,9 @@ import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { byClaim, taskClaimState, tellNothingToClaim } from '../../common/rows/claims.ts';
+import { isFree } from '#game/model/common/Barrier';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { barrierToClaim, byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { TaskItemRender2 } from './TaskItemRender2.ts';
 
 const { GOAL_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
@@ -30,16 +32,17 @@ export class TaskView extends BaseView {
     );
     this.taskList.items = byClaim(tasks, ({ taskState }) => taskClaimState(taskState));
     setShown(this.emptyGrp, tasks.length === 0);
-    UIUtil.setRedDot(this.claimAllBtn, activities().hasTargetTaskReward());
+    const isWaiting = activities().hasTargetTaskReward();
+    UIUtil.setRedDot(this.claimAllBtn, isWaiting);
+    showBarrier(this.claimAllBtn, barrierToClaim(isWaiting));
   }
 
   private claimAll(): void {
     const ready = activities().targetTasks.filter(({ taskState }) => taskState === TASK_STATE.TASK_COMPLETE);
-    if (ready.length === 0) tellNothingToClaim();
-    else
-      activityCtrl().claimTasks(
-        ready.map(({ taskId }) => taskId),
-        TASK_KIND.ACHIEVE_TASK,
-      );
+    if (!isFree(barrierToClaim(ready.length > 0))) return;
+    activityCtrl().claimTasks(
+      ready.map(({ taskId }) => taskId),
+      TASK_KIND.ACHIEVE_TASK,
+    );
   }
 }

@@ -13,6 +13,8 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { mapPicture, realmName, realmOf } from './realms.ts';
 
 const { ENTER } = ArenaConst.MAP_SWITCH;
@@ -67,34 +69,34 @@ export class UniverseEnterView extends BaseView {
       count: Util.formatUnitsB(cost),
     });
     this.costLbl.elements = [{ text: cost > 0 ? price : '进入消耗：无' }];
+    showBarrier(this.enterBtn, this.barrier);
   }
 
   private onEnterTap(): void {
-    const { currentMapId, mapInfo } = arena();
-    const { tips } = GameGlobal;
-    if (currentMapId === this.mapId) {
+    if (this.isThere) {
       this.close();
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_WIN');
       return;
     }
-    const refusal = mapInfo?.mapId ? `你正在${realmName(mapInfo.mapId)}，请先离开` : this.refusal();
-    if (refusal) {
-      tips.tip(refusal);
-      return;
-    }
-    if (!GameGlobal.socket.canSend()) return;
+    if (!isFree(this.barrier) || !GameGlobal.socket.canSend()) return;
     if (this.isInvader) arenaCtrl().requestInvasionMapSwitch(this.mapId, ENTER);
     else arenaCtrl().requestMapSwitch(this.mapId, ENTER);
     this.close();
   }
 
-  private refusal(): string {
+  private get isThere(): boolean {
+    return arena().currentMapId === this.mapId;
+  }
+
+  private get barrier(): Barrier | undefined {
+    const { mapId = 0, reentryUntil: until = 0 } = arena().mapInfo ?? {};
+    if (this.isThere) return undefined;
+    if (mapId) return { text: `你正在${realmName(mapId)}，请先离开` };
     for (const [item, count] of [this.ticket, this.joinCost]) {
       if (count > 0 && player().getResourceAmount(item) < count)
-        return `进入${realmName(this.mapId)}需要${nameOf(item)}×${Util.formatUnitsB(count)}`;
+        return { text: `进入${realmName(this.mapId)}需要${nameOf(item)}×${Util.formatUnitsB(count)}` };
     }
-    const until = arena().mapInfo?.reentryUntil ?? 0;
     const mustWait = this.mapId !== MO_JIE && !this.isInvader && until > 0 && Util.remainingMs(until) > 0;
-    return mustWait ? `刚刚离开，${Util.formatDuration(until)}后才能再次进入` : '';
+    return unless(!mustWait, `刚刚离开，${Util.formatDuration(until)}后才能再次进入`);
   }
 }

@@ -2,17 +2,22 @@
 import { BaseView } from '#core/base/BaseView';
 import { chat, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { MailRecord } from '#game/model/ChatModel';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
-import { tellNothingToClaim } from '../../common/rows/claims.ts';
+import { isFree, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { barrierToClaim } from '../../common/rows/claims.ts';
 import { MailRender } from './MailRender.ts';
 
 const MOST_SHOWN = 50;
-const NOTHING_READ = '没有已读的邮件可以删除';
 
 const isRead = ({ state }: MailRecord) => Number(state !== MAIL_STATE.UNREAD);
+
+const isDone = ({ state, attachments }: MailRecord) => isMailDone(state, attachments.length > 0);
+/** Also those that the list has no room for. */
+const openMails = () => chat().mails.filter(mail => !isDone(mail));
+const barrierToDelete = () => unless(chat().mails.some(isDone), '没有已读的邮件可以删除');
 
 export interface MailView extends Skin<'MailSkin'> {}
 export class MailView extends BaseView {
@@ -37,12 +42,13 @@ export class MailView extends BaseView {
   private refresh(): void {
     this.mailList.items = [...chat().mails].sort(MailView.compareMails).slice(0, MOST_SHOWN);
     this.emptyGrp.visible = chat().mails.length === 0;
+    showBarrier(this.claimBtn, barrierToClaim(openMails().length > 0));
+    showBarrier(this.deleteBtn, barrierToDelete());
   }
 
-  /** Also those that the list has no room for. */
   private onClaimAllTap(): void {
-    const open = chat().mails.filter(({ state, attachments }) => !isMailDone(state, attachments.length > 0));
-    if (open.length === 0) tellNothingToClaim();
+    const open = openMails();
+    if (!isFree(barrierToClaim(open.length > 0))) return;
     const idsOf = (brings: boolean) =>
       open.filter(({ attachments }) => attachments.length > 0 === brings).map(({ id }) => id);
     const [plain, full] = [idsOf(false), idsOf(true)];
@@ -51,8 +57,6 @@ export class MailView extends BaseView {
   }
 
   private onDeleteReadTap(): void {
-    const isDone = ({ state, attachments }: MailRecord) => isMailDone(state, attachments.length > 0);
-    if (chat().mails.some(isDone)) chatCtrl().deleteReadMails();
-    else GameGlobal.tips.tip(NOTHING_READ);
+    if (isFree(barrierToDelete())) chatCtrl().deleteReadMails();
   }
 }

@@ -10,9 +10,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { Air } from '#core/viewer/Air';
 import { type CellClass, clock, type DisplayNode, type Group, Image, type List, type TabBar } from '#engine';
 import { markedButtonIn, markedIn } from '#game/ctrl/jump/findAction';
+import { type Barrier, isFree } from '#game/model/common/Barrier';
 import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
 import { standBetweenBars } from '#game/view/main/barInsets';
-import { TabBarItemRender } from '../cells/TabBarItemRender.ts';
 import { centreChosen, markCells } from '../parts/choices.ts';
 import type { SkinWith } from './SkinWith.ts';
 
@@ -60,7 +60,6 @@ export abstract class LineupView<
     super();
     this.skinName = skin;
     this.parts.heroList.itemRenderer = heroCell;
-    this.parts.pageBar.itemRenderer = TabBarItemRender;
     UIUtil.onChange(this.parts.heroList, this.onEntryTap, this);
     UIUtil.onChange(this.parts.pageBar, this.onTabTap, this);
     keepFresh(this, this.refresh);
@@ -85,9 +84,9 @@ export abstract class LineupView<
     return false;
   }
 
-  /** A closed feature says here what it waits for, and the page stays. */
-  protected canChoose(_tab: Tab): boolean {
-    return true;
+  /** What a page waits for, such as a closed feature: its tab has a lock, and the page that shows stays. */
+  protected barrierToTab(_tab: Tab, _entry: Entry): Barrier | undefined {
+    return undefined;
   }
 
   // ---- what windows call
@@ -143,7 +142,7 @@ export abstract class LineupView<
     const { pageBar } = this.parts;
     if (!chosen) return;
     const tabs = this.tabsOf(chosen);
-    pageBar.items = tabs;
+    pageBar.items = tabs.map(tab => ({ ...tab, isLocked: Boolean(this.barrierToTab(tab.type, chosen)) }));
     pageBar.selectedIndex = Math.max(
       0,
       tabs.findIndex(({ type }) => type === this.tab),
@@ -189,9 +188,10 @@ export abstract class LineupView<
   }
 
   private onTabTap(): void {
+    const { chosen } = this;
     const { pageBar } = this.parts;
     const { type } = pageBar.selectedItem ?? {};
-    if (type !== undefined && !this.canChoose(type)) {
+    if (chosen && type !== undefined && !isFree(this.barrierToTab(type, chosen))) {
       pageBar.selectedIndex = pageBar.items.findIndex(tab => tab.type === this.tab);
       return;
     }

@@ -2,10 +2,12 @@
 import { JADE } from '#core/const/items';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 
 type Colours = Record<'enough' | 'short', number>;
 
@@ -40,8 +42,13 @@ export const colourOf = (owned: number, needed: number, { enough, short }: Colou
 const NO_JADE = 46;
 const TOO_LITTLE = 28;
 
-export function tipShortage(item: number): void {
-  const code = item === JADE ? NO_JADE : TOO_LITTLE;
-  const text = ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
-  GameGlobal.tips.tip(TextUtil.format(text, ConfigUtil.getField('ITEM', item, 'name', '')));
+function shortageOf(item: number): string {
+  const text = codeText(item === JADE ? NO_JADE : TOO_LITTLE);
+  return TextUtil.format(text, ConfigUtil.getField('ITEM', item, 'name', ''));
 }
+
+export const tipShortage = (item: number): void => GameGlobal.tips.tip(shortageOf(item));
+
+/** What keeps the player from paying so much of it. */
+export const barrierToSpend = (item: number, count: number): Barrier | undefined =>
+  unless(ownedOf(item) >= count, shortageOf(item));

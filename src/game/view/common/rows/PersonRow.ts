@@ -3,8 +3,10 @@ import { ON_PAPER } from '#core/const/colours';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
 import { levelTitle } from '../../per/levelTitle.ts';
 import { HeadCircleItem } from '../parts/HeadCircleItem.ts';
+import { showBarrier } from '../parts/showBarrier.ts';
 import { type HeadLook, showHead } from './people.ts';
 
 /** The first one is the main one. */
@@ -14,6 +16,8 @@ export interface PersonAction {
   readonly redDot?: boolean;
   /** The label says so, and a tap does nothing more. */
   readonly isDone?: boolean;
+  /** What it waits for. */
+  readonly barrier?: Barrier | undefined;
 }
 
 export interface PersonRecord {
@@ -66,6 +70,7 @@ export abstract class PersonRow<Data> extends ItemRenderer<Data> {
       setShown(button, action);
       button.label = action?.label ?? '';
       button.enabled = !action?.isDone;
+      showBarrier(button, action?.barrier);
       UIUtil.setRedDot(button, action?.redDot);
     });
   }

@@ -1,7 +1,7 @@
 /** How far a reward is from the player's bag, and in which order lists show such rewards. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
-import { GameGlobal } from '#core/GameGlobal';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 
 export type ClaimState = 'ready' | 'open' | 'taken';
 
@@ -31,5 +31,6 @@ export const waitingRewards = <Rewards>(row: {
   readonly rewards: Rewards;
 }): Rewards | null => (row.canGet && !row.getted ? row.rewards : null);
 
-/** To whoever wants to claim all. */
-export const tellNothingToClaim = (): void => GameGlobal.tips.tip('暂无可领取的奖励');
+/** What keeps the player from claiming all together. */
+export const barrierToClaim = (isWaiting: boolean): Barrier | undefined =>
+  unless(isWaiting, '暂无可领取的奖励');

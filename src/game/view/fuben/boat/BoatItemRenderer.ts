@@ -8,9 +8,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { isFree } from '#game/model/common/Barrier';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 
 type Boat = ReturnType<typeof ConfigUtil.boatList>[number];
 
@@ -37,6 +39,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
     ];
     this.rewardList.items = reward;
     this.costList.items = cost[1] > 0 ? [cost] : [];
+    showBarrier(this.charterBtn, barrierToSpend(...cost));
     this.robLbl.text =
       maxTimes > 0 ? getText('CARBON_BOAT_OTHER_ATTACKABLE', maxTimes) : getText('CARBON_BOAT_UNATACKABLE');
   }
@@ -51,8 +54,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
         button: this.charterBtn,
       });
     if (count <= 0) send();
-    else if (ownedOf(item) < count) tipShortage(item);
-    else {
+    else if (isFree(barrierToSpend(item, count))) {
       const question = `确定派出${this.data.name}吗？`;
       GameGlobal.viewer.open('COMMON_ALERT', count, question, send, null, undefined, item);
     }

@@ -6,9 +6,11 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { ownedOf, tipShortage } from '../../common/cells/amounts.ts';
+import { isFree } from '#game/model/common/Barrier';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { relicPicture } from './relicTexts.ts';
 
 export interface RelicTypeItem extends Skin<'RelicTypeItemSkin'>, ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {}
@@ -27,14 +29,13 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
     this.nameLbl.text = name;
     this.rewardList.items = rewards;
     this.costList.items = [cost];
+    showBarrier(this.chooseBtn, barrierToSpend(...cost));
     this.valueLbl.text =
       value > 0 ? getText('CARBON_RELIC_STEAL_MAX', value) : getText('CARBON_RELIC_NO_STEAL');
   }
 
   private choose(): void {
-    const [item, count] = this.data.cost;
-    if (ownedOf(item) < count) tipShortage(item);
-    else
+    if (isFree(barrierToSpend(...this.data.cost)))
       ask(this, {
         send: () => carbonCtrl().chooseRelicType(Number(this.data.id)),
         answer: ServerConst.MESSAGE_ID.SC_CARBON_RELIC_DATA,

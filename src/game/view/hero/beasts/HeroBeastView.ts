@@ -11,16 +11,18 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { type BeastSkill, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '../HeroAnim.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BeastEquip } from './BeastEquip.ts';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { BeastTabRender } from './BeastTabRender.ts';
-import { equipGrowth, needTexts, starGrowth } from './beastGrowth.ts';
+import { barrierToGrow, equipGrowth, needTexts, starGrowth } from './beastGrowth.ts';
 import { nameTexts, rankTexts } from './beastTexts.ts';
 import { FateStars } from './FateStars.ts';
 
@@ -42,7 +44,6 @@ const MANY = 10;
 const RESET_PRICE = 1920;
 
 const RULE = 254;
-const ASLEEP = '请先唤醒这只神兽';
 const NOTHING_TO_RESET = '这件装备还没有强化过';
 
 /** Of a red dot, from the corner of a slot. */
@@ -187,6 +188,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     costList.items = next?.cost ?? [];
     for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
+    showBarrier(goBtn, barrierToLevel(beast));
     UIUtil.setRedDot(goBtn, beast.canLevelUp());
   }
 
@@ -233,14 +235,6 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   // ---- what can be done
 
-  /** The beast, when it is awake; else the player is told. */
-  private get awake(): GuardMonsterData | null {
-    const { chosen: beast } = this;
-    if (beast?.owned) return beast;
-    GameGlobal.tips.tipAlt(ASLEEP);
-    return null;
-  }
-
   private wake(): void {
     const { chosen: beast } = this;
     if (!beast?.config || !items().hasAllCosts(beast.config.cost, true)) return;
@@ -255,7 +249,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   private upgrade(steps: number, button: Button): void {
-    const { awake: beast, equipSlot: slot } = this;
+    const { chosen: beast, equipSlot: slot } = this;
     const part = this.equips[slot]?.part;
     if (!beast || !part) return;
     // Whoever can pay for all that are left asks for ten, and gets what there is.
@@ -271,7 +265,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   private lightStar(button: Button): void {
-    const { awake: beast, chosenStar: slot } = this;
+    const { chosen: beast, chosenStar: slot } = this;
     const part = this.stars.partOf(slot);
     if (!beast || !part) return;
     this.request(
@@ -288,18 +282,10 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   private levelUp(): void {
-    const { awake: beast } = this;
-    const cost: readonly ItemCount[] | undefined = beast?.levelCost(beast.level);
-    if (!beast || !cost || !items().hasAllCosts(cost, true)) return;
-    const need = beast.nextLevelNeed();
-    if (need && !need.can) {
-      GameGlobal.tips.tipAlt(
-        needTexts(need)
-          .map(({ text }) => text)
-          .join(''),
-      );
-      return;
-    }
+    const { chosen: beast } = this;
+    if (!beast || !isFree(barrierToLevel(beast))) return;
+    const cost: readonly ItemCount[] | undefined = beast.levelCost(beast.level);
+    if (!cost || !items().hasAllCosts(cost, true)) return;
     this.request(
       this.pagesGrp.skillGrp.goBtn,
       () => heroCtrl().sendBeastSkill(beast.id),
@@ -329,8 +315,8 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
   }
 
   private reset(): void {
-    const { awake: beast, equipSlot: slot } = this;
-    if (!beast) return;
+    const { chosen: beast, equipSlot: slot } = this;
+    if (!beast || !isFree(barrierToGrow(beast))) return;
     if (!beast.equipLevels[slot]) {
       GameGlobal.tips.tipAlt(NOTHING_TO_RESET);
       return;
@@ -341,4 +327,11 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
       heroCtrl().sendBeastConfirmAction(beast.id, slot),
     );
   }
+}
+
+/** What the next level of its skills waits for, whatever the player has. */
+function barrierToLevel(beast: GuardMonsterData): Barrier | undefined {
+  const need = beast.nextLevelNeed();
+  const told = need && needTexts(need).map(({ text }) => text);
+  return barrierToGrow(beast) ?? unless(!need || need.can, told?.join('') ?? '');
 }

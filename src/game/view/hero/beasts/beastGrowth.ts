@@ -1,9 +1,13 @@
 /** What the pages of the beasts' window say of each way to grow. */
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import type { Growth } from '#game/view/common/parts/GrowthPanel';
 import { levelName, qualityTexts } from './beastTexts.ts';
 
 const { SlotKind } = GuardMonsterData;
+const ASLEEP = '请先唤醒这只神兽';
+
+export const barrierToGrow = ({ owned }: GuardMonsterData): Barrier | undefined => unless(owned, ASLEEP);
 
 /** What the fate stars must have reached. */
 export const needTexts = ({ count, quality }: { count: number; quality: number }) => [
@@ -21,7 +25,13 @@ export function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
     attrs: beast.equipShownAttrs(level, slot),
   });
   const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.EQUIP);
-  return { now: step(from), next: isMaxed ? null : step(from + 1), from, costOf: beast.equipCost(slot) };
+  return {
+    now: step(from),
+    next: isMaxed ? null : step(from + 1),
+    from,
+    costOf: beast.equipCost(slot),
+    barrier: barrierToGrow(beast)?.text,
+  };
 }
 
 export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
@@ -33,11 +43,13 @@ export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
   });
   const next = beast.nextFateQuality(slot);
   const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.FATE);
+  const barrier = barrierToGrow(beast)?.text;
+  const note = next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [];
   return {
     now: step(from),
     next: isMaxed ? null : step(from + 1),
     from,
     costOf: beast.fateCost(slot),
-    note: next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [],
+    ...(barrier ? { barrier } : { note }),
   };
 }

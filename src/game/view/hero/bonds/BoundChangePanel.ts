@@ -5,7 +5,7 @@
 import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { heroCtrl, heroes, items } from '#core/features';
+import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -16,8 +16,10 @@ import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import { Component } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { ownedOfNeeded, tipShortage } from '#game/view/common/cells/amounts';
+import { barrierToSpend, ownedOfNeeded } from '#game/view/common/cells/amounts';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { previewOf } from '../info/heroInfo.ts';
 import { BoundChangeItem, type ChangeEntry, type HeroPicked } from './BoundChangeItem.ts';
 import { listenToName, showCard } from './bondCard.ts';
@@ -101,7 +103,7 @@ export class BoundChangePanel extends Component {
 
   private showDetail(): void {
     const { pending, shownHero } = this;
-    const { discardBtn, keepBtn, priceLbl, resultGrp, sourceGrp } = this.detailGrp;
+    const { changeBtn, discardBtn, keepBtn, priceLbl, resultGrp, sourceGrp } = this.detailGrp;
     this.detailGrp.visible = shownHero !== null;
     this.hintGrp.visible = shownHero === null;
     if (!shownHero) return;
@@ -109,6 +111,7 @@ export class BoundChangePanel extends Component {
     showCard(sourceGrp, { sysId: configId, level });
     showCard(resultGrp, { sysId: pending?.resultId ?? 0, level: 1, type: config?.camp });
     keepBtn.visible = discardBtn.visible = pending !== null;
+    showBarrier(changeBtn, barrierToSpend(...price()));
     const [item, count] = price();
     const { name = '', quality } = ConfigUtil.getItem(item) ?? {};
     priceLbl.elements = [
@@ -120,9 +123,7 @@ export class BoundChangePanel extends Component {
   // ---- what the player does
 
   private findOut(): void {
-    const [item, count] = price();
-    if (items().getItemCount(item) < count) tipShortage(item);
-    else {
+    if (isFree(barrierToSpend(...price()))) {
       ask(this, {
         send: () => send(ACTION.FIND_OUT, this.selectedId),
         answer: ServerConst.MESSAGE_ID.SC_HERO_BOUND_INFO,

@@ -6,6 +6,7 @@ import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
@@ -147,8 +148,8 @@ export class HeroEquipWin extends LineupView<FightHeroData, TabType> {
     return [...BASIC, ...(piece?.isHighEquip() ? HIGH : []), ...(piece?.isAboveQuality6() ? GOLDEN : [])];
   }
 
-  protected override canChoose(tab: TabType): boolean {
-    return tab !== Tab.IDENTIFY || common().isSystemOpen(SystemConst.FEATURE_ID.EQUIP_IDENTIFY, true);
+  protected override barrierToTab(tab: TabType): Barrier | undefined {
+    return tab === Tab.IDENTIFY ? common().barrierTo(SystemConst.FEATURE_ID.EQUIP_IDENTIFY) : undefined;
   }
 
   protected override tabWaits(tab: TabType, hero: FightHeroData): boolean {

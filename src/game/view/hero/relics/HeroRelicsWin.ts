@@ -12,6 +12,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, tween } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
 import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#game/model/rules/gains/relicGains';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
@@ -118,10 +119,8 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
   }
 
   /** One that sleeps has nothing but its description. */
-  protected override canChoose(tab: TabType): boolean {
-    const isAwake = tab === Tab.INFO || this.chosen?.owned === true;
-    if (!isAwake) GameGlobal.tips.tipAlt(ASLEEP);
-    return isAwake;
+  protected override barrierToTab(tab: TabType, { owned }: DemonWeaponData): Barrier | undefined {
+    return unless(owned || tab === Tab.INFO, ASLEEP);
   }
 
   protected showChosen(relic: DemonWeaponData): void {

@@ -2,14 +2,15 @@
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, Image, ItemRenderer } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { type BondRow, canTie } from '#game/model/hero/companions/totems';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { totemPicture } from './HeroTotemItemRenderer.ts';
 
 interface BondEntry {
@@ -60,27 +61,28 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
     this.tieBtn.visible = status === 0;
     this.raiseBtn.visible = status > 0 && level < MOST;
     this.maxLbl.visible = status > 0 && level >= MOST;
-    for (const button of [this.tieBtn, this.raiseBtn]) UIUtil.setRedDot(button, this.canTie());
+    for (const button of [this.tieBtn, this.raiseBtn]) {
+      UIUtil.setRedDot(button, !this.barrier);
+      showBarrier(button, this.barrier);
+    }
   }
 
-  private canTie(): boolean {
+  /** What one of the two totems has yet to become. */
+  private get barrier(): Barrier | undefined {
+    const { cfg, status } = this.data;
     const { bonds, totems } = heroes().totemData;
-    return canTie([totems, bonds], this.data.cfg);
+    const [first = '', second = ''] = cfg.totems.map(id => ConfigUtil.getField('JT_FIG', id, 'name', ''));
+    const text =
+      status === 0 ? getText('HERO_STAGE_JB_UP', { first, second }) : getText('HERO_STAGE_JB_UP_FAIL');
+    return unless(canTie([totems, bonds], cfg), text);
   }
 
   private onActivate(): void {
-    const { id } = this.data;
-    const [first = '', second = ''] = this.data.cfg.totems.map(totem =>
-      ConfigUtil.getField('JT_FIG', totem, 'name', ''),
-    );
-    if (this.canTie()) this.send(() => heroCtrl().sendTotemBondActivate(id), this.tieBtn);
-    else GameGlobal.tips.tipAlt(getText('HERO_STAGE_JB_UP', { first, second }));
+    if (isFree(this.barrier)) this.send(() => heroCtrl().sendTotemBondActivate(this.data.id), this.tieBtn);
   }
 
   private onRaise(): void {
-    const { id } = this.data;
-    if (this.canTie()) this.send(() => heroCtrl().sendTotemBondUpgrade(id), this.raiseBtn);
-    else GameGlobal.tips.tipLangAlt('HERO_STAGE_JB_UP_FAIL');
+    if (isFree(this.barrier)) this.send(() => heroCtrl().sendTotemBondUpgrade(this.data.id), this.raiseBtn);
   }
 
   private send(send: () => void, button: Button): void {

@@ -4,12 +4,14 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, tween } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { totemNotices } from '#game/model/hero/companions/totems';
 import {
   totemAttrs,
@@ -64,7 +66,8 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     UIUtil.onTap(this.helpBtn, () => Util.showRuleText(RULE, this.titleLbl.text));
     UIUtil.onTap(this.bondBtn, () => GameGlobal.viewer.open('HERO_TOTEM_RESTRAIN'));
     UIUtil.onTap(this.trainBtn, () => {
-      if (this.checkOwned()) GameGlobal.viewer.open('HERO_TOTEM_TRAIN_VIEW');
+      if (this.chosen && isFree(this.barrierToTab(Tab.TRAIN, this.chosen)))
+        GameGlobal.viewer.open('HERO_TOTEM_TRAIN_VIEW');
     });
   }
 
@@ -100,15 +103,9 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     return tab === Tab.UPGRADE ? uplevel : tab === Tab.UPSTAR && upstar;
   }
 
-  protected override canChoose(tab: TabType): boolean {
-    return tab === Tab.INFO || this.checkOwned();
-  }
-
   /** One that sleeps has nothing but its description. */
-  private checkOwned(): boolean {
-    if (this.chosen?.item) return true;
-    GameGlobal.tips.tipLangAlt('HERO_STAGE_NOT_ACTIVE');
-    return false;
+  protected override barrierToTab(tab: TabType, { item }: TotemEntry): Barrier | undefined {
+    return unless(item !== undefined || tab === Tab.INFO, getText('HERO_STAGE_NOT_ACTIVE'));
   }
 
   protected showChosen({ cfg, id, item, train }: TotemEntry): void {

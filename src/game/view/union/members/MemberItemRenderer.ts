@@ -2,8 +2,10 @@
 import { UnionConst } from '#core/const/UnionConst';
 import { login, player, union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 
@@ -42,7 +44,8 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
     const action = actionFor(member);
     if (!action) return [];
     const run = () => RUN[action](member);
-    return [{ label: MEMBER_ACTION_TEXT[action], run, isDone: action === ALREADY_TO_ENTER }];
+    const barrier = action === IMPEACH_CAPTAIN ? barrierToImpeach(member) : undefined;
+    return [{ label: MEMBER_ACTION_TEXT[action], run, isDone: action === ALREADY_TO_ENTER, barrier }];
   }
 }
 
@@ -68,6 +71,11 @@ function actionFor({ id, position }: UnionMemberData): Action | null {
     : MANAGE_MEMBER;
 }
 
+function barrierToImpeach({ isOnline, lastOnlineTime }: UnionMemberData): Barrier | undefined {
+  const absence = isOnline ? 0 : Math.floor(Util.serverNow() / 1000 - lastOnlineTime);
+  return unless(absence >= ConfigUtil.getParam(ABSENCE, 0), codeText(RESULT.LANG_LEGION_CANNOT_IMPEACH));
+}
+
 const RUN: Record<Action, (member: UnionMemberData) => void> = {
   [QUIT_LEGION]() {
     const { battleData, ownPosition, ownUnion } = union();
@@ -83,10 +91,8 @@ const RUN: Record<Action, (member: UnionMemberData) => void> = {
     else viewer.open('ALERT_UI', LEAVE, () => unionCtrl().quitUnion());
   },
   [MANAGE_MEMBER]: member => GameGlobal.viewer.open('MANAGE_MEMBER_ALERT', member),
-  [IMPEACH_CAPTAIN]({ isOnline, lastOnlineTime }) {
-    const absence = isOnline ? 0 : Math.floor(Util.serverNow() / 1000 - lastOnlineTime);
-    if (absence >= ConfigUtil.getParam(ABSENCE, 0)) unionCtrl().impeachCaptain();
-    else GameGlobal.tips.tipCode(RESULT.LANG_LEGION_CANNOT_IMPEACH);
+  [IMPEACH_CAPTAIN](captain) {
+    if (isFree(barrierToImpeach(captain))) unionCtrl().impeachCaptain();
   },
   [ENTER_TO_CAPTAIN]: () => unionCtrl().runForCaptain(),
   [ALREADY_TO_ENTER]() {},

@@ -2,16 +2,17 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { TextUtil } from '#core/utils/TextUtil';
+import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { ownedOf } from '../../common/cells/amounts.ts';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import type { DonationKind } from './UnionBuildView.ts';
 
-/** Codes of texts: nothing more today, and too little of an item. */
-const [NONE_LEFT, TOO_LITTLE] = [4017, 60];
+/** Code of the text: nothing more today. */
+const NONE_LEFT = 4017;
 
 export interface UnionBuildItemRenderer extends Skin<'UnionBuildItemSkin'> {}
 export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
@@ -31,15 +32,14 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
     this.meritLbl.text = `盟贡 +${merit}`;
     this.costList.items = [cost];
     UIUtil.setRedDot(this.donateBtn, union().canDonate(cost), -2, -2);
+    showBarrier(this.donateBtn, this.barrier);
+  }
+
+  private get barrier(): Barrier | undefined {
+    return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? barrierToSpend(...this.data.cost);
   }
 
   private onDonateTap(): void {
-    const { tips, viewer } = GameGlobal;
-    const [item, amount] = this.data.cost;
-    if (union().donationsLeft === 0) tips.tipCodeAlt(NONE_LEFT);
-    else if (ownedOf(item) < amount) {
-      const text = ConfigUtil.getField('LANGUAGE_FIG', TOO_LITTLE, 'language', '');
-      tips.tipAlt(TextUtil.format(text, ConfigUtil.getItem(item)?.name ?? ''));
-    } else viewer.open('UNION_BUILD_ALERT_VIEW', this.data);
+    if (isFree(this.barrier)) GameGlobal.viewer.open('UNION_BUILD_ALERT_VIEW', this.data);
   }
 }
