@@ -8,9 +8,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import type { DisplayNode } from '#engine';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { upgradeWaits } from './baseNotices.ts';
 import { levelEffect } from './levelEffects.ts';
-import { openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { barrierToUpgrade, openSpeedUp, startUpgrade } from './upgradePath.ts';
 import { countWork } from './workshop/countWork.ts';
 
 const NEXT = { textColor: ON_DARK.enough };
@@ -52,6 +53,7 @@ export class BuildingHead {
     speedButton.visible = timeLabel.visible = isUpgrading;
     upgradeButton.visible = costList.visible = !isMax && !isUpgrading;
     costList.items = row?.cost ?? [];
+    showBarrier(upgradeButton, barrierToUpgrade(building));
     UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
     stopCountdown(timeLabel);
     if (isUpgrading)

@@ -8,8 +8,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
+import { barrierToSpend } from '../common/cells/amounts.ts';
 import { CostItem4Renderer } from '../common/cells/CostItem4Renderer.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
+import { showBarrier } from '../common/parts/showBarrier.ts';
 
 const RECIPE = 1961;
 const FLOAT = { way: 10, time: 700 };
@@ -54,6 +56,7 @@ export class GardenMakeView extends BaseView {
           ]
         : [first, second];
     this.materialList.items = this.costs;
+    showBarrier(this.makeBtn, barrierToSpend(...this.costs));
     this.productList.items = [[product[0], product[1] * (count || 1)]];
   }
 

@@ -9,8 +9,10 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
 import { HolidayTurnRechargeItem } from '../holiday/wheels/HolidayTurnRechargeItem.ts';
@@ -71,6 +73,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     setShown(this.wheelGrp.spinBtn, !allWon);
     setShown(this.wheelGrp.allWonGrp, allWon);
     UIUtil.setRedDot(this.wheelGrp.spinBtn, spins > 0);
+    showBarrier(this.wheelGrp.spinBtn, this.barrier);
     setShown(this.turnBar, mode !== TICKET);
     const { progress = 0, target = 1 } = activities().turnRechargeStates[this.activity] ?? {};
     const unit = mode === JADE ? '仙玉' : GameGlobal.settings.altPriceFields ? '' : '元';
@@ -79,16 +82,20 @@ export class LimitRechargeTurnView extends ActivityPanel {
     this.turnBar.textLbl.text = `${progress}${unit} / ${target}${unit}`;
   }
 
+  private get barrier(): Barrier | undefined {
+    const text =
+      this.mode === TICKET
+        ? getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? '')
+        : getText('WELFARE_PRIZE_TIMES_LESS');
+    return unless(this.spins > 0, text);
+  }
+
   private onSpinTap(): void {
-    const { tips } = GameGlobal;
-    if (this.spins > 0) {
+    if (isFree(this.barrier))
       this.wheel.spin({
         send: () => activityCtrl().spinTurnRecharge(this.activity),
         answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
         fits: ({ wheel }) => wheel.id === this.activity,
       });
-    } else if (this.mode === TICKET) {
-      tips.tip(getText('COUNT_NOT_ENOUGH', ConfigUtil.getItem(TICKET)?.name ?? ''));
-    } else tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
   }
 }

@@ -49,7 +49,7 @@ export class ShowCaseView extends BaseActView {
     this.limitLbl.text = `限购 ${times}/${limit}`;
     setShown(this.buyBtn, !isSoldOut);
     setShown(this.soldGrp, isSoldOut);
-    showBarrier(this.buyBtn, barrierToSpend(...cost));
+    showBarrier(this.buyBtn, barrierToSpend(cost));
     this.tick();
   }
 
@@ -59,6 +59,6 @@ export class ShowCaseView extends BaseActView {
 
   private buy(): void {
     const { row } = this;
-    if (row && isFree(barrierToSpend(...row.cost))) activityCtrl().buyShowcase(row.id);
+    if (row && isFree(barrierToSpend(row.cost))) activityCtrl().buyShowcase(row.id);
   }
 }

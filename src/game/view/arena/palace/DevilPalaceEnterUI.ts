@@ -4,15 +4,19 @@ import { AudioConst } from '#core/const/AudioConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
-import { dayNames, openHours } from '#game/view/main/act/eventHours';
+import { dayNames, eventToday, openHours } from '#game/view/main/act/eventHours';
 import { dayKind, RULES, settings } from './palace.ts';
 
 const HOURS = { textColor: 0xa34a0e, bold: true };
@@ -36,6 +40,7 @@ export class DevilPalaceEnterUI extends BaseView {
     UIUtil.onTap(this.rewardBtn, () => viewer.open('DEVIL_PALACE_REWARD_VIEW'));
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.DEVILPALACE_SHOP));
     listen(this, { [MessageConst.DEVIL_PALACE_OTHERS_DATA]: this.goIn });
+    keepFresh(this, this.showState);
   }
 
   override onOpen(): void {
@@ -49,10 +54,16 @@ export class DevilPalaceEnterUI extends BaseView {
     const monster = ConfigUtil.getField('MONSTER_GROUP_FIG', row.bossId, 'boss', 0);
     this.nameLbl.text = ConfigUtil.getField('MONSTER_FIG', monster, 'name', '');
     this.boss.playFigure(ConfigUtil.getField('MONSTER_FIG', monster, 'model', 0));
+    this.showState();
   }
 
   override onExit(): void {
     this.boss.release();
+  }
+
+  private showState(): void {
+    const isOpen = eventToday('PUB_ZOM_BASE_FIG').state === 'on';
+    showBarrier(this.enterBtn, unless(isOpen, getText('DEVIL_PALACE_NOT_OPEN')));
   }
 
   /** The server has let him in. */

@@ -9,8 +9,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { tween } from '#engine';
 import { SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { ArenaSkyItemRenderer } from './ArenaSkyItemRenderer.ts';
 import { buySkyChallenges } from './buySkyChallenges.ts';
 import { militaryRow, militarySign, militaryTitle } from './militaryRank.ts';
@@ -65,6 +67,7 @@ export class ArenaSkyView extends DungeonView {
     const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'skyChallenges', FEWEST);
     this.timesGrp.leftLbl.text = `${skyChallengesLeft}/${perDay}`;
     this.opponentList.items = skyOpponents;
+    showBarrier(this.refreshBtn, barrierToSpend(SKY_REFRESH));
     this.checkRankUp();
   }
 

@@ -8,14 +8,18 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { WAR_FIGHT } from '#game/model/rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { ArenaCrossWarItem } from './ArenaCrossWarItem.ts';
 import { campImage } from './warCamps.ts';
 
 /** Row of the rules. */
 const RULES = 203;
 const VALUE = { textColor: 0xa34a0e, bold: true };
+
+const barrierToFight = () => unless(carbon().crossWarTimesLeft > 0, getText('NO_CHALLENGES_TODAY'));
 
 export interface ArenaCrossWarView extends Skin<'ArenaCrossWarSkin'> {}
 export class ArenaCrossWarView extends DungeonView {
@@ -60,6 +64,7 @@ export class ArenaCrossWarView extends DungeonView {
     ];
     const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'warFights', 0);
     this.timesGrp.leftLbl.text = `${crossWarTimesLeft}/${perDay}`;
+    showBarrier(this.startBtn, barrierToFight());
     for (const [i, item] of this.best.entries()) item.setData(crossWarTopList[i]);
   }
 
@@ -73,9 +78,8 @@ export class ArenaCrossWarView extends DungeonView {
   /** One search at a time; a refusal or a lost connection ends it. */
   private onMatchTap(): void {
     const { tips, viewer } = GameGlobal;
-    if (carbon().crossWarTimesLeft < 1) tips.tipLang('NO_CHALLENGES_TODAY');
-    else if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else {
+    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
+    else if (isFree(barrierToFight())) {
       battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);
       ask(this, {
         send: () => carbonCtrl().startCrossWarMatch(),

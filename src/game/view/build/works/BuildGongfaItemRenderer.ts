@@ -13,7 +13,9 @@ import { type Button, ItemRenderer } from '#engine';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { mostCopies } from '#game/model/rules/gains/techniques';
 import { attrsOf } from '#game/model/rules/growth/attrValues';
+import { barrierToSpend } from '#game/view/common/cells/amounts';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 
 const { SC_DONGFU_DATA, SC_GONGFA_UPSTEP } = ServerConst.MESSAGE_ID;
 
@@ -51,6 +53,7 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
     const canGrow = canLearn(this.data);
     this.upgradeGroup.visible = canGrow && row.upgradeCost.length > 0;
     this.upgradeGroup.costList.items = row.upgradeCost.slice(0, 1);
+    showBarrier(this.upgradeGroup.upgradeButton, barrierToSpend(...row.upgradeCost));
     this.infoLabel.text = canGrow ? '' : `功法阁${row.needLevel}级`;
     this.useButton.visible = items().getItemCount(itemId) > 0;
   }

@@ -3,14 +3,16 @@ import { BuildConst } from '#core/const/BuildConst';
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { rowAt } from '#game/model/package/rowAt';
 import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 
 export interface BuildJuLingUpStepItemRendrere extends Skin<'BuildJuLingStepSkin'> {}
 export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; level: number }> {
@@ -37,7 +39,6 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     const next = this.rowAfter(1);
     const hasNext = row.cost.length > 0;
     const isOpen = house().levelOf(BuildConst.BUILD_KIND.TECHNOLOGY) >= row.buildingLevel;
-    const [[, price] = [0, 0]] = row.cost;
     this.titleLabel.text = house().spiritStepNames[type] ?? '';
     this.rowNameLabel.text = `${row.name}　${level}级`;
     this.rowNameLabel.color = UIUtil.qualityStyle(row.quality).textColor ?? 0;
@@ -52,20 +53,23 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     this.infoLabel.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
     this.maxMark.visible = !hasNext;
     costList.items = row.cost;
-    const canPay = hasNext && isOpen && player().resource1022 >= price;
+    showBarrier(stepButton, this.barrier);
+    const canPay = hasNext && isOpen && !this.barrier;
     UIUtil.setRedDot(stepButton, canPay && !player().isBuildNoticeSeen());
   }
 
-  private onStepTap(): void {
+  private get barrier(): Barrier | undefined {
     const [[, price] = [0, 0]] = this.row?.cost ?? [];
-    if (price === 0) return;
-    if (player().resource1022 < price) GameGlobal.tips.tipLang('LACK_LINGQI');
-    else
-      ask(this, {
-        send: () => houseCtrl().upgradeSpiritStep(this.data.type),
-        answer: ServerConst.MESSAGE_ID.SC_JULINGCHI_UPSTEP,
-        button: this.upgradeGroup.stepButton,
-        done: () => UIUtil.celebrate(this.icon),
-      });
+    return unless(player().resource1022 >= price, getText('LACK_LINGQI'));
+  }
+
+  private onStepTap(): void {
+    if (!this.row?.cost.length || !isFree(this.barrier)) return;
+    ask(this, {
+      send: () => houseCtrl().upgradeSpiritStep(this.data.type),
+      answer: ServerConst.MESSAGE_ID.SC_JULINGCHI_UPSTEP,
+      button: this.upgradeGroup.stepButton,
+      done: () => UIUtil.celebrate(this.icon),
+    });
   }
 }

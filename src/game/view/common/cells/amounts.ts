@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import type { Barrier } from '#game/model/common/Barrier';
 
 type Colours = Record<'enough' | 'short', number>;
 
@@ -49,6 +49,10 @@ function shortageOf(item: number): string {
 
 export const tipShortage = (item: number): void => GameGlobal.tips.tip(shortageOf(item));
 
-/** What keeps the player from paying so much of it. */
-export const barrierToSpend = (item: number, count: number): Barrier | undefined =>
-  unless(ownedOf(item) >= count, shortageOf(item));
+/** What keeps the player from paying all of it. */
+export function barrierToSpend(
+  ...costs: readonly (readonly [item: number, count?: number, ...rest: unknown[]])[]
+): Barrier | undefined {
+  const [lack] = costs.find(([item, count = 0]) => ownedOf(item) < count) ?? [];
+  return lack === undefined ? undefined : { text: shortageOf(lack) };
+}

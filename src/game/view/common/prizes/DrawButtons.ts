@@ -5,7 +5,9 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, CheckBox, Group, Label, List } from '#engine';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
+import { barrierToSpend } from '../cells/amounts.ts';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
+import { showBarrier } from '../parts/showBarrier.ts';
 
 type DrawPart = Group & { readonly drawBtn: Button; readonly priceList: List; readonly freeLbl: Label };
 type DrawsPart = Group & {
@@ -53,6 +55,7 @@ export class DrawButtons {
       group.priceList.items = isFree ? [] : this.priceOf(count);
       setShown(group.priceList, !isFree);
       setShown(group.freeLbl, isFree);
+      showBarrier(group.drawBtn, isFree ? undefined : barrierToSpend(...this.priceOf(count)));
       UIUtil.setRedDot(group.drawBtn, isFree || tickets >= count);
     }
   }

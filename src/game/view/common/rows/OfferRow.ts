@@ -7,11 +7,12 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { ownedOf } from '../cells/amounts.ts';
+import { barrierToSpend } from '../cells/amounts.ts';
 import type { ItemLike, ItemPair } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 import { OwnedPriceRenderer, PriceRenderer } from '../cells/PriceRenderer.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
+import { showBarrier } from '../parts/showBarrier.ts';
 
 export interface OfferRecord {
   readonly title: string;
@@ -97,7 +98,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     fitWidth(this.limitLbl, LIMIT_WIDTH);
     setShown(this.buyBtn, forSale);
     this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;
-    this.buyBtn.state = prices.every(([item, count = 0]) => ownedOf(item) >= count) ? null : 'disabled';
+    showBarrier(this.buyBtn, barrierToSpend(...prices));
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
     setShown(this.soldGrp, soldOut && !isFree);
     setShown(this.takenGrp, soldOut && isFree);

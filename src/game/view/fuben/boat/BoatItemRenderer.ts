@@ -39,7 +39,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
     ];
     this.rewardList.items = reward;
     this.costList.items = cost[1] > 0 ? [cost] : [];
-    showBarrier(this.charterBtn, barrierToSpend(...cost));
+    showBarrier(this.charterBtn, barrierToSpend(cost));
     this.robLbl.text =
       maxTimes > 0 ? getText('CARBON_BOAT_OTHER_ATTACKABLE', maxTimes) : getText('CARBON_BOAT_UNATACKABLE');
   }
@@ -54,7 +54,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
         button: this.charterBtn,
       });
     if (count <= 0) send();
-    else if (isFree(barrierToSpend(item, count))) {
+    else if (isFree(barrierToSpend(cost))) {
       const question = `确定派出${this.data.name}吗？`;
       GameGlobal.viewer.open('COMMON_ALERT', count, question, send, null, undefined, item);
     }

@@ -13,9 +13,11 @@ import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { type Image, stopTweens, tween } from '#engine';
 import { remainingTime } from '#game/model/Carbon/BoatState';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { BoatOther } from './BoatOther.ts';
 import { BoatSelf } from './BoatSelf.ts';
 
@@ -107,6 +109,7 @@ export class BoatPanel extends DungeonView {
     const isUnderWay = ownBoat.boatId !== 0;
     const label = isUnderWay ? 'CARBON_BOAT_PANEL_SPEEDUP' : 'CARBON_BOAT_PANEL_BUILD';
     this.mainBtn.label = getText(label);
+    showBarrier(this.mainBtn, isUnderWay ? undefined : barrierToSail());
     setShown(this.costList, isUnderWay);
     if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.tip(NOBODY_ELSE);
     this.refreshPending = false;
@@ -145,10 +148,9 @@ export class BoatPanel extends DungeonView {
     const { boatData } = carbon();
     const { tips, viewer } = GameGlobal;
     if (!boatData) return;
-    const { escortsLeft, ownBoat } = boatData;
+    const { ownBoat } = boatData;
     if (ownBoat.boatId === 0) {
-      if (escortsLeft <= 0) tips.tipLangAlt('CARBON_BOAT_PANEL_LACKBUILDTIMES');
-      else viewer.open('BOAT_CHARTER');
+      if (isFree(barrierToSail())) viewer.open('BOAT_CHARTER');
     } else if (remainingTime(ownBoat) < ownBoat.needTime / 2) tips.tipAlt(TOO_LATE);
     else {
       const question = getText('CARBON_BOAT_PANEL_SHORTENTIME');
@@ -158,6 +160,9 @@ export class BoatPanel extends DungeonView {
     }
   }
 }
+
+const barrierToSail = () =>
+  unless((carbon().boatData?.escortsLeft ?? 0) > 0, getText('CARBON_BOAT_PANEL_LACKBUILDTIMES'));
 
 function drift(stream: Image, by: number): void {
   stopTweens(stream);

@@ -9,17 +9,21 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { bossHours, bossTimes } from './bossHours.ts';
 
@@ -131,7 +135,12 @@ export class BossPanel extends DungeonView {
     this.awayLbl.text = ConfigUtil.getField('LANGUAGE_FIG', reason, 'language', '');
     this.challengeBtn.centerX = isThere ? null : 0;
     this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
-    this.challengeBtn.state = isThere ? null : 'disabled';
+    const { NO_FIGHT } = TEXT;
+    const hasFight = carbon().bossTimesLeft > 0;
+    showBarrier(
+      this.challengeBtn,
+      unless(isThere, this.awayLbl.text) ?? unless(hasFight, codeText(NO_FIGHT)),
+    );
     if (isThere) this.showInspire();
     else this.showWindowsText();
     this.secondTick();
@@ -170,7 +179,12 @@ export class BossPanel extends DungeonView {
     const [[attr, value]] = ConfigUtil.getParam(BONUS);
     this.inspireGrp.bonusLbl.text = `${Util.attrName(attr)} +${Util.attrValue(attr, value * count)}`;
     const isLimit = count >= ConfigUtil.getParam(MOST_INSPIRES, 0);
-    this.inspireGrp.costList.items = isLimit ? [] : [[JADE, ConfigUtil.getParam(INSPIRE_COSTS)[count] ?? 0]];
+    const price: ItemCount = [JADE, ConfigUtil.getParam(INSPIRE_COSTS)[count] ?? 0];
+    this.inspireGrp.costList.items = isLimit ? [] : [price];
+    showBarrier(
+      this.inspireGrp.inspireBtn,
+      unless(!isLimit, codeText(TEXT.MOST_INSPIRED)) ?? barrierToSpend(price),
+    );
     this.timesGrp.leftLbl.text = `${bossTimesLeft}/${this.ofPrivilege('bossTimes')}`;
   }
 

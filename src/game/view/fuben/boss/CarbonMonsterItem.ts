@@ -3,7 +3,7 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { SECOND } from '#core/const/time';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -12,7 +12,9 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { BossData } from '#game/model/Carbon/BossData';
 import type { BossStatus } from '#game/model/Carbon/BossState';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
 const { DOWN: DEAD, FOUGHT } = CarbonConst.BOSS_STATE;
@@ -21,6 +23,8 @@ const LEVEL = 1;
 /** Codes of texts. */
 const [NO_FIGHT, IS_DEAD] = [110, 114];
 const NO_LIFE = '0%';
+
+const barrierToFight = () => unless(carbon().fieldBossTimesLeft > 0, codeText(NO_FIGHT));
 
 export interface CarbonMonsterItem extends Skin<'CarbonMonsterItemSkin'>, ItemRenderer<BossData> {}
 export class CarbonMonsterItem extends ItemRenderer<BossData> {
@@ -58,6 +62,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     const isDead = boss.state === DEAD || (!isFought && status?.currentHp === 0);
     const isOpen = boss.isUnlocked();
     setShown(this.challengeBtn, isOpen && !isDead);
+    showBarrier(this.challengeBtn, barrierToFight());
     setShown(this.lockGrp, !isOpen);
     if (!isOpen) this.lockGrp.lockLbl.text = this.lockText();
     this.showHealth(isFought ? (status?.currentHp ?? 0) : isDead ? 0 : boss.maxHp);
@@ -115,8 +120,8 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
   private challenge(): void {
     const { tips } = GameGlobal;
     if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else if (carbon().fieldBossTimesLeft <= 0) tips.tipCode(NO_FIGHT);
     else if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
-    else battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
+    else if (isFree(barrierToFight()))
+      battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
   }
 }

@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { SWEEP_COST } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -57,6 +57,7 @@ export class CloudItem extends ItemRenderer<number> {
     this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : getText('CAN_BE_EXPLORED');
     setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);
     setShown(this.enterBtn, this.data <= top);
+    showBarrier(this.enterBtn, this.barrier);
     setShown(this.sweepBtn, this.data < top);
     showBarrier(this.sweepBtn, barrierToSweep('clouds'));
     setShown(this.lockImg, this.data > top);
@@ -67,15 +68,18 @@ export class CloudItem extends ItemRenderer<number> {
     this.figure.playFigure(ConfigUtil.getField('NORTHING_DUP_FIG', this.data, 'model', 0));
   }
 
-  private enterLayer(): void {
+  private get barrier(): Barrier | undefined {
     const { cloudLayer, cloudTopLayer } = carbon();
-    const { tips, viewer } = GameGlobal;
-    if (this.data > cloudTopLayer) tips.tipLang('CARBON_CLOUND_LIMIT');
-    else if (cloudLayer && cloudLayer !== this.data) tips.tipLang('CARBON_CLOUND_DOING');
-    else {
-      viewer.open('FUBEN_WIN', SystemConst.FEATURE_ID.NORTHERN_EXPEDITION);
-      carbonCtrl().enterCloudLayer(this.data);
-    }
+    return (
+      unless(this.data <= cloudTopLayer, getText('CARBON_CLOUND_LIMIT')) ??
+      unless(!cloudLayer || cloudLayer === this.data, getText('CARBON_CLOUND_DOING'))
+    );
+  }
+
+  private enterLayer(): void {
+    if (!isFree(this.barrier)) return;
+    GameGlobal.viewer.open('FUBEN_WIN', SystemConst.FEATURE_ID.NORTHERN_EXPEDITION);
+    carbonCtrl().enterCloudLayer(this.data);
   }
 
   private sweepLayer(): void {

@@ -7,6 +7,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -15,9 +16,11 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import type { InvasionLevel, InvasionRun } from '#game/model/Carbon/InvasionState';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { CarbonInvasionTabItemRender } from './CarbonInvasionTabItemRender.ts';
 import { InvasionItem } from './InvasionItem.ts';
@@ -37,6 +40,9 @@ const GREEN = 0x00ffa2;
 const BEST = ON_LIGHT.enough;
 
 const FULL = '剩余次数已满，无需购买';
+
+const barrierToFight = () =>
+  unless((carbon().invasionTimes?.timesLeft ?? 0) > 0, getText('NO_ATTEMPTS_TODAY'));
 
 export interface InvasionPanel extends Skin<'InvasionPanelSkin'> {}
 export class InvasionPanel extends DungeonView {
@@ -131,6 +137,7 @@ export class InvasionPanel extends DungeonView {
     const { timesLeft = 0 } = carbon().invasionTimes ?? {};
     setShown(this.challengeBtn, isOpen);
     UIUtil.setRedDot(this.challengeBtn, timesLeft > 0);
+    for (const button of [this.challengeBtn, this.sweepGrp.sweepBtn]) showBarrier(button, barrierToFight());
     setShown(this.timesGrp, isOpen);
     setShown(this.sweepGrp, isOpen && level.isQuick);
     setShown(this.lockGrp, !isOpen);
@@ -183,8 +190,7 @@ export class InvasionPanel extends DungeonView {
   private mayFight(): boolean {
     const { tips } = GameGlobal;
     if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else if ((carbon().invasionTimes?.timesLeft ?? 0) <= 0) tips.tipLang('NO_ATTEMPTS_TODAY');
-    else return true;
+    else return isFree(barrierToFight());
     return false;
   }
 

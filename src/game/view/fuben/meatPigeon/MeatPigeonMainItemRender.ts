@@ -7,8 +7,10 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { chapterId } from '#game/model/Carbon/RogueState';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { runRewards } from '#game/model/rules/run/runRewards';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 
 type Chapter = RowOf<'ROUGE_REWARDS_SHOW_FIG'>;
 
@@ -43,7 +45,7 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
     this.mainBtn.label = isCurrent ? GO_ON : START;
     setShown(this.quitBtn, isCurrent);
     setShown(this.lockImg, this.isLocked);
-    UIUtil.setGray(this.mainBtn, this.isLocked);
+    showBarrier(this.mainBtn, this.barrier);
     setShown(this.gradeImg, grade);
     this.gradeImg.source = grade ? `rogue_grade_${grade}_png` : '';
   }
@@ -52,18 +54,21 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
     return this.chapter > (carbon().rogueRun?.maxPassedChapterId ?? 0) + 1;
   }
 
+  private get barrier(): Barrier | undefined {
+    const { currentChapterId = 0 } = carbon().rogueRun ?? {};
+    const isOther = currentChapterId > 0 && currentChapterId !== this.chapter;
+    return unless(!this.isLocked, LOCKED) ?? unless(!isOther, ON_THE_WAY);
+  }
+
   private onMainButton(): void {
     const { rogueFirstHeroes, rogueRun } = carbon();
-    const { tips, viewer } = GameGlobal;
-    if (!rogueRun) return;
-    const { currentChapterId } = rogueRun;
-    if (this.isLocked) tips.tip(LOCKED);
-    else if (this.chapter === currentChapterId) {
+    const { viewer } = GameGlobal;
+    if (!rogueRun || !isFree(this.barrier)) return;
+    if (this.chapter === rogueRun.currentChapterId) {
       // Whoever left before choosing the first hero chooses now.
       if (rogueFirstHeroes) viewer.show('MEAT_PIGEON_INIT_CHOOSE_VIEW', rogueFirstHeroes);
       else viewer.show('MEAT_PIGEON_PLAY_MAIN_VIEW');
-    } else if (currentChapterId) tips.tip(ON_THE_WAY);
-    else carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.BEGIN, 0, this.chapter);
+    } else carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.BEGIN, 0, this.chapter);
   }
 
   private quit(): void {

@@ -7,14 +7,18 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { isFree, unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { MeatPigeonMainItemRender } from './MeatPigeonMainItemRender.ts';
 
 const RULES = 249;
 const { BEGIN, TAKE_FIRST } = CarbonConst.RUN_ACT;
 const DIFFICULTY_STAYS = '冒险途中不能更换难度';
 const NOT_YET = '通过任意一章后开启赐福';
+
+const barrierToDifficulty = () => unless(!carbon().rogueRun?.currentChapterId, DIFFICULTY_STAYS);
 
 export interface MeatPigeonMainView extends Skin<'RogueMainSkin'> {}
 export class MeatPigeonMainView extends DungeonView {
@@ -47,16 +51,14 @@ export class MeatPigeonMainView extends DungeonView {
     this.chapterScroller.chapterList.items = chapters.filter(
       ({ difficulty }) => difficulty === rogueDifficulty,
     );
+    showBarrier(this.difficultyBtn, barrierToDifficulty());
     UIUtil.setRedDot(this.rankBtn, model.hasRogueRankRedDot());
     UIUtil.setRedDot(this.taskBtn, model.hasRogueAchievementRedDot());
     UIUtil.setRedDot(this.blessingBtn, rogueRun.blessingState === 1);
   }
 
   private chooseDifficulty(): void {
-    const { rogueRun } = carbon();
-    if (!rogueRun) return;
-    if (rogueRun.currentChapterId === 0) GameGlobal.viewer.show('MEAT_PIGEON_DIFF_CHOOSE_VIEW');
-    else GameGlobal.tips.tip(DIFFICULTY_STAYS);
+    if (isFree(barrierToDifficulty())) GameGlobal.viewer.show('MEAT_PIGEON_DIFF_CHOOSE_VIEW');
   }
 
   private openBlessing(): void {

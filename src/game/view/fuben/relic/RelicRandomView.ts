@@ -6,14 +6,17 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicGoldItem } from './RelicGoldItem.ts';
-import { occupationsLine } from './relicTexts.ts';
+import { barrierToOccupy, occupationsLine } from './relicTexts.ts';
 
 const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
 /** Row of the parameters: the prices of the first search and of further ones. */
@@ -49,13 +52,20 @@ export class RelicRandomView extends BaseView {
     return carbon().relicSearchResult ? ConfigUtil.getParam(PRICES, 1) : 0;
   }
 
+  private get barrierToConfirm(): Barrier | undefined {
+    return unless(carbon().relicSearchResult > 0, getText('CARBON_RELIC_REFRESH'));
+  }
+
   private showResult(): void {
+    showBarrier(this.searchBtn, barrierToOccupy());
+    showBarrier(this.confirmBtn, this.barrierToConfirm);
     this.costList.items = [[JADE, this.price]];
     for (const i of this.kindList.items.keys())
       (this.kindList.cellAt(i) as RelicGoldItem | undefined)?.setResult(carbon().relicSearchResult);
   }
 
   private onSearch(): void {
+    if (!isFree(barrierToOccupy())) return;
     if (carbon().relicSearchResult !== BEST_KIND) this.search();
     else GameGlobal.viewer.open('ALERT_UI', GIVE_UP, () => this.search());
   }
@@ -75,10 +85,7 @@ export class RelicRandomView extends BaseView {
   }
 
   private confirm(): void {
-    if (!carbon().relicSearchResult) {
-      GameGlobal.tips.tipLang('CARBON_RELIC_REFRESH');
-      return;
-    }
+    if (!isFree(this.barrierToConfirm)) return;
     carbonCtrl().confirmRelicSearch();
     this.close();
   }

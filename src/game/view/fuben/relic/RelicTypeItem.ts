@@ -29,13 +29,13 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
     this.nameLbl.text = name;
     this.rewardList.items = rewards;
     this.costList.items = [cost];
-    showBarrier(this.chooseBtn, barrierToSpend(...cost));
+    showBarrier(this.chooseBtn, barrierToSpend(cost));
     this.valueLbl.text =
       value > 0 ? getText('CARBON_RELIC_STEAL_MAX', value) : getText('CARBON_RELIC_NO_STEAL');
   }
 
   private choose(): void {
-    if (isFree(barrierToSpend(...this.data.cost)))
+    if (isFree(barrierToSpend(this.data.cost)))
       ask(this, {
         send: () => carbonCtrl().chooseRelicType(Number(this.data.id)),
         answer: ServerConst.MESSAGE_ID.SC_CARBON_RELIC_DATA,

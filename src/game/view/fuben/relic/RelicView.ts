@@ -10,14 +10,16 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
+import { isFree } from '#game/model/common/Barrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicItem } from './RelicItem.ts';
-import { attacksLine, occupationsLine } from './relicTexts.ts';
+import { attacksLine, barrierToOccupy, occupationsLine } from './relicTexts.ts';
 
 /** Rows of the parameters. */
 const [REFRESH_REST, FINISH_PRICE] = [83, 408] as const;
-/** Numbers of texts. */
-const [NO_OCCUPATIONS, TOO_LATE] = [87, 590];
+/** Number of the text. */
+const TOO_LATE = 590;
 
 /** Points from the middle of the scene: the player's own in front, those of others around it. */
 const PLACES = [
@@ -70,6 +72,7 @@ export class RelicView extends DungeonView {
     });
     const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
     this.mainBtn.label = getText(caption);
+    showBarrier(this.mainBtn, hasSite ? undefined : barrierToOccupy());
   }
 
   private onRefresh(): void {
@@ -82,8 +85,7 @@ export class RelicView extends DungeonView {
     const site = carbon().getRelicSite(0);
     const { tips, viewer } = GameGlobal;
     if (!site) {
-      if (carbon().relicOccupationsLeft() > 0) viewer.open('CARBON_RELIC_TYPE');
-      else tips.tipCodeAlt(NO_OCCUPATIONS);
+      if (isFree(barrierToOccupy())) viewer.open('CARBON_RELIC_TYPE');
     } else if (site.remainingMs() < (SECOND * (site.config?.occupySeconds ?? 0)) / 2)
       tips.tipCodeAlt(TOO_LATE);
     else {

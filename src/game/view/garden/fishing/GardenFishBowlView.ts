@@ -9,8 +9,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { TabBarItemRender } from '../../common/cells/TabBarItemRender.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { GardenFishBowlTypeItemRenderer } from './GardenFishBowlTypeItemRenderer.ts';
 
 const TABS = [{ name: '灵鱼' }, { name: '等级' }];
@@ -57,6 +59,7 @@ export class GardenFishBowlView extends BaseView {
     this.showRoom(nextGrp, level + 1, next, now);
     for (const part of [nextGrp, costList, raiseBtn]) setShown(part, next);
     costList.items = next && now?.cost ? [now.cost] : [];
+    showBarrier(raiseBtn, now?.cost && barrierToSpend(now.cost));
   }
 
   private refreshDots(): void {

@@ -13,6 +13,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Armature, clock, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import type { CatalogueEntry } from '#game/model/GardenModel';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { type AutoSettings, isKept } from './catches.ts';
 import { fishPicture, fishRow } from './fishFacts.ts';
@@ -128,6 +130,7 @@ export class GardenFishView extends BaseView {
     const { baitGrp, scaleGrp } = this.topGrp;
     baitGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(BAIT));
     scaleGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(SCALES));
+    showBarrier(this.footGrp.castBtn, barrierToSpend([BAIT, 1]));
   }
 
   /** The dots stand so many points below the upper edge. */

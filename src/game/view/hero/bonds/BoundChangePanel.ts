@@ -111,7 +111,7 @@ export class BoundChangePanel extends Component {
     showCard(sourceGrp, { sysId: configId, level });
     showCard(resultGrp, { sysId: pending?.resultId ?? 0, level: 1, type: config?.camp });
     keepBtn.visible = discardBtn.visible = pending !== null;
-    showBarrier(changeBtn, barrierToSpend(...price()));
+    showBarrier(changeBtn, barrierToSpend(price()));
     const [item, count] = price();
     const { name = '', quality } = ConfigUtil.getItem(item) ?? {};
     priceLbl.elements = [
@@ -123,7 +123,7 @@ export class BoundChangePanel extends Component {
   // ---- what the player does
 
   private findOut(): void {
-    if (isFree(barrierToSpend(...price()))) {
+    if (isFree(barrierToSpend(price()))) {
       ask(this, {
         send: () => send(ACTION.FIND_OUT, this.selectedId),
         answer: ServerConst.MESSAGE_ID.SC_HERO_BOUND_INFO,

@@ -6,11 +6,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type RichLabel } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { HeroPick } from '#game/model/hero/RosterState';
 import { ownedOf } from '#game/view/common/cells/amounts';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type BondExchangeEntry, entryOf, THINGS } from './bondTrades.ts';
 
-const NO_HERO = '没有可以兑换的英雄';
 const SHORT = { textColor: 0xee3f3f };
 /** What the server calls an exchange. */
 const EXCHANGE = 6;
@@ -42,6 +43,7 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
     ];
     this.gainGrp.countLbl.text = String(itemData2[1]);
     this.switchBtn.visible = takesHero;
+    showBarrier(this.exchangeBtn, this.barrier);
     this.costGrp.emptyImg.visible = takesHero && owned <= 0;
     this.costGrp.iconImg.visible = !takesHero || owned > 0;
   }
@@ -55,10 +57,13 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
     return heroes().getExchangeCandidates(this.data.otherList, '选择');
   }
 
+  private get barrier(): Barrier | undefined {
+    return unless(this.data.type === THINGS || this.candidates.length > 0, '没有可以兑换的英雄');
+  }
+
   private switchHero(): void {
-    const { candidates } = this;
-    if (candidates.length === 0) GameGlobal.tips.tip(NO_HERO);
-    else GameGlobal.viewer.open('HERO_SELECT_SCROLLER', candidates, this.onPicked, this);
+    if (isFree(this.barrier))
+      GameGlobal.viewer.open('HERO_SELECT_SCROLLER', this.candidates, this.onPicked, this);
   }
 
   private onPicked({ data }: HeroPick): void {
@@ -70,13 +75,9 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
 
   private exchange(): void {
     const { configId, itemData1, itemData2, type } = this.data;
-    const { tips, viewer } = GameGlobal;
-    if (type !== THINGS && this.candidates.length === 0) {
-      tips.tip(NO_HERO);
-      return;
-    }
+    if (!isFree(this.barrier)) return;
     const takes = type === THINGS ? TAKES.THINGS : TAKES.HEROES;
-    viewer.open(
+    GameGlobal.viewer.open(
       'COMMON_EXCHANGE_VIEW',
       itemData2,
       itemData1,

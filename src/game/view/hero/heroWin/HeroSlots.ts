@@ -6,10 +6,13 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { wornAt } from '#game/model/hero/worn/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { COMPANION, HeroSpilcaEquipItem } from '../companions/HeroSpilcaEquipItem.ts';
 import { WEARS_NOTHING } from '../equip/HeroEquipDSView.ts';
 import { HeroEquipItem } from '../equip/HeroEquipItem.ts';
@@ -26,6 +29,8 @@ const POINTING = 3000;
 
 const TAKE_OFF = '一键卸下';
 const NO_BEAST = '还没有神兽，先去激活一只吧';
+
+const barrierToStrengthen = ({ equipSlots }: FightHeroData) => unless(equipSlots.length > 0, WEARS_NOTHING);
 
 export class HeroSlots {
   private readonly win: HeroWin;
@@ -83,27 +88,31 @@ export class HeroSlots {
     const canWear = this.betterEquipment.length > 0;
     this.win.oneKeyBtn.label = canWear || hero.equipSlots.length === 0 ? getText('WEAR_ALL') : TAKE_OFF;
     UIUtil.setRedDot(this.win.oneKeyBtn, canWear);
+    showBarrier(this.win.oneKeyBtn, this.barrierToWear);
+    showBarrier(this.win.strengthenBtn, barrierToStrengthen(hero));
+  }
+
+  private get barrierToWear(): Barrier | undefined {
+    const wears = (this.win.selectedHero?.equipSlots.length ?? 0) > 0;
+    return unless(wears || this.betterEquipment.length > 0, getText('NOTHING_TO_WEAR'));
   }
 
   /** Puts on what is better, or takes off everything when nothing is. */
   private oneKeyEquip(): void {
     const hero = this.win.selectedHero;
-    if (!hero) return;
+    if (!hero || !isFree(this.barrierToWear)) return;
 
     const better = this.betterEquipment.flatMap(({ uid }, slot) => ({
       id: uid,
       pos: wornAt(hero.lineupPosition, slot),
     }));
     if (better.length > 0) heroCtrl().sendOneKeyWear(better);
-    else if (hero.equipSlots.length === 0) GameGlobal.tips.tipLangAlt('NOTHING_TO_WEAR');
     else heroCtrl().sendOneKeyTakeOff(hero.equipSlots.flatMap(({ propInfo }) => propInfo.uid));
   }
 
   private strengthen(): void {
     const hero = this.win.selectedHero;
-    if (!hero) return;
-    if (hero.equipSlots.length > 0) GameGlobal.viewer.open('HERO_EQUIP_DS', hero);
-    else GameGlobal.tips.tipAlt(WEARS_NOTHING);
+    if (hero && isFree(barrierToStrengthen(hero))) GameGlobal.viewer.open('HERO_EQUIP_DS', hero);
   }
 
   // ---- divine weapon and mount

@@ -3,16 +3,17 @@ import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#game/model/rules/growth/soulGrowth';
 import { Process } from '#game/view/common/parts/Process';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SoulBoxItemRender } from './SoulBoxItemRender.ts';
 import {
   clearPicks,
@@ -105,6 +106,7 @@ export class DevourPanel {
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
     UIUtil.setRedDot(devourBtn, hasRisen);
+    showBarrier(devourBtn, barrierToDevour(soul));
   }
 
   /** Enough for the next level; a second tap lets go of everything. */
@@ -121,26 +123,24 @@ export class DevourPanel {
 
   private devour(): void {
     const { soul } = this;
-    const { tips } = GameGlobal;
-    if (!soul) return;
+    if (!soul || !isFree(barrierToDevour(soul))) return;
     const { item } = soul;
-    const chosen = fodder();
     const { level } = item.equipInfo;
-    if (level >= soul.maxLevel) tips.tip(getText('SOUL_DEVOUR_MAX'));
-    else if (chosen.length === 0) tips.tip(getText('SOUL_DEVOUR'));
-    else {
-      ask(this.host, {
-        send: () => heroCtrl().sendSoulDevour(item.uid, chosen),
-        answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
-        grows: () => item.equipInfo.level * LEVEL + item.equipInfo.exp,
-        button: this.part.buttonsGrp.devourBtn,
-        done: () => {
-          clearPicks();
-          this.fillLists();
-          this.draw();
-          if (item.equipInfo.level > level) this.risen();
-        },
-      });
-    }
+    ask(this.host, {
+      send: () => heroCtrl().sendSoulDevour(item.uid, fodder()),
+      answer: SC_HERO_XIAN_HUN_EQUIP_UPDATE,
+      grows: () => item.equipInfo.level * LEVEL + item.equipInfo.exp,
+      button: this.part.buttonsGrp.devourBtn,
+      done: () => {
+        clearPicks();
+        this.fillLists();
+        this.draw();
+        if (item.equipInfo.level > level) this.risen();
+      },
+    });
   }
 }
+
+const barrierToDevour = ({ item, maxLevel }: HeroXianHunData): Barrier | undefined =>
+  unless(item.equipInfo.level < maxLevel, getText('SOUL_DEVOUR_MAX')) ??
+  unless(fodder().length > 0, getText('SOUL_DEVOUR'));

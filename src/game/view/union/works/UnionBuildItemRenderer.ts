@@ -36,7 +36,7 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
   }
 
   private get barrier(): Barrier | undefined {
-    return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? barrierToSpend(...this.data.cost);
+    return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? barrierToSpend(this.data.cost);
   }
 
   private onDonateTap(): void {

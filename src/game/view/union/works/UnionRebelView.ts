@@ -4,13 +4,15 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ON_DARK } from '#core/const/colours';
 import { battleCtrl, union } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { type Rebel, UnionRebelData } from '#game/model/union/UnionRebelData';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { monsterOf, rebelRow, unionMJItemRenderer } from './unionMJItemRenderer.ts';
 
@@ -99,16 +101,22 @@ export class UnionRebelView extends BaseView {
       ? [{ text: '归来倒计时 ' }, { text: Util.formatMinutes(wait), style: TIME }]
       : [];
     UIUtil.setGray(this.figure, isAway);
-    UIUtil.setGray(this.challengeBtn, isAway, !isAway);
+    this.challengeBtn.touchable = !isAway;
+    showBarrier(this.challengeBtn, this.barrier);
     UIUtil.setRedDot(this.challengeBtn, union().canFightRebel(rebel));
+  }
+
+  private get barrier(): Barrier | undefined {
+    const { rebel } = this;
+    return (
+      unless(union().rebelFightsLeft > 0, getText('NO_CHALLENGES_TODAY')) ??
+      unless(!rebel || UnionRebelData.waitOf(rebel) <= 0, AWAY)
+    );
   }
 
   private challenge(): void {
     const { rebel } = this;
-    if (!rebel) return;
-    if (union().rebelFightsLeft === 0) GameGlobal.tips.tipLangAlt('NO_CHALLENGES_TODAY');
-    else if (UnionRebelData.waitOf(rebel) > 0) GameGlobal.tips.tipAlt(AWAY);
-    else
+    if (rebel && isFree(this.barrier))
       battleCtrl().challenge(Union_Mijing, rebel.rebelId, { back: ['UNION_NEW_VIEW', 'UNION_REBEL_VIEW'] });
   }
 }

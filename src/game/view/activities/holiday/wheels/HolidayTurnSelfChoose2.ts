@@ -4,17 +4,23 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWheelState';
+import { isFree, unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { WealSelfChooseItemRender, type WheelPlace } from './WealSelfChooseItemRender.ts';
 
 const AMOUNT = { textColor: 0xa32018, bold: true };
+
+const barrierToSpin = () =>
+  unless((activities().selfChooseWheel?.spinsLeft ?? 0) > 0, getText('WELFARE_PRIZE_TIMES_LESS'));
 
 export interface HolidayTurnSelfChoose2 extends Skin<'HolidayTurnSelfChoose2Skin'>, ActivityPanel {}
 export class HolidayTurnSelfChoose2 extends ActivityPanel {
@@ -55,6 +61,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     setShown(quickBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(resetBtn, state.state === ActivityConst.WHEEL_STATE.DONE);
     UIUtil.setRedDot(spinBtn, state.spinsLeft > 0);
+    for (const button of [spinBtn, quickBtn]) showBarrier(button, barrierToSpin());
     this.spinsLbl.elements = [{ text: '剩余次数 ' }, { text: `${state.spinsLeft}`, style: AMOUNT }];
     const { hintAmount = 0 } = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity) ?? {};
     this.hintLbl.elements = [
@@ -74,10 +81,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
   }
 
   private spin(isQuick: boolean): void {
-    if ((activities().selfChooseWheel?.spinsLeft ?? 0) <= 0) {
-      GameGlobal.tips.tipLang('WELFARE_PRIZE_TIMES_LESS');
-      return;
-    }
+    if (!isFree(barrierToSpin())) return;
     this.isQuick = isQuick;
     this.wheel.spin({
       send: () =>
