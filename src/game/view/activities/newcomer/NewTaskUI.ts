@@ -57,23 +57,16 @@ export class NewTaskUI extends BaseView {
     this.refresh();
   }
 
-  /** While all tasks wait, the first one leads to what makes stronger. */
-  override findHandPart(): DisplayNode | undefined {
-    const rows = this.taskList.items.map(
-      (_, i) => this.taskList.cellAt(i) as NewTaskItemRenderer | undefined,
-    );
-    return rows.every(row => row?.goBtn.state === 'disabled') ? rows[0]?.goBtn : undefined;
-  }
-
   override onExit(): void {
     this.figure.release();
     this.shownHero = 0;
   }
 
-  /** The hand rests while no task can go on and nothing makes stronger. */
-  override findHandPart(): null | undefined {
-    const isHeldUp = GameGlobal.viewer.getView('BATTLE_UI')?.isHeldUp();
-    return isHeldUp && !isStrengthInReach() ? null : undefined;
+  /** While no task can go on, the first one leads to what makes stronger; without any, the hand rests. */
+  override findHandPart(): DisplayNode | null | undefined {
+    if (!GameGlobal.viewer.getView('BATTLE_UI')?.isHeldUp()) return undefined;
+    const first = this.taskList.cellAt(0) as NewTaskItemRenderer | undefined;
+    return isStrengthInReach() ? first?.goBtn : null;
   }
 
   /** What the hand shows may have changed: the button that led away has become one that claims. */
