@@ -1,20 +1,18 @@
 /** What a fountain brings on one day of its round. */
 import { ServerConst } from '#core/const/ServerConst';
 import { maidCtrl } from '#core/features';
-import { ask } from '#core/network/ask';
 import type { FountainDay } from '#game/model/MaidModel';
 import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';
 
 export class PetFountainItemRenderer extends RewardRow<FountainDay> {
+  protected override readonly answer = ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO;
+
   protected describe({ day, isCost, isGet, reward }: FountainDay): RewardRecord {
     return { title: `第${day}日`, rewards: reward, state: claimState(isCost, isCost && isGet) };
   }
 
   protected claim({ day, type }: FountainDay): void {
-    ask(this, {
-      send: () => maidCtrl().sendClaimDayReward(type, day),
-      answer: ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO,
-    });
+    maidCtrl().sendClaimDayReward(type, day);
   }
 }

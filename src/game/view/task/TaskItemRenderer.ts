@@ -3,7 +3,6 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { login, taskCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
@@ -38,6 +37,8 @@ function goOn(): void {
 }
 
 export class TaskItemRenderer extends RewardRow<StageTask> {
+  protected override readonly answer = SC_TASK_GETTED_LIST_UPDATE;
+
   protected describe({ isGet, isGeted, rewards, maximum, currvalue, realLevel }: StageTask): RewardRecord {
     return {
       title: `通关${stageLabel(realLevel)}`,
@@ -48,10 +49,7 @@ export class TaskItemRenderer extends RewardRow<StageTask> {
   }
 
   protected claim({ id }: StageTask): void {
-    ask(this, {
-      send: () => taskCtrl().claim(id),
-      answer: SC_TASK_GETTED_LIST_UPDATE,
-    });
+    taskCtrl().claim(id);
     if (login().guideMarker === GUIDED) goOn();
     tell(MessageConst.JUMP_GUIDE, 'TASK_AWARD_WIN');
   }

@@ -1,7 +1,6 @@
 /** Something to do against the devils. */
 import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl } from '#core/features';
-import { ask } from '#core/network/ask';
 import type { RowOf } from '#data/tables/Tables';
 import type { ClaimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
@@ -15,6 +14,8 @@ export interface DevilTask {
 const OWN = 1;
 
 export class DevilComesTaskRender extends RewardRow<DevilTask> {
+  protected override readonly answer = ServerConst.MESSAGE_ID.SC_DEVIL_COMES_DATAS;
+
   protected describe({ row, state }: DevilTask): RewardRecord {
     const done = arena().devilComesInfo?.taskProgress ?? 0;
     return {
@@ -27,9 +28,6 @@ export class DevilComesTaskRender extends RewardRow<DevilTask> {
   }
 
   protected claim({ id, row: { kind } }: DevilTask): void {
-    ask(this, {
-      send: () => arenaCtrl().requestDevilTaskReward(kind, id),
-      answer: ServerConst.MESSAGE_ID.SC_DEVIL_COMES_DATAS,
-    });
+    arenaCtrl().requestDevilTaskReward(kind, id);
   }
 }

@@ -1,7 +1,6 @@
 /** Something to do in the invasion, and what it brings. */
 import { ServerConst } from '#core/const/ServerConst';
 import { arenaCtrl } from '#core/features';
-import { ask } from '#core/network/ask';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ClaimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
@@ -15,14 +14,13 @@ export interface AlienTask {
 }
 
 export class AlienInvasionTaskRender extends RewardRow<AlienTask> {
+  protected override readonly answer = ServerConst.MESSAGE_ID.SC_ALIEN_TASK_INFO;
+
   protected describe({ des: title, reward: rewards, statu: state }: AlienTask): RewardRecord {
     return { title, rewards, state };
   }
 
   protected claim({ id }: AlienTask): void {
-    ask(this, {
-      send: () => arenaCtrl().requestAlienTaskReward(id),
-      answer: ServerConst.MESSAGE_ID.SC_ALIEN_TASK_INFO,
-    });
+    arenaCtrl().requestAlienTaskReward(id);
   }
 }

@@ -2,7 +2,6 @@
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { arenaCtrl } from '#core/features';
-import { ask } from '#core/network/ask';
 import type { ItemCount } from '#data/tables/Tables';
 import { type ClaimState, claimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
@@ -22,6 +21,8 @@ export const stateOf = ({ status }: ScoreReward): ClaimState => claimState(statu
 const [REACHED, SHORT] = [ON_PAPER.enough, ON_PAPER.short];
 
 export class DevilScoreRewardItemRender extends RewardRow<ScoreReward> {
+  protected override readonly answer = ServerConst.MESSAGE_ID.SC_PALACE_SELF_INFO;
+
   protected describe(record: ScoreReward): RewardRecord {
     const { myScore, pointnum, reward, status } = record;
     const textColor = status === 1 ? SHORT : REACHED;
@@ -37,9 +38,6 @@ export class DevilScoreRewardItemRender extends RewardRow<ScoreReward> {
   }
 
   protected claim({ index }: ScoreReward): void {
-    ask(this, {
-      send: () => arenaCtrl().requestPalaceScoreReward(index),
-      answer: ServerConst.MESSAGE_ID.SC_PALACE_SELF_INFO,
-    });
+    arenaCtrl().requestPalaceScoreReward(index);
   }
 }

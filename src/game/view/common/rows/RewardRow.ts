@@ -1,9 +1,11 @@
 /** Something to reach and what it brings: rewards, tasks, targets. It is claimed here, or leads to where it is done. */
 import { getText } from '#core/getText';
+import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import type { Replies } from '#data/messages/Messages';
 import { ItemRenderer, List, type TextElement } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import type { ItemLike } from '../cells/ItemCell.ts';
@@ -43,6 +45,8 @@ export interface RewardRow<Data> extends Skin<'RewardRowSkin'>, ItemRenderer<Dat
 export abstract class RewardRow<Data> extends ItemRenderer<Data> {
   /** Rows with rewards to choose among are claimed one by one. */
   protected readonly offersChoice: boolean = false;
+  /** The message after which the button takes the next tap. */
+  protected readonly answer?: keyof Replies;
 
   /** Skins that hold more have its parts among theirs: `RewardParts`. */
   constructor(skin = 'RewardRowSkin') {
@@ -64,7 +68,9 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     const others = ((list?.items ?? []) as readonly Data[]).filter(
       record => record !== this.data && this.describe(record).state === 'ready',
     );
-    claimEach([this.data, ...others], record => this.claim(record));
+    const send = () => claimEach([this.data, ...others], record => this.claim(record));
+    if (this.answer) ask(this, { send, answer: this.answer, button: this.claimBtn });
+    else send();
   }
 
   protected override onData(): void {
