@@ -1,6 +1,6 @@
 /** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
 import { codeText, getText } from '#core/getText';
-import type { ItemRow } from '#data/tables/Tables';
+import type { ItemCount, ItemRow } from '#data/tables/Tables';
 import { ease, type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ArtConst } from './const/ArtConst.ts';
@@ -8,13 +8,13 @@ import { AudioConst } from './const/AudioConst.ts';
 import type { TextKey } from './const/LanguageConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
-import { ViewConst } from './const/ViewConst.ts';
+import { ViewConst, type ViewId } from './const/ViewConst.ts';
 import { guide } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { OpenArguments } from './GameViewer.ts';
 import { Marquee } from './tips/Marquee.ts';
-import { RepeatedFinds } from './tips/RepeatedFinds.ts';
 import { type Line, RisingLines } from './tips/RisingLines.ts';
+import { SmallFinds } from './tips/SmallFinds.ts';
 import { addedUp, WaitingRewards } from './tips/WaitingRewards.ts';
 import { ConfigUtil } from './utils/ConfigUtil.ts';
 import { filled } from './utils/filled.ts';
@@ -49,8 +49,8 @@ const PACKET_MARGIN = 50;
 const FALL_TIME = 8000;
 /** The bag on the bottom bar: a share of the screen's width, and points above its lower edge. */
 const BAG = { x: 0.39, above: 110 };
-/** Milliseconds for which a small find is seen, and flies there; points between several. */
-const FIND = { look: 250, flight: 500, distance: 120 };
+/** Milliseconds for which small finds are seen, and fly there; points that each takes in their row. */
+const FIND = { look: 500, flight: 500, room: 120 };
 /** Degrees and the ms that each turn takes. */
 const PACKET_SHAKE = [
   [-15, 50],
@@ -73,7 +73,7 @@ export class GameTips extends SingletonClass {
     counts: true,
   });
   private readonly tips = new RisingLines({ above: 0, way: 100, limit: () => 5 });
-  private finds = new RepeatedFinds();
+  private finds = new SmallFinds();
   /** Wheels that turn, gates that open: what they bring is told afterwards. */
   private readonly shows = new Set<object>();
   private readonly waitingRewards = new WaitingRewards();
@@ -86,7 +86,7 @@ export class GameTips extends SingletonClass {
     this.onRemoved();
     this.caughtBonuses = [];
     this.early = [];
-    this.finds = new RepeatedFinds();
+    this.finds = new SmallFinds();
   }
 
   /** The main scene calls it, so that gains show from its first moment on. Before the first scene there is no layer. */
@@ -98,6 +98,7 @@ export class GameTips extends SingletonClass {
     layer.on('frame', this.onFrame, this);
     const { messager } = GameGlobal;
     messager.addListener(MessageConst.GAME_UI_OPEN, this.raise, this);
+    messager.addListener(MessageConst.GAME_UI_CLOSE, this.onWindowClosed, this);
     messager.addListener(MessageConst.SHOW_GET_TIPS, this.tipGain, this);
     messager.addListener(MessageConst.SHOW_PROP_GET_TIPS, this.tipNamedGain, this);
     messager.addListener(MessageConst.SHOW_GET_REWARDS, this.showRewards, this);
@@ -124,6 +125,10 @@ export class GameTips extends SingletonClass {
   /** Some windows open on the layer of the lines. */
   private raise(): void {
     for (const lines of [this.gains, this.tips]) lines.raise();
+  }
+
+  private onWindowClosed(id: ViewId): void {
+    if (REWARD_WINDOWS.some(one => one === id)) this.finds.onRead();
   }
 
   private onFrame(): void {
@@ -197,28 +202,26 @@ export class GameTips extends SingletonClass {
     }
     const opening = this.waitingRewards.take();
     if (!opening) return;
-    // Whoever says more than what was found waits for the window, and so does the tutorial.
-    const finds = this.finds.add(opening[0] ?? []);
-    if (!finds || opening.slice(1).some(Boolean) || guide().hasPendingGuide())
-      viewer.open('GET_REWARDS', ...opening);
-    else for (const [i, [id, count]] of finds.entries()) this.flyToBag(id, count, i - (finds.length - 1) / 2);
+    // Whoever says more than what was found waits for the window, and so does the hand.
+    const finds = opening.slice(1).some(Boolean) ? null : this.finds.take(opening[0] ?? []);
+    if (finds && !UIUtil.isGuideIn(GameGlobal.stage) && !guide().hasPendingGuide()) this.flyToBag(finds);
+    else viewer.open('GET_REWARDS', ...opening);
   }
 
-  /** `place` counts from the middle of what flies together. */
-  private flyToBag(id: number, count: number, place: number): void {
-    this.tipGain(id, count);
+  private flyToBag(finds: readonly ItemCount[]): void {
     const { stageHeight: height, stageWidth: width } = UIUtil;
-    const icon = UIUtil.itemIconPath(ConfigUtil.getField('ITEM', id, 'icon', ''));
-    const image = filled(new Image(icon), {
-      x: width / 2 - 48 + place * FIND.distance,
-      y: height / 2 - 48,
-      touchable: false,
-    });
-    this.layer?.addChild(image);
-    tween(image)
-      .wait(FIND.look)
-      .to({ x: width * BAG.x, y: height - BAG.above, scaleX: 0.4, scaleY: 0.4 }, FIND.flight, ease.quadIn)
-      .call(() => image.removeFromParent());
+    for (const [i, [id, count]] of finds.entries()) {
+      this.tipGain(id, count);
+      const icon = UIUtil.itemIconPath(ConfigUtil.getField('ITEM', id, 'icon', ''));
+      const x = width / 2 - 48 + FIND.room * (i - (finds.length - 1) / 2);
+      const image = filled(new Image(icon), { x, y: height / 2 - 48, touchable: false });
+      this.layer?.addChild(image);
+      tween(image)
+        .wait(FIND.look)
+        .to({ x: width * BAG.x, y: height - BAG.above, scaleX: 0.4, scaleY: 0.4 }, FIND.flight, ease.quadIn)
+        .call(() => image.removeFromParent());
+    }
+    GameGlobal.messager.dispatch(MessageConst.TASK_BOX_GUIDE);
   }
 
   /** A wheel turns, or cards are dealt. */

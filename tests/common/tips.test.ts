@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
+import { GREAT_STAR_STONE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
@@ -182,35 +183,32 @@ test('one window at a time tells of rewards', () => {
   gain([]);
   gain(undefined);
   gain([[1001, 5]], 3);
-  gain([[1002, 7]]);
+  gain([[GREAT_STAR_STONE, 7]]);
   expect(opened).toEqual([[[[1001, 5]], 3]]);
   viewer.close('GET_REWARDS');
-  gain([[1002, 7]]);
+  gain([[GREAT_STAR_STONE, 7]]);
   expect(opened).toHaveLength(2);
 });
 
-test('small things that four windows have told of fly into the bag, anything else has its window', () => {
-  startPlay();
+test('money and material that follow other rewards soon fly into the bag, anything else has its window', () => {
+  const game = startPlay();
   const { viewer, tips } = GameGlobal;
-  tips.attach();
-  const [GRAIN, GREAT, COIN] = [200101, 1001, 1002];
-  const hasWindow = (item: number, kind?: number, ...others: number[]) => {
+  const [JADE, GRAIN] = [1001, 200101];
+  const hasWindow = (items: readonly number[], kind?: number) => {
     tips.showRewards(
-      [item, ...others].map(id => [id, 1]),
+      items.map(item => [item, 1]),
       kind,
     );
     const isOpen = viewer.getView('GET_REWARDS') !== undefined;
     viewer.close('GET_REWARDS');
     return isOpen;
   };
-  expect(Array.from({ length: 6 }, () => hasWindow(GRAIN))).toEqual([true, true, true, true, false, false]);
-  expect(hasWindow(GRAIN, 3)).toBe(true);
-  expect(Array.from({ length: 6 }, () => hasWindow(GREAT))).toEqual(Array(6).fill(true));
-  expect([hasWindow(GRAIN), hasWindow(GRAIN, 0, COIN), hasWindow(GRAIN, 0, GREAT)]).toEqual([
-    false,
-    true,
-    true,
-  ]);
+  expect([[GRAIN], [GRAIN, JADE], [JADE]].map(items => hasWindow(items))).toEqual([true, false, false]);
+  expect([hasWindow([GRAIN], 3), hasWindow([GRAIN, GREAT_STAR_STONE])]).toEqual([true, true]);
+  game.wait(15_000);
+  expect(hasWindow([GRAIN])).toBe(false);
+  game.wait(25_000);
+  expect(hasWindow([GRAIN])).toBe(true);
 });
 
 const packets = () => tipLayer().children.filter(child => child instanceof Image);

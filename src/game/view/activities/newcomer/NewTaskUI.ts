@@ -48,7 +48,7 @@ export class NewTaskUI extends BaseView {
     this.boxList.itemRenderer = RewardBoxItemRenderer;
     listen(this, {
       [MessageConst.TARGET_INFO_CHANGE]: this.onProgress,
-      [MessageConst.TASK_BOX_GUIDE]: this.guideToBox,
+      [MessageConst.TASK_BOX_GUIDE]: this.onRewardsTold,
       [MessageConst.GAME_UI_CLOSE]: this.onWindowClosed,
     });
   }
@@ -121,6 +121,12 @@ export class NewTaskUI extends BaseView {
       callback: () => GameGlobal.viewer.open('BOX_REWARD_UI', next, BOX_TASK.BOTTOM_BOX_TASK),
     };
     this.chestList.items = [chest];
+  }
+
+  /** In a window that is about to close, or in passing. */
+  private onRewardsTold(): void {
+    this.guideToBox();
+    jumpCtrl().pointAgain('NEW_TASK_UI');
   }
 
   /** A reward has been looked at, or somebody has spoken: the hand goes on to what comes next. */
