@@ -15,6 +15,7 @@ import {
   type Place,
   START,
   SWEEP_COST,
+  sweepsFor,
 } from '#game/model/rules/cloudGrid';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -272,14 +273,15 @@ export const cloud = {
       tellLayer(role);
     },
 
-    /** For what the layer brings in all. */
+    /** For what the layer brings in all, as often as there is stamina. */
     [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer }) {
       const row = readRow('NORTHING_DUP_FIG', layer);
       const [level = 0] = readParameter(SWEEP_LEVEL);
       if (!row || layer >= role.state.cloud.topLayer || role.state.player.level < level)
         throw new Refusal(NOT_NOW);
-      paySteps(role, SWEEP_COST);
-      const gains = [...row.rewardsA, ...row.rewardsB];
+      const sweeps = Math.max(1, sweepsFor(countOf(role, STAMINA)));
+      paySteps(role, SWEEP_COST * sweeps);
+      const gains = times([...row.rewardsA, ...row.rewardsB], sweeps);
       earn(role, gains, SOURCE_NORTH_REWARD);
       showGains(role, gains, SOURCE_NORTH_REWARD);
     },

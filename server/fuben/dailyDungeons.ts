@@ -10,7 +10,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { earn, showGains, times } from '../shop/bag.ts';
 import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -109,24 +109,27 @@ const battles: BattleKind = {
     return { gains: row.dungeonRewards };
   },
 
+  /** All attempts that are left, as they would bring the same. */
   sweep(role, { id }) {
     const kind = findKind(id);
     const row = currentOf(role, kind);
     const [level = 0] = readParameter(SWEEP_LEVEL);
     if (row.difficulty !== wonOf(role, kind) || role.state.player.level < Number(level))
       throw new Refusal(NOT_NOW);
-    kind.attempts.use(role);
-    countDeed(role, DEED.DUNGEON);
-    earn(role, row.dungeonRewards, SOURCE_DAILY_DUP);
-    showGains(role, row.dungeonRewards, SOURCE_DAILY_DUP);
+    const sweeps = Math.max(1, kind.attempts.left(role));
+    kind.attempts.use(role, sweeps);
+    countDeed(role, DEED.DUNGEON, sweeps);
+    const gains = times(row.dungeonRewards, sweeps);
+    earn(role, gains, SOURCE_DAILY_DUP);
+    showGains(role, gains, SOURCE_DAILY_DUP);
     tellDungeons(role);
   },
 
-  sell(role, { childType, times }) {
+  sell(role, { childType, times: count }) {
     const { attempts } = findKind(childType);
-    if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+    if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
     const [, item = 0, price = 0] = ofKind(PRICES, childType);
-    attempts.buy(role, [[item, price * times]], SOURCE_DAILY_DUP, times);
+    attempts.buy(role, [[item, price * count]], SOURCE_DAILY_DUP, count);
     tellDungeons(role);
   },
 };

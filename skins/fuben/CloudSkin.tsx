@@ -135,9 +135,18 @@ export const CloudGridItemSkin = () => (
     <Mark id="findImg" source="cloud_find_png" x={39} y={24} />
     <Mark id="storyImg" source="cloud_story_png" x={37} y={22} />
     <Mark id="prizeImg" source="cloud_prize_png" x={62} y={8} />
-    <group id="figureGrp" width={1} height={1} x={84} y={76} {...small} touchable={false} />
+    <group
+      id="figureGrp"
+      width={1}
+      height={1}
+      x={84}
+      y={76}
+      {...small}
+      touchable={false}
+      childrenTouchable={false}
+    />
     <Mark id="fightImg" source="cloud_fight_png" x={44} y={-34} />
-    <group id="healthGrp" x={24} y={87} width={80} height={14} touchable={false}>
+    <group id="healthGrp" x={24} y={87} width={80} height={14} touchable={false} childrenTouchable={false}>
       <image source="bar_thin_track_png" left={0} right={0} />
       <image id="fillImg" source="bar_thin_red_png" x={2} y={2} />
       <label
@@ -151,7 +160,16 @@ export const CloudGridItemSkin = () => (
         centerY={0}
       />
     </group>
-    <row id="nameGrp" centerX={0} y={66} height={20} paddingX={6} alignY="center" touchable={false}>
+    <row
+      id="nameGrp"
+      centerX={0}
+      y={66}
+      height={20}
+      paddingX={6}
+      alignY="center"
+      touchable={false}
+      childrenTouchable={false}
+    >
       <rect
         inFlow={false}
         left={0}

@@ -9,7 +9,7 @@ import type { TextKey } from './const/LanguageConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
 import { ViewConst, type ViewId } from './const/ViewConst.ts';
-import { guide } from './features.ts';
+import { guide, jumpCtrl, player } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { OpenArguments } from './GameViewer.ts';
 import { Marquee } from './tips/Marquee.ts';
@@ -61,6 +61,9 @@ const PACKET_SHAKE = [
   [5, 100],
   [0, 50],
 ] as const;
+
+/** On the first day everything is new, and the hand waits for windows to come and go. */
+const needsWindow = () => player().loginDays <= 1 || jumpCtrl().isLeading || guide().hasPendingGuide();
 
 /** The tip layer leaves with every scene, and everything on it with it; the next message attaches again. */
 export class GameTips extends SingletonClass {
@@ -202,9 +205,8 @@ export class GameTips extends SingletonClass {
     }
     const opening = this.waitingRewards.take();
     if (!opening) return;
-    // Whoever says more than what was found waits for the window, and so does the hand.
     const finds = opening.slice(1).some(Boolean) ? null : this.finds.take(opening[0] ?? []);
-    if (finds && !UIUtil.isGuideIn(GameGlobal.stage) && !guide().hasPendingGuide()) this.flyToBag(finds);
+    if (finds && !needsWindow()) this.flyToBag(finds);
     else viewer.open('GET_REWARDS', ...opening);
   }
 

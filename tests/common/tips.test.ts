@@ -192,6 +192,7 @@ test('one window at a time tells of rewards', () => {
 
 test('money and material that follow other rewards soon fly into the bag, anything else has its window', () => {
   const game = startPlay();
+  player().loginDays = 2;
   const { viewer, tips } = GameGlobal;
   const [JADE, GRAIN] = [1001, 200101];
   const hasWindow = (items: readonly number[], kind?: number) => {

@@ -127,13 +127,14 @@ describe('the server', async () => {
 
   test('layers that are done are swept for stamina, which is sold and full again in the morning', async () => {
     const { bag } = player.state;
-    const [stamina = 0, jade = 0] = [bag[STAMINA], bag[JADE]];
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toContainEqual([CLOUD_COIN, 100]);
-    expect(bag[STAMINA]).toBe(stamina - 10);
+    const { [JADE]: jade = 0 } = bag;
+    bag[STAMINA] = 25;
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toContainEqual([CLOUD_COIN, 200]);
+    expect(bag[STAMINA]).toBe(5);
     expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 5 })).toBe(NOT_NOW);
     await player.send(ID.CS_CARBON_CLOUD_BUY_TIMES, { times: 2 });
     expect((await player.next(ID.SC_CARBON_CLOUD_BUY_TIMES)).bought).toBe(2);
-    expect([bag[STAMINA], bag[JADE]]).toEqual([stamina + 10, jade - 120]);
+    expect([bag[STAMINA], bag[JADE]]).toEqual([25, jade - 120]);
     bag[STAMINA] = 3;
     server.switches.clock({ time: '00:01' });
     expect(bag[STAMINA]).toBe(100);
@@ -148,6 +149,7 @@ describe('the server', async () => {
     expect(await player.gains(ID.CS_CARBON_CLOUD_BOSS_AWARD, {})).toContainEqual([JADE, 150]);
     expect((await player.next(ID.SC_CARBON_CLOUD_DATA)).topLayer).toBe(11);
     expect(await player.refusal(ID.CS_CARBON_CLOUD_ENTER, { type: 11 })).toBe(NOT_NOW);
+    player.state.bag[STAMINA] = 10;
     expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10 })).toContainEqual([CLOUD_COIN, 1000]);
   });
 });

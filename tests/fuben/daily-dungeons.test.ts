@@ -24,11 +24,11 @@ const ask = async (kind: number) => {
 const sweep = (kind: number) => ({ dupType: CaiLiao, id: kind, time: 0, param: 0 });
 const more = (times: number) => ({ dupType: CaiLiao, childType: COIN, times });
 
-test('what was won is swept as often as there are attempts, which are sold and come back', async () => {
+test('what was won is swept with all attempts at once, which are sold and come back', async () => {
   const { bag } = player.state;
   // Of the tenth difficulty.
-  expect(await player.gains(ID.CS_CARBON_SWEEP_DUP, sweep(COIN))).toEqual([[COINS, coinsIn(player, 150)]]);
-  await player.gains(ID.CS_CARBON_SWEEP_DUP, sweep(COIN));
+  const coins = 2 * coinsIn(player, 150);
+  expect(await player.gains(ID.CS_CARBON_SWEEP_DUP, sweep(COIN))).toEqual([[COINS, coins]]);
   expect(await player.refusal(ID.CS_CARBON_SWEEP_DUP, sweep(COIN))).toBe(100);
 
   const jade = bag[JADE] ?? 0;

@@ -194,6 +194,13 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
+  /** The player goes where the hand shows, which waits for windows to come and go. */
+  get isLeading(): boolean {
+    const [next] = this.steps;
+    const isNear = next !== undefined && GameGlobal.viewer.getView(next.view) !== undefined;
+    return isNear || clock.now < this.followsUntil || UIUtil.isGuideIn(GameGlobal.stage);
+  }
+
   private begin(steps: GuideStep[]): void {
     this.steps = steps;
     this.goal = 0;

@@ -39,6 +39,8 @@ export interface DailyTaskUI extends Skin<'DailyTaskSkin'> {}
 export class DailyTaskUI extends BaseView {
   /** 0 for all passes. */
   private activity = 0;
+  /** The boxes that the points of claimed tasks open are claimed as well. */
+  private takesBoxes = false;
   private readonly pointBar: PointBar<TaskBox>;
 
   constructor() {
@@ -46,8 +48,8 @@ export class DailyTaskUI extends BaseView {
     this.skinName = 'DailyTaskSkin';
     this.taskScroller.taskList.itemRenderer = TaskItemRender;
     this.pointBar = new PointBar<TaskBox>(this.pointGrp, () => this.claim(this.boxes));
-    UIUtil.onChange(this.tabBar, this.refresh, this);
-    UIUtil.onTap(this.claimAllBtn, () => this.claim(this.tasks));
+    UIUtil.onChange(this.tabBar, this.onTab, this);
+    UIUtil.onTap(this.claimAllBtn, this.claimAll, this);
     UIUtil.onTap(this.passBtn, this.showPasses, this);
     keepFresh(this, this.refresh);
   }
@@ -57,7 +59,7 @@ export class DailyTaskUI extends BaseView {
     this.state = this.activity ? 'pass' : 'all';
     this.tabBar.items = tabNames().map(name => ({ name }));
     this.tabBar.selectedIndex = 0;
-    this.refresh();
+    this.onTab();
   }
 
   /** For the hand: all rewards at once, boxes, other tabs; then the way out. */
@@ -81,8 +83,22 @@ export class DailyTaskUI extends BaseView {
     if (this.activity) this.hintLbl.text = getText('TIME_LEFT_IS', Util.formatDuration(endTime));
   }
 
+  private onTab(): void {
+    this.takesBoxes = false;
+    this.refresh();
+  }
+
+  private claimAll(): void {
+    this.takesBoxes = this.tasks.some(isReady);
+    this.claim([...this.tasks, ...this.boxes]);
+  }
+
   private refresh(): void {
     const { boxes, shown, tasks } = this;
+    if (this.takesBoxes && !tasks.some(isReady) && boxes.some(isReady)) {
+      this.takesBoxes = false;
+      this.claim(boxes);
+    }
     this.taskScroller.taskList.items = tasks;
     setShown(this.emptyGrp, tasks.length === 0);
     this.pointGrp.iconImg.source = UIUtil.iconById(PASS_POINTS[shown.period]);
@@ -96,8 +112,9 @@ export class DailyTaskUI extends BaseView {
       })),
     );
     if (shown.hint) this.hintLbl.text = getText(shown.hint);
-    UIUtil.setRedDot(this.claimAllBtn, tasks.some(isReady));
-    showBarrier(this.claimAllBtn, barrierToClaim(tasks.some(isReady)));
+    const isAnyReady = [...tasks, ...boxes].some(isReady);
+    UIUtil.setRedDot(this.claimAllBtn, isAnyReady);
+    showBarrier(this.claimAllBtn, barrierToClaim(isAnyReady));
     tabNames().forEach((_, place) => {
       const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
       const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));

@@ -2,6 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
+import { ViewConst } from '#core/const/ViewConst';
 import { arena, battleCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -149,7 +150,11 @@ export const ending = {
       }
       const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
       const how = [code, this.finishPlayback, this, rewards, false, type, countdown] as const;
-      GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
+      const { viewer } = GameGlobal;
+      const isWatched = type !== Campaign || viewer.topViewId() === 'BATTLE_UI';
+      const result = viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
+      // Whoever has left the heroes to fight alone does something else: it stays with the battle.
+      if (result && !isWatched) viewer.getLayer(ViewConst.ROLE.DEFAULT)?.addChild(result);
     });
   },
 

@@ -82,6 +82,8 @@ export class BuildWorkshopUpgradeView extends BaseView {
       send: () => houseCtrl().buyWorkshopTerm(this.number, termKind),
       answer: ServerConst.MESSAGE_ID.SC_SHUGELIST,
       button,
+      // The workshop behind it tells how long the term takes.
+      done: () => this.close(),
     });
   }
 }

@@ -1,7 +1,7 @@
 /** A layer of the cloud dungeon in the list. */
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, carbonCtrl } from '#core/features';
+import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
-import { SWEEP_COST } from '#game/model/rules/cloudGrid';
+import { SWEEP_COST, sweepsFor } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -83,12 +83,18 @@ export class CloudItem extends ItemRenderer<number> {
   }
 
   private sweepLayer(): void {
-    if (isFree(barrierToSweep('clouds')) && hasStamina(SWEEP_COST))
+    if (!isFree(barrierToSweep('clouds')) || !hasStamina(SWEEP_COST)) return;
+    const times = sweepsFor(player().resource1018);
+    const sweep = () =>
       ask(this, {
         button: this.sweepBtn,
         send: () => carbonCtrl().sweepCloudLayer(this.data),
         answer: SC_BAG_SHOW_GETTED_ITEMS,
       });
+    // Whoever wants to walk on needs the stamina, too.
+    if (times > 1)
+      GameGlobal.viewer.open('ALERT_UI', `消耗${times * SWEEP_COST}体力，扫荡${times}次？`, sweep);
+    else sweep();
   }
 
   private showRewards(): void {

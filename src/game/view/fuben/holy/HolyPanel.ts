@@ -68,7 +68,7 @@ export class HolyPanel extends DungeonView {
   }
 
   override onEnter(): void {
-    this.tabBar.selectedIndex = BEASTS;
+    this.tabBar.selectedIndex = carbon().holyPage;
     this.showPage();
     this.refreshAll();
   }
@@ -86,6 +86,7 @@ export class HolyPanel extends DungeonView {
   }
 
   private showPage(): void {
+    carbon().holyPage = this.tabBar.selectedIndex;
     this.beastsGrp.visible = this.tabBar.selectedIndex === BEASTS;
     this.poachersGrp.visible = this.tabBar.selectedIndex === POACHERS;
   }

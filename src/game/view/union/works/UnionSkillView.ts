@@ -39,12 +39,19 @@ export class UnionSkillView extends BaseView {
   }
 
   override onEnter(): void {
-    this.skillBar.selectedIndex = 0;
+    this.refresh();
+    this.skillBar.selectedIndex = Math.max(0, this.dots.indexOf(true));
     this.refresh();
     const top = this.bookImg.top ?? 0;
     tween(this.bookImg, { loop: true })
       .to({ top: top - RISE.by }, RISE.time)
       .to({ top }, RISE.time);
+  }
+
+  /** Which skills can be learnt. */
+  private get dots(): readonly boolean[] {
+    const model = union();
+    return [model.skill1RedDot(), model.skill2RedDot(), model.skill3RedDot(), model.skill4RedDot()];
   }
 
   private get skill(): SkillInfo | undefined {
@@ -54,7 +61,7 @@ export class UnionSkillView extends BaseView {
   private refresh(): void {
     const model = union();
     this.skillBar.items = model.skillInfos().map(({ name, level }) => ({ name, level: `${level}级` }));
-    const dots = [model.skill1RedDot(), model.skill2RedDot(), model.skill3RedDot(), model.skill4RedDot()];
+    const { dots } = this;
     for (const [i, dot] of dots.entries()) UIUtil.setRedDot(this.skillBar.cellAt(i), dot);
     const { skill } = this;
     if (skill) this.showSkill(skill, dots[this.skillBar.selectedIndex] ?? false);
