@@ -1,5 +1,6 @@
 /** Battles on the screen: how they begin, go on and end, and what the player sees of the fighters. */
 import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { JumpConst } from '#core/const/JumpConst';
@@ -132,6 +133,17 @@ test('the player challenges the boss, watches the battle, sees what it has broug
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')).toBeUndefined();
   expect([screen().state, screen().battleData]).toEqual(['idle', null]);
   expect(requests().slice(before)).toEqual([[STAGE, 0]]);
+});
+
+test('whoever does something else meanwhile is not called away for the result of a boss', () => {
+  play({ windows: { MAIL_VIEW: class extends BaseView {} } });
+  begin(Campaign);
+  const mail = GameGlobal.viewer.open('MAIL_VIEW');
+  fightOut();
+  result(Campaign);
+  game.wait(600);
+  expect([GameGlobal.viewer.topViewId(), mail?.stage !== null]).toEqual(['MAIL_VIEW', true]);
+  expect([screen().state, screen().battleData]).toEqual(['idle', null]);
 });
 
 test('a victory leaves the count of rounds as it was', () => {

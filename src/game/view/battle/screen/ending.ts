@@ -2,7 +2,6 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { ViewConst } from '#core/const/ViewConst';
 import { arena, battleCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
@@ -104,7 +103,7 @@ export const ending = {
     const { battleData: battle } = this;
     if (!battle || (type !== battle.battleType && !(battle.isIdleFight && type === 0))) return;
     const all: Reward[] = [...rewards, ...extras.map(extra => ({ ...extra, isExtra: true }))];
-    if (!battle.isIdleFight) GameGlobal.tips.leaveGains(all.map(({ itemId }) => itemId));
+    if (!battle.isIdleFight && isWatched(type)) GameGlobal.tips.leaveGains(all.map(({ itemId }) => itemId));
     if (!battle.isFinished) {
       if (battleTypeRow(type).endsEarly)
         this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards, values });
@@ -150,11 +149,10 @@ export const ending = {
       }
       const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
       const how = [code, this.finishPlayback, this, rewards, false, type, countdown] as const;
-      const { viewer } = GameGlobal;
-      const isWatched = type !== Campaign || viewer.topViewId() === 'BATTLE_UI';
-      const result = viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
-      // Whoever has left the heroes to fight alone does something else: it stays with the battle.
-      if (result && !isWatched) viewer.getLayer(ViewConst.ROLE.DEFAULT)?.addChild(result);
+      const isSeen = isWatched(type);
+      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
+      // Whatever hangs on it follows all the same.
+      if (!isSeen) result?.close();
     });
   },
 
@@ -211,6 +209,10 @@ export const ending = {
     GameGlobal.platform.reportBattleError(player().roleId, battleType, seed, detail);
   },
 };
+
+/** Whoever leaves the heroes to challenge bosses alone does something else, and is not called away for each result. */
+const isWatched = (type: number): boolean =>
+  type !== Campaign || GameGlobal.viewer.topViewId() === 'BATTLE_UI';
 
 /** Who has fought whom, and what it was worth. */
 function resultSummaryLines(type: number, won: boolean, rewards: Reward[]): ResultTexts {
