@@ -117,7 +117,8 @@ export class DotWalk {
     const key = keyOf(id, node);
     if (view && dotted(view).length > 0) {
       if (depth < DEPTH) await this.walk(window, `${path} > ${window}`, depth + 1);
-      await this.settle();
+      // One tap may have claimed all that waited.
+      await this.world.settle();
       const now = this.viewOf(window);
       const left = now ? dotted(now) : [];
       const claims = left.map(nameOf).filter(name => CLAIM.test(name) && !NEXT_FEATURE.test(name));
