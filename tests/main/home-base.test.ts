@@ -15,7 +15,7 @@ import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;
-const { ACADEMY, HIRE, MAIN, RES_1, RES_8, SHOP, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
+const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, RES_1, RES_8, SHOP, TECHNOLOGY, WORKSHOP } = BuildConst.BUILD_KIND;
 
 /** Seconds of the server's clock. */
 const now = () => Math.floor(Date.now() / 1000);
@@ -78,6 +78,18 @@ test('locked buildings tell what they wait for, others open', () => {
   ]);
   game.tap(itemOf(MAIN).container.tapArea);
   expect(GameGlobal.viewer.getView('BUILD_MAIN_VIEW')).toBeTruthy();
+});
+
+test.each([ACADEMY, ARCHAEOLOGY, HIRE])('the hand shows building %i between the bars', kind => {
+  const game = startBase(3);
+  vi.spyOn(house(), 'isBuildingUnlocked').mockImplementation(one => one === kind);
+  vi.spyOn(house(), 'canUpgradeFormation').mockReturnValue(true);
+  vi.spyOn(house(), 'hasEmptyGarrisonSlot').mockReturnValue(true);
+  house().techHallNoticePending = true;
+  const site = game.open('BUILD_VIEW').findHandPart();
+  expect(site).toBe(itemOf(kind).container);
+  const { y = 0 } = site?.toStage() ?? {};
+  expect([y > 150, y + (site?.height ?? 0) < 1100]).toEqual([true, true]);
 });
 
 test('the mines are emptied with one tap, and call again when one has reported', () => {

@@ -30,6 +30,8 @@ const { MODEL_SHENLING } = SystemConst.FEATURE_ID;
 const GODS_DAY = 1924;
 /** The base moves down by so much for what stands above it. */
 const BELOW_SIGNS = 140;
+/** Of the map, above and below, what lies under signs, queues and tabs. */
+const BARS = 240;
 
 const CLOUDS = [50_000, 45_000];
 
@@ -104,7 +106,9 @@ export class BuildView extends BaseView {
   override findHandPart(): DisplayNode | null {
     const { collectBtn } = this.mapScroller.mapGrp.siteGrp;
     if (collectBtn.visible) return collectBtn;
-    return this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex))?.container ?? null;
+    const site = this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex))?.container;
+    if (site) UIUtil.bringIntoSight(site, BARS);
+    return site ?? null;
   }
 
   // ---- the country
