@@ -2,7 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { maid, maidCtrl } from '#core/features';
+import { carbon, maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -11,6 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { FrameClip, type Group, tween } from '#engine';
+import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { PICKUPS } from '#game/model/rules/petRules';
 import { DungeonView } from '#game/view/common/bases/DungeonView';
 import { HeroAnim } from '../hero/HeroAnim.ts';
@@ -186,8 +187,13 @@ export class PetMainView extends DungeonView {
 
   private onFound(): void {
     const found = maid().pickupResults.at(-1);
+    const { tips } = GameGlobal;
+    const stage = carbon().getCurrentStageId();
     const rewards = found && ConfigUtil.getRow('MAID_REWARD_FIG', found.id)?.rewards;
-    if (rewards) GameGlobal.tips.showRewards(rewards);
+    const gains = rewards?.map(goods => asReceived(ConfigUtil.getRow, stage, goods)) ?? [];
+    // Money has been told of as it came.
+    tips.leaveGains(gains.map(([item]) => item));
+    tips.showRewards(gains);
     this.refreshSpots();
     this.refreshRedDots();
   }
