@@ -72,7 +72,7 @@ export const GuajiGameMainSkin = () => (
     <row id="menuGrp" centerX={0} bottom={60} gap={30} alignY="end" touchable={false}>
       <button id="recruitBtn" skin="FeatureButton" icon="act_treasure_png" label="寻宝" />
       <button id="startBtn" skin="GoldButton" label="开战" minWidth={240} />
-      <button id="attrBtn" skin="FeatureButton" icon="hero_training_png" label="强化" />
+      <button id="attrBtn" skin="FeatureButton" icon="hero_bonus_png" label="强化" />
     </row>
     <GameHead>
       <button id="stopBtn" skin="SmallQuietButton" label="停止" right={128} top={16} />

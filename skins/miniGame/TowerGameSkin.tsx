@@ -9,7 +9,7 @@ const [WIDTH, HEIGHT] = [360, 210];
 const ROOF = 90;
 /** From the upper edge of a floor to the feet of whoever stands there. */
 const FEET = 184;
-const FIGURE = 0.62;
+const FIGURE = 0.52;
 
 const Place = ({ id }: { id: string }) => (
   <group

@@ -178,7 +178,7 @@ export const universeParameters = {
 
 export const tables = {
   UNIVERSE_CONDITION_FIG: {
-    [SHEN_JIE]: { holding: [HERO_EXP, 50_000], cost: [COIN, 10_000] },
+    [SHEN_JIE]: { holding: [HERO_EXP, 10_000], cost: [COIN, 10_000] },
     [YAO_JIE]: { cost: [COIN, 20_000] },
     [MO_JIE]: { holding: [CRYSTAL, 50], cost: [COIN, 50_000] },
   },

@@ -10,8 +10,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
 import {
   cardBonus,
@@ -71,6 +73,7 @@ export class GuajiInfoView extends BaseView {
     this.hoursLbl.text = price === null ? '' : `立得${hours}小时收益`;
     this.noteLbl.text = price === null ? getText('NO_ATTEMPTS_TODAY') : price > 0 ? '' : getText('FREE_NOW');
     this.costList.items = costOf(journey);
+    showBarrier(this.quickBtn, barrierToTravel(info));
   }
 
   private onClaimTap(): void {
@@ -86,10 +89,12 @@ export class GuajiInfoView extends BaseView {
 
   private onQuickTap(): void {
     const info = this.ctrl.model.idleInfo;
-    if (info && nextQuickJourney(info).price === null) GameGlobal.tips.tipLang('NO_QUICK_JOURNEY');
-    else GameGlobal.viewer.open('GUAJI_QUICK_VIEW');
+    if (!info || isFree(barrierToTravel(info))) GameGlobal.viewer.open('GUAJI_QUICK_VIEW');
   }
 }
+
+const barrierToTravel = (info: IdleInfo) =>
+  unless(nextQuickJourney(info).price !== null, getText('NO_QUICK_JOURNEY'));
 
 function ratesOf(info: IdleInfo): EarningRate[] {
   const bonuses = Object.entries({ 月卡: cardBonus(), 盛会: festivalBonus() }).filter(

@@ -18,7 +18,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
 import { upgradeWaits } from './baseNotices.ts';
-import { barrierToLevel, barrierToUpgrade, openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { barrierToLevel, barrierToWork, openSpeedUp, startUpgrade } from './upgradePath.ts';
 
 const { MAIN } = BuildConst.BUILD_KIND;
 /** The tutorial that led here goes on once the window has closed, after so many milliseconds. */
@@ -64,7 +64,7 @@ export class BuildMainAlert extends BaseView {
       barrierLbl: this.barrierLbl,
       prices: this.costList,
     });
-    if (isWaiting) showBarrier(this.upgradeButton, barrierToUpgrade(main));
+    if (isWaiting) showBarrier(this.upgradeButton, barrierToWork(main));
     this.costList.visible &&= isWaiting;
     setShown(this.upgradeButton, next !== null && !main.isUpgrading);
     setShown(this.speedButton, main.isUpgrading);

@@ -11,7 +11,7 @@ import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { upgradeWaits } from './baseNotices.ts';
 import { levelEffect } from './levelEffects.ts';
-import { barrierToUpgrade, openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { barrierToWork, openSpeedUp, startUpgrade } from './upgradePath.ts';
 import { countWork } from './workshop/countWork.ts';
 
 const NEXT = { textColor: ON_DARK.enough };
@@ -53,7 +53,7 @@ export class BuildingHead {
     speedButton.visible = timeLabel.visible = isUpgrading;
     upgradeButton.visible = costList.visible = !isMax && !isUpgrading;
     costList.items = row?.cost ?? [];
-    showBarrier(upgradeButton, barrierToUpgrade(building));
+    showBarrier(upgradeButton, barrierToWork(building));
     UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
     stopCountdown(timeLabel);
     if (isUpgrading)

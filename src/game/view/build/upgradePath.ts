@@ -31,6 +31,10 @@ export function barrierToUpgrade(building: BuildInfoData): Barrier | undefined {
   return type === MAIN ? (low ?? short) : (short ?? low);
 }
 
+/** Likewise, and whoever builds elsewhere waits for that. */
+export const barrierToWork = (building: BuildInfoData): Barrier | undefined =>
+  barrierToUpgrade(building) ?? unless(!house().isQueueFull(), getText('HOUSE_BUILD_UP_TIPS'));
+
 /** `agreed` is called when the player has confirmed the work. */
 export function startUpgrade(kind: number, agreed?: () => void): void {
   const { tips, viewer } = GameGlobal;

@@ -18,6 +18,7 @@ import { tween } from '#engine';
 import type { InvasionLevel, InvasionRun } from '#game/model/Carbon/InvasionState';
 import { isFree, unless } from '#game/model/common/Barrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
+import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -137,7 +138,8 @@ export class InvasionPanel extends DungeonView {
     const { timesLeft = 0 } = carbon().invasionTimes ?? {};
     setShown(this.challengeBtn, isOpen);
     UIUtil.setRedDot(this.challengeBtn, timesLeft > 0);
-    for (const button of [this.challengeBtn, this.sweepGrp.sweepBtn]) showBarrier(button, barrierToFight());
+    showBarrier(this.challengeBtn, barrierToFight());
+    showBarrier(this.sweepGrp.sweepBtn, barrierToFight() ?? barrierToSpend(...this.sweepCost().slice(0, 1)));
     setShown(this.timesGrp, isOpen);
     setShown(this.sweepGrp, isOpen && level.isQuick);
     setShown(this.lockGrp, !isOpen);

@@ -11,15 +11,18 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
 
 /** The parameter with the price. */
 const RESET = 1927;
 
-const NOTHING = '没有可以重置的神灵';
 const NOBODY = '请先选择要重置的神灵';
 const WARNING = { textColor: ON_PAPER.short };
+
+const barrierToReset = () => unless(heroes().gods.some(isResettable), '没有可以重置的神灵');
 
 export interface HeroGodsTempleView extends Skin<'GodsTempleSkin'> {}
 export class HeroGodsTempleView extends BaseView {
@@ -52,6 +55,7 @@ export class HeroGodsTempleView extends BaseView {
 
   private refresh(): void {
     this.resetBtn.visible = !this.isPicking;
+    showBarrier(this.resetBtn, barrierToReset());
     this.pickGrp.visible = this.isPicking;
     this.godList.items = heroes()
       .sortGodEntries(heroes().gods)
@@ -67,10 +71,7 @@ export class HeroGodsTempleView extends BaseView {
   // ---- letting them begin anew
 
   private enterResetMode(): void {
-    if (!heroes().gods.some(isResettable)) {
-      GameGlobal.tips.tipAlt(NOTHING);
-      return;
-    }
+    if (!isFree(barrierToReset())) return;
     this.isPicking = true;
     this.refresh();
   }
