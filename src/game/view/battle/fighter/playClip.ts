@@ -25,11 +25,13 @@ export function playClip(
   parent: Group,
   { onEnd, ...showing }: Showing & { onEnd?: () => void },
 ): FrameClip {
-  const clip = addClip(name, parent, showing);
+  const clip = parent.addChild(new FrameClip());
+  clip.on('removed', () => Util.removeMovieClip(clip));
   clip.on('complete', () => {
     clip.removeFromParent();
     onEnd?.();
   });
+  Util.loadMovieClip(null, clip, name, () => start(clip, showing));
   return clip;
 }
 
@@ -44,18 +46,17 @@ export function playOften(name: string, parent: Group, showing: Showing): void {
     start(rested, showing);
     return;
   }
-  const clip = addClip(name, parent, showing);
+  const clip = new FrameClip();
+  clip.on('removed', () => Util.removeMovieClip(clip));
   clip.on('complete', () => {
     clip.scaleX = clip.scaleY = 0;
     resting.set(clip, name);
   });
-}
-
-function addClip(name: string, parent: Group, showing: Showing): FrameClip {
-  const clip = parent.addChild(new FrameClip());
-  clip.on('removed', () => Util.removeMovieClip(clip));
-  Util.loadMovieClip(null, clip, name, () => start(clip, showing));
-  return clip;
+  Util.loadMovieClip(null, clip, name, () => {
+    // It comes with its picture, which would cost a new order by itself. Nobody waits for it any more once the parent is gone.
+    if (parent.stage) start(parent.addChild(clip), showing);
+    else Util.removeMovieClip(clip);
+  });
 }
 
 function start(clip: FrameClip, { frameRate, speed = 1, ...place }: Showing): void {

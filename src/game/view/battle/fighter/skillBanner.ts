@@ -1,7 +1,7 @@
 /** The name of a great skill on a stroke of ink, over whoever uses it. */
 import { ArtConst } from '#core/const/ArtConst';
 import { Group, Label, tween } from '#engine';
-import { playClip } from './playClip.ts';
+import { playOften } from './playClip.ts';
 
 const SIZE = { width: 320, height: 100 };
 const NAME = { size: 26, bold: true, color: 0xfaff65, stroke: 2, strokeColor: 0xd24000 };
@@ -15,7 +15,11 @@ export function showSkillBanner(
   const banner = Object.assign(new Group(), SIZE, place);
   const label = Object.assign(new Label(name), NAME, { centerX: 0, centerY: 0, alpha: 0 });
   parent.addChild(banner);
-  playClip(ArtConst.SKILL_NAME_CLIP, banner, { x: SIZE.width / 2, y: SIZE.height / 2, speed });
+  playOften(ArtConst.SKILL_NAME_CLIP, banner.addChild(new Group()), {
+    x: SIZE.width / 2,
+    y: SIZE.height / 2,
+    speed,
+  });
   banner.addChild(label);
   tween(label)
     .wait(100 / speed)
