@@ -23,6 +23,13 @@ const [CHAT, BOX] = [720_009, 720_051];
 const [TWELVE_LEVELS, MANY_LEVELS] = [2_200_102, 2_200_103];
 const PAID_PASS = tables.TASK_ACT_FIG[PASS].paidPass;
 
+/** The first box of the four weeks. */
+const FIRST_OF_PASS = 720_251;
+const inBoxes = (first: number, count: number): ItemCount[] =>
+  Array.from({ length: count }, (_, i) => tables.DROP_FIG[first + i]?.rewards ?? []).flat();
+const sumOf = (goods: readonly ItemCount[], wanted: number): number =>
+  goods.reduce((sum, [item, count]) => sum + (item === wanted ? count : 0), 0);
+
 const play = async () => {
   const { server, player } = await serveVeteran();
   const stateOf = (record: { tasks: { taskId: number; taskState: number }[] }, task: number) =>
@@ -55,7 +62,7 @@ test('a box that the points of the day have opened comes by letter when the day 
   Object.assign(pass.periods[ActivityConst.PERIOD.DAILY] ?? {}, { points: 70 });
   const letters = () => player.state.mail.all.filter(({ title }) => title === '仙途战令奖励');
   for (let day = 0; day < 2; day++) server.switches.clock({ time: '00:00' });
-  expect(letters().map(({ goods }) => goods.find(([item]) => item === JADE))).toEqual([[JADE, 30]]);
+  expect(letters().map(({ goods }) => sumOf(goods, JADE))).toEqual([sumOf(inBoxes(BOX, 3), JADE)]);
 });
 
 test('levels can be bought, and the paid rewards open with the paid pass', async () => {
@@ -85,10 +92,11 @@ test('what was done for a pass still opens its boxes and levels when nobody has 
   server.switches.clock({ day: 20 });
   server.switches.clock({ time: '00:00' });
   const letter = mail.all.find(({ title }) => title === '仙途战令奖励');
-  const sumOf = (wanted: number) =>
-    letter?.goods.reduce((sum, [item, count]) => sum + (item === wanted ? count : 0), 0);
   // 320 points are three levels and two boxes.
-  expect([sumOf(JADE), sumOf(GREAT_BREAK_STONE)]).toEqual([200 + 300, 1]);
+  const { TASK_ACT_AWARD_FIG: levels } = tables;
+  const earned = [...inBoxes(FIRST_OF_PASS, 2), ...[1, 2, 3].flatMap(level => levels[level]?.free ?? [])];
+  for (const item of [JADE, GREAT_BREAK_STONE])
+    expect([item, sumOf(letter?.goods ?? [], item)]).toEqual([item, sumOf(earned, item)]);
 });
 
 test('nobody pays for levels beyond the highest', async () => {
