@@ -111,7 +111,7 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
   await select(...fourteen);
   await spin();
   await refused(ID.CS_SELF_CHOOSE_TURN_DRAW2);
-  spend(20 * 500);
+  spend(20 * 1000);
   const won: string[] = [];
   for (let turns = 0; turns < 14; turns++) {
     await spin();
@@ -132,7 +132,7 @@ test('spent jade turns the wheel, on which each prize is won once, until a new r
   await spin();
   await gains();
   // Turns that are left as the feast ends make themselves, and open the box for all of them.
-  spend(8 * 500);
+  spend(8 * 1000);
   await player.send(ID.CS_SELF_CHOOSE_TURN_RESET, { id: FORTUNE });
   await refused(ID.CS_SELF_CHOOSE_TURN_RESET);
   const onWheel = 6 - (stones() - before);

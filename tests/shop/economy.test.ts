@@ -1,5 +1,6 @@
 /** Laws of what things are worth: they hold for all shops, draws, exchanges, offers and rewards at once. */
 import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
@@ -17,6 +18,7 @@ import { readParameter, readRow, readTable } from '../../server/world/TableRows.
 import { purchases } from '../../tools/economy/purchases.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
 
+const { TURN_MODE } = ActivityConst;
 const ways = waysOf();
 /** How items are used that enchant equipment. */
 const ENCHANTS = 30;
@@ -81,6 +83,37 @@ test('all that is sold for money stands in one proportion to plain jade', () => 
     return share < least || share > most ? [`${what} for ${yuan} yuan: ${share.toFixed(2)}`] : [];
   });
   expect(outside).toEqual([]);
+});
+
+test('what is given for spending jade is worth a small part of it', () => {
+  const tiers = Object.values(readTable('REWARD_CONSUMPTION_FIG'));
+  const ofTiers = tiers.map(({ actId, need }) => {
+    const reached = tiers.filter(tier => tier.actId === actId && tier.need <= need);
+    return [`${need} jade in ${actId}`, worthOf(reached.flatMap(({ rewards }) => rewards)) / need] as const;
+  });
+  const turns = Object.values(readTable('REWARD_TURNTABLE_FIG')).filter(
+    ({ mode }) => mode === TURN_MODE.JADE,
+  );
+  const ofTurns = worthOf(turns.flatMap(({ rewards }) => rewards)) / turns.length / (turns[0]?.price ?? 0);
+  const chosen = Object.entries(readTable('TREASURE_PARAM_FIG')).flatMap(
+    ([id, { hintAmount, tierLimits }]) => {
+      if (!tierLimits || !hintAmount) return [];
+      const prizes = tierLimits.flatMap((most, i) =>
+        Object.values(readTable('RECHARGE_TURN_FULI_FIG'))
+          .filter(({ activity, tier }) => activity === Number(id) && tier === i + 1)
+          .map(({ reward }) => worthOf([reward]))
+          .sort((a, b) => b - a)
+          .slice(0, most),
+      );
+      return prizes.reduce((sum, worth) => sum + worth, 0) / prizes.length / hintAmount;
+    },
+  );
+  const shares = [
+    ...ofTiers,
+    ['a turn of the wheel', ofTurns] as const,
+    ...chosen.map(share => ['a turn of fortune', share] as const),
+  ];
+  expect(shares.filter(([, share]) => !(share < 0.4))).toEqual([]);
 });
 
 test('stones that are given fit heroes whom players have', () => {

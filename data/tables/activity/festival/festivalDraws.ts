@@ -248,7 +248,7 @@ const POOLS: readonly { title: string; most: number; weight: number; goods: Rewa
 const pool = POOLS.flatMap(({ goods, title, weight }, tier) =>
   goods.map(reward => ({ activity: FORTUNE, tier: tier + 1, tierTitle: title, reward, weight })),
 );
-const JADE_PER_TURN = 500;
+const JADE_PER_TURN = 1000;
 
 export const tables = {
   ACTIVITY_TIME_FIG: {

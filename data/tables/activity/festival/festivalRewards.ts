@@ -139,20 +139,20 @@ const RECHARGE_DAYS: readonly Rewards[] = [
 ];
 
 const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
-  [200, [journeyCoins(90), [REFINE_STONE, 20]]],
-  [1000, [journeyInsight(1200), [RECRUIT_TICKET, 3]]],
+  [200, [journeyCoins(90), [REFINE_STONE, 5]]],
+  [1000, [journeyInsight(600), [RECRUIT_TICKET, 1]]],
   [
     3000,
     [
-      [STAR_IRON, 50],
-      [RECRUIT_TICKET, 5],
+      [STAR_IRON, 15],
+      [RECRUIT_TICKET, 4],
     ],
   ],
   [
     8000,
     [
       [GREAT_STAR_STONE, 2],
-      [RECRUIT_TICKET, 10],
+      [RECRUIT_TICKET, 8],
     ],
   ],
   [
