@@ -13,6 +13,7 @@ import { readRow } from '../server/world/TableRows.ts';
 import { awakenHeroes } from './firstDays/awakening.ts';
 import { leftOf } from './firstDays/chapter.ts';
 import { claimAll, claimTasks } from './firstDays/claims.ts';
+import { wakeCompanions } from './firstDays/companions.ts';
 import { doDailies } from './firstDays/dailies.ts';
 import { tellGains } from './firstDays/GainBook.ts';
 import { workOnGear } from './firstDays/gear.ts';
@@ -57,6 +58,7 @@ async function visit(day: number, isFirst: boolean): Promise<void> {
   }
   await claimAll(player);
   if (isFirst) {
+    await player.ledger.note('companions', () => wakeCompanions(player));
     await spendTokens(player);
     await awakenHeroes(player);
     await dismiss(player);

@@ -134,9 +134,9 @@ const DAILY_NEEDS: readonly number[] = [
 /** Horcruxes are the aim of months; totems, shapes and relics make heroes stronger for ever. Of something purple, too. */
 const LASTING: readonly (readonly [ids: readonly number[], worth: number])[] = [
   [horcruxIds, 200],
-  [totemIds, 300],
-  [shapeCards, 60],
-  [relicGoods.relics, 100],
+  [totemIds, 600],
+  [shapeCards, 150],
+  [relicGoods.relics, 200],
 ];
 /** Heroes, by quality: what a draw brings is worth no more than the draw. */
 const HEROES: Partial<Record<number, number>> = { 4: 20, 5: 60, 6: 360, 7: 3000 };
