@@ -523,8 +523,14 @@ test('one tap puts on what is better, and takes off everything when nothing is',
     propInfo: itemRecord(id, 1, {}, 1 + i),
   }));
   own({});
+  game.wait(200);
   game.reply(ID.SC_HERO_EQUIPLIST, { equipment: worn });
   expect(win.oneKeyBtn.label).toBe('一键卸下');
+  // The second tap of a hasty finger.
+  const { x, y } = win.oneKeyBtn.toStage(50, 20);
+  game.stage.touches.begin(0, x, y);
+  game.stage.touches.end(0, x, y);
+  expect(game.sent(ID.CS_TAKEOFF_ALL_EQUIP)).toEqual([]);
   game.tap(win.oneKeyBtn);
   expect(game.sent(ID.CS_TAKEOFF_ALL_EQUIP)).toEqual([{ ids: [1, 2] }]);
 

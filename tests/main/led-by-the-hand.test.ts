@@ -111,7 +111,6 @@ async function follow(play: Play, steps: number, isThere = () => false): Promise
     if (now !== before || !handOf(play)) way = [];
     else way.push(`${viewer.topViewId()} ${handOf(play)?.parent?.name}`);
     before = now;
-    console.log(i, viewer.topViewId(), handOf(play)?.parent?.name, way.length, player().profileValue);
     expect(way.length, way.join(', ')).toBeLessThan(LONGEST_WAY);
     idle = goOn(play) ? 0 : idle + 1;
     if (idle) game.wait(1000);

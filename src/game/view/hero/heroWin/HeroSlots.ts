@@ -86,9 +86,13 @@ export class HeroSlots {
     // It also has whatever fits into empty places.
     this.betterEquipment = hero.bestEquipment();
     const canWear = this.betterEquipment.length > 0;
-    this.win.oneKeyBtn.label = canWear || hero.equipSlots.length === 0 ? getText('WEAR_ALL') : TAKE_OFF;
-    UIUtil.setRedDot(this.win.oneKeyBtn, canWear);
-    showBarrier(this.win.oneKeyBtn, this.barrierToWear);
+    const { oneKeyBtn } = this.win;
+    const does = canWear || hero.equipSlots.length === 0 ? getText('WEAR_ALL') : TAKE_OFF;
+    // Who taps twice to dress the hero doesn't mean to undress it.
+    if (does !== oneKeyBtn.label) GameGlobal.viewer.guard.onChange(oneKeyBtn);
+    oneKeyBtn.label = does;
+    UIUtil.setRedDot(oneKeyBtn, canWear);
+    showBarrier(oneKeyBtn, this.barrierToWear);
     showBarrier(this.win.strengthenBtn, barrierToStrengthen(hero));
   }
 
