@@ -18,6 +18,7 @@ import {
   items,
   jumpCtrl,
   player,
+  recruit,
   union,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -494,6 +495,7 @@ test.each([
   player().unionId = 1;
   vi.spyOn(union(), 'hasBuildRedDot').mockReturnValue(isLeft('donations'));
   vi.spyOn(items(), 'hasAllCosts').mockReturnValue(true);
+  vi.spyOn(recruit(), 'drawCost').mockReturnValue([]);
   const quickIdleUsed = isLeft('journeys') ? 3 : 4;
   game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed }));
   const goals: unknown[] = [];

@@ -1,5 +1,6 @@
 /** The player's guild, and the guilds around it. */
 import { BaseModel } from '#core/base/BaseModel';
+import { JADE } from '#core/const/items';
 import { UnionConst } from '#core/const/UnionConst';
 import { items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -170,6 +171,12 @@ export class UnionModel extends BaseModel {
 
   canDonate(cost: ItemCount): boolean {
     return this.donationsLeft > 0 && items().hasEnough(...cost);
+  }
+
+  /** Nobody is led to give jade away: the place of the first other gift that the player can pay, below 0 without any. */
+  get plainDonation(): number {
+    const kinds = Object.values(ConfigUtil.getTable('CORPS_DONATION_FIG') ?? {});
+    return kinds.findIndex(({ cost }) => cost[0] !== JADE && this.canDonate(cost));
   }
 
   hasRebelRedDot(): boolean {

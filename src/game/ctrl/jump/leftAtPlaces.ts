@@ -1,7 +1,9 @@
 /** What places still give today, for tasks that are done there and for things that are found there. */
+import { COIN } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { arena, carbon, player, recruit, union } from '#core/features';
 import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { bossHours } from '#game/view/fuben/boss/bossHours';
 
@@ -18,6 +20,13 @@ export const leftAtPlaces: Partial<Record<JumpType, () => Barrier | undefined>> 
   [TYPE.ARENA]: () => unlessSpent(arena().hasArenaChallenges(), '竞技场挑战次数'),
   [TYPE.ARENA_TOP]: () => unlessSpent(arena().hasSkyChallenges(), '天梯挑战次数'),
   [TYPE.FUBEN]: () => unless(player().resource1018 > 0, '体力不足，稍后恢复'),
-  [TYPE.GUILD_BUILD]: () => unlessSpent(player().unionId <= 0 || union().hasBuildRedDot(), '仙盟捐献'),
+  [TYPE.GUILD_BUILD]: () => {
+    const { donationsLeft, plainDonation } = union();
+    if (player().unionId <= 0) return undefined;
+    const coins = ConfigUtil.getItem(COIN)?.name;
+    return (
+      unlessSpent(donationsLeft > 0, '仙盟捐献') ?? unless(plainDonation >= 0, getText('SHOP_LESS', coins))
+    );
+  },
   [TYPE.DAILY]: () => unlessSpent(carbon().hasDailyRedDot(), getText('FUBEN_RCFB')),
 };

@@ -1,4 +1,5 @@
 /** Where the hand leads who cannot get on: to whatever makes stronger right now. */
+import { JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
@@ -13,7 +14,13 @@ function canTravel(): boolean {
   return idleInfo !== null && canTravelOn(idleInfo);
 }
 
-/** What the day still gives, and what a full purse brings. */
+/** Jade is spent by those who want to. */
+function hasTickets(): boolean {
+  const cost = recruit().drawCost(true);
+  return cost.every(([item]) => item !== JADE) && items().hasAllCosts(cost);
+}
+
+/** What the day still gives, and what was saved up. */
 const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]])[] = [
   [() => carbon().hasDailyRedDot(), DAILY],
   [harvestWaits, BUILD],
@@ -21,7 +28,7 @@ const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: 
   [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
   [canTravel, BATTLE, ['idleBox', 'quickBtn']],
   [anyBuildingWaits, BUILD],
-  [() => items().hasAllCosts(recruit().drawCost(true)), RECRUIT],
+  [hasTickets, RECRUIT],
 ];
 
 const hasRewards = () => activities().hasBattlePassTaskReward();

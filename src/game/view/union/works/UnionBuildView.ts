@@ -42,10 +42,8 @@ export class UnionBuildView extends BaseView {
     this.refresh();
   }
 
-  /** The first gift that the player can pay for. */
   override findHandPart(): DisplayNode | null {
-    const kinds = this.giftList.items as readonly DonationKind[];
-    const cell = this.giftList.cellAt(kinds.findIndex(({ cost }) => union().canDonate(cost)));
+    const cell = this.giftList.cellAt(union().plainDonation);
     return cell instanceof UnionBuildItemRenderer ? cell.donateBtn : null;
   }
 
