@@ -73,6 +73,8 @@ export class RelicView extends DungeonView {
     const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
     this.mainBtn.label = getText(caption);
     showBarrier(this.mainBtn, hasSite ? undefined : barrierToOccupy());
+    // The first search costs nothing.
+    UIUtil.setRedDot(this.searchBtn, !hasSite && barrierToOccupy() === undefined);
   }
 
   private onRefresh(): void {
