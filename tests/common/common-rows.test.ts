@@ -95,6 +95,24 @@ test('whoever claims one row claims all that wait in the list, and reads of them
   expect(windowOf()?.contentGrp.rewardList.items).toEqual([[1001, 10]]);
 });
 
+test('a finger that claims twice does not follow the row that has come up in between', () => {
+  const { game, list } = rowsOf(Task, [{ title: 'a', state: 'ready', rewards: [] }]);
+  const { claimBtn } = list.cellAt(0) as Task;
+  const { x, y } = claimBtn.toStage(claimBtn.width / 2, claimBtn.height / 2);
+  const touch = () => {
+    game.stage.touches.begin(0, x, y);
+    game.stage.touches.end(0, x, y);
+  };
+  game.tap(claimBtn);
+  list.items = [{ title: 'b', state: 'open', rewards: [] }];
+  game.wait(200);
+  touch();
+  expect(calls).toEqual(['claim a']);
+  game.wait(300);
+  touch();
+  expect(calls).toEqual(['claim a', 'go b']);
+});
+
 test('an offer can be tapped while the player has too little, but not when it is sold out or locked', () => {
   const offer: OfferRecord = { title: 'a', goods: [200102], price: [[1001, 680]], limit: [1, 3] };
   const { game, list } = rowsOf(Offer, [offer]);

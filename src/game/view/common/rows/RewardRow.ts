@@ -1,4 +1,5 @@
 /** Something to reach and what it brings: rewards, tasks, targets. It is claimed here, or leads to where it is done. */
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -79,6 +80,8 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     this.titleLbl.elements = typeof title === 'string' ? [{ text: title }] : title;
     this.rewardList.items = rewards;
     this.glowImg.visible = false;
+    // The next row comes up under the finger that has claimed one, and would lead away.
+    if (this.claimBtn.visible && state !== 'ready') GameGlobal.viewer.guard.onChange(this);
     setShown(this.claimBtn, state === 'ready');
     setShown(this.goBtn, state === 'open' && canGo);
     showBarrier(this.goBtn, barrier);
