@@ -170,3 +170,21 @@ test('a skill that was learnt shows its new level', () => {
   game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 101, 400, 200] });
   expect(titleLbl2.text).toContain('1级');
 });
+
+test('the hand goes on to a skill that the merit pays for, and rests when there is none', () => {
+  const game = startPlay({ role: { unionId: 3 } });
+  const own = (personalUnionCurrency: number) =>
+    game.reply(ID.SC_RECEIVE_UNION_INFO, {
+      ownPosition: 4,
+      personalUnionCurrency,
+      union: blank(unionRecord, { id: 3, level: 1 }),
+    });
+  own(61);
+  game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 100, 400, 200] });
+  const view = game.open('UNION_SKILL_VIEW');
+  expect(view.findHandPart()).toBe(view.growthGrp.buttonsGrp.goBtn);
+  game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 105, 400, 200] });
+  expect(view.findHandPart()).toBe(view.skillBar.cellAt(1));
+  own(0);
+  expect(view.findHandPart()).toBeNull();
+});

@@ -6,7 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type Button, tween } from '#engine';
+import { type Button, type DisplayNode, tween } from '#engine';
 import type { SkillInfo } from '#game/model/union/UnionSkillData';
 import { GrowthPanel } from '../../common/parts/GrowthPanel.ts';
 import { standBetweenBars } from '../../main/barInsets.ts';
@@ -46,6 +46,13 @@ export class UnionSkillView extends BaseView {
     tween(this.bookImg, { loop: true })
       .to({ top: top - RISE.by }, RISE.time)
       .to({ top }, RISE.time);
+  }
+
+  /** What can be learnt, also on another page. */
+  override findHandPart(): DisplayNode | null {
+    const { dots, growthGrp, skillBar } = this;
+    if (dots[skillBar.selectedIndex]) return growthGrp.buttonsGrp.goBtn;
+    return skillBar.cellAt(dots.indexOf(true)) ?? null;
   }
 
   /** Which skills can be learnt. */
