@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, guideCtrl, jumpCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -46,6 +47,7 @@ export class NewTaskUI extends BaseView {
     this.taskList.itemRenderer = NewTaskItemRenderer;
     this.chestList.itemRenderer = RewardBoxItemRenderer;
     this.boxList.itemRenderer = RewardBoxItemRenderer;
+    keepFresh(this, this.refresh);
     listen(this, {
       [MessageConst.TARGET_INFO_CHANGE]: this.onProgress,
       [MessageConst.TASK_BOX_GUIDE]: this.onRewardsTold,

@@ -2,6 +2,7 @@
 import { MessageConst } from '#core/const/MessageConst';
 import { RankConst } from '#core/const/RankConst';
 import { arena, arenaCtrl, items, player } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -36,6 +37,7 @@ export class ArenaSkyView extends DungeonView {
     UIUtil.onTap(this.ranksBtn, () => viewer.open('MILITARY_RANK_VIEW'));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('ARENA_REWARD'));
     UIUtil.onTap(this.boardBtn, () => viewer.open('RANK_UI', RankConst.RANK_KIND.AREAN));
+    keepFresh(this, this.showPrice);
     listen(this, {
       [MessageConst.ARENA_PANELINFO]: this.updateView,
       [MessageConst.ARENA_CHALLENGE_TIMES]: this.updateView,
@@ -67,8 +69,12 @@ export class ArenaSkyView extends DungeonView {
     const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'skyChallenges', FEWEST);
     this.timesGrp.leftLbl.text = `${skyChallengesLeft}/${perDay}`;
     this.opponentList.items = skyOpponents;
-    showBarrier(this.refreshBtn, barrierToSpend(SKY_REFRESH));
+    this.showPrice();
     this.checkRankUp();
+  }
+
+  private showPrice(): void {
+    showBarrier(this.refreshBtn, barrierToSpend(SKY_REFRESH));
   }
 
   /** A rise is celebrated once. */

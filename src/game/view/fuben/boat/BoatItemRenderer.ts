@@ -1,6 +1,7 @@
 /** A kind of boat: its cargo, its price, and how often it can be robbed. */
 import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -27,6 +28,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.costList.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.charterBtn, this.charter, this);
+    keepFresh(this, this.showPrice);
   }
 
   protected override onData(): void {
@@ -39,9 +41,13 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
     ];
     this.rewardList.items = reward;
     this.costList.items = cost[1] > 0 ? [cost] : [];
-    showBarrier(this.charterBtn, barrierToSpend(cost));
+    this.showPrice();
     this.robLbl.text =
       maxTimes > 0 ? getText('CARBON_BOAT_OTHER_ATTACKABLE', maxTimes) : getText('CARBON_BOAT_UNATACKABLE');
+  }
+
+  private showPrice(): void {
+    showBarrier(this.charterBtn, barrierToSpend(this.data.cost ?? FREE));
   }
 
   private charter(): void {

@@ -1,6 +1,7 @@
 /** A kind of relic site that can be taken without a search, for its price. */
 import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -21,6 +22,7 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.costList.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.chooseBtn, this.choose, this);
+    keepFresh(this, this.showPrice);
   }
 
   protected override onData(): void {
@@ -29,9 +31,13 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
     this.nameLbl.text = name;
     this.rewardList.items = rewards;
     this.costList.items = [cost];
-    showBarrier(this.chooseBtn, barrierToSpend(cost));
+    this.showPrice();
     this.valueLbl.text =
       value > 0 ? getText('CARBON_RELIC_STEAL_MAX', value) : getText('CARBON_RELIC_NO_STEAL');
+  }
+
+  private showPrice(): void {
+    showBarrier(this.chooseBtn, barrierToSpend(this.data.cost));
   }
 
   private choose(): void {
