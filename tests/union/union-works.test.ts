@@ -2,7 +2,7 @@
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
 import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { union } from '#core/features';
+import { jumpCtrl, union } from '#core/features';
 import { unionRecord } from '#data/messages/union/union';
 import { battles } from '#game/view/union/battles';
 import { blank } from '#tests/blank';
@@ -186,5 +186,6 @@ test('the hand goes on to a skill that the merit pays for, and rests when there 
   game.reply(ID.SC_RECEIVE_SKILL_INFO, { skillIds: [300, 105, 400, 200] });
   expect(view.findHandPart()).toBe(view.skillBar.cellAt(1));
   own(0);
+  jumpCtrl().stayWhile(() => true);
   expect(view.findHandPart()).toBeNull();
 });

@@ -290,7 +290,8 @@ export class JumpCtrl extends BaseCtrl {
     const view = step?.view;
     if (!view || GameGlobal.viewer.topViewId() !== view) return;
     const isOnTrail = this.goal !== 0 && this.trail.get(view) === step;
-    if (isOnTrail || UIUtil.isGuideIn(GameGlobal.viewer.getView(view))) this.pointAtPart(step);
+    // The window has settled long ago, and what the hand shows may be refused by now.
+    if (isOnTrail || UIUtil.isGuideIn(GameGlobal.viewer.getView(view))) this.pointAtPart(step, 1);
     if (isOnTrail) clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
   }
 
@@ -315,7 +316,7 @@ export class JumpCtrl extends BaseCtrl {
     clock.after(POINTER_DELAY, () => bar?.pointAtButton(button, true, x, y));
   }
 
-  private pointAtPart(step: GuideStep): void {
+  private pointAtPart(step: GuideStep, delay = POINTER_DELAY): void {
     const { view: id, item, x, y, onTipLayer } = step;
     const view = GameGlobal.viewer.getView(id);
     const point = (part: DisplayNode | undefined, show: boolean) => {
@@ -347,7 +348,7 @@ export class JumpCtrl extends BaseCtrl {
       this.trail.set(id, step);
       part?.on('touchBegin', this.follow, this);
     };
-    clock.after(POINTER_DELAY, () => pointAtIt(false));
+    clock.after(delay, () => pointAtIt(false));
   }
 
   /** Out of a window in which nothing is left to do; from the pages of the main screen, back to the task. */

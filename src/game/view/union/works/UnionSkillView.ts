@@ -1,7 +1,7 @@
 /** The four skills that members learn with their merit. The guild's level says how far. */
 import { BaseView } from '#core/base/BaseView';
 import { ServerConst } from '#core/const/ServerConst';
-import { union, unionCtrl } from '#core/features';
+import { jumpCtrl, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -49,10 +49,10 @@ export class UnionSkillView extends BaseView {
   }
 
   /** What can be learnt, also on another page. */
-  override findHandPart(): DisplayNode | null {
+  override findHandPart(): DisplayNode | null | undefined {
     const { dots, growthGrp, skillBar } = this;
     if (dots[skillBar.selectedIndex]) return growthGrp.buttonsGrp.goBtn;
-    return skillBar.cellAt(dots.indexOf(true)) ?? null;
+    return skillBar.cellAt(dots.indexOf(true)) ?? (jumpCtrl().seeksStrength ? null : undefined);
   }
 
   /** Which skills can be learnt. */
