@@ -3,7 +3,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { JADE } from '#core/const/items';
+import { JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
@@ -21,6 +21,7 @@ import { attemptsPrice } from '#game/model/rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/cloud.ts';
 import { range } from '../../data/tables/Rows.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
@@ -56,7 +57,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { North } = BattleConst.BATTLE_TYPE;
 const { SOURCE_NORTH_REWARD } = CommonConst.ITEM_SOURCE;
 const STAMINA = 1018;
-const STAMINA_OF_PURCHASE = 10;
+export const STAMINA_OF_PURCHASE = 10;
 const FULL = 10_000;
 
 const [MOST, PRICES, SWEEP_LEVEL] = [372, 373, 1624] as const;
@@ -81,6 +82,17 @@ const FIRST_LAYER: RoleParts['cloud'] = {
 
 /** Of every ten, so many hold a monster, and as many something to find. */
 const [MONSTERS, FINDS] = [4, 4];
+
+/** Stamina is sold for jade, so higher layers bring more of anything but jade and what is as good. */
+const ALIKE_ON_ALL_LAYERS: readonly number[] = [JADE, RECRUIT_TICKET];
+const foundOn = (layer: number, found: readonly ItemCount[]): ItemCount[] =>
+  found.map(([item, count]) => [item, ALIKE_ON_ALL_LAYERS.includes(item) ? count : count * layer]);
+
+/** What a step onto a new cell brings on average. */
+export function expectedOn(layer: number): ItemCount[] {
+  const events = Object.values(tables.NORTHING_EVENT_FIG);
+  return events.flatMap(({ rewards }) => times(foundOn(layer, rewards), FINDS / 10 / events.length));
+}
 
 function drawCell(place: Place, monsters: readonly number[]): Cell {
   const cell: Cell = { ...place, eventId: 0, monsterId: 0, hp: 0, finished: 0, opened: 0, extraFlag: 0 };
@@ -148,7 +160,7 @@ function findSomething(role: Role, cell: Cell): void {
   const event = readRow('NORTHING_EVENT_FIG', cell.eventId);
   if (!event || cell.finished) return;
   cell.finished = 1;
-  const gains = times(event.rewards, role.state.cloud.layer);
+  const gains = foundOn(role.state.cloud.layer, event.rewards);
   earn(role, gains, SOURCE_NORTH_REWARD);
   showGains(role, gains, SOURCE_NORTH_REWARD);
 }

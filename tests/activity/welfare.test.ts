@@ -5,13 +5,15 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
 import { windows } from '#game/view/activities/welfare/windows';
 import { GameClient } from '#tests/GameClient';
-import { payFor } from '#tests/payFor';
+import { orderOf, payFor, payOrder } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { SOLD_OUT } from '../../server/world/Refusal.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE = 1001;
 const [FIRST_RECHARGE, MONTH_CARD] = [2002, 3001];
+const orderFor = (itemId: number) => ({ channelId: '', orderInfo: JSON.stringify({ itemId }) });
 
 test('who signs in gets the day once; missed days of the month have a price, others cannot be had', async () => {
   const { server, player } = await serveVeteran();
@@ -39,7 +41,14 @@ test('the first payment brings something on three days', async () => {
     return player.state.firstRecharge.claimed.length - before;
   };
   expect(await claim(2)).toBe(0);
-  await payFor(server, player, FIRST_RECHARGE);
+  const jade = () => player.state.bag[JADE] ?? 0;
+  const before = jade();
+  const orders = [await orderOf(player, FIRST_RECHARGE), await orderOf(player, FIRST_RECHARGE)];
+  for (const order of orders) expect(await payOrder(server, order)).toBe(true);
+  // The second one is no first one any more, and comes as plain jade.
+  expect(jade()).toBe(before + 360);
+  expect(player.state.mail.all.at(-1)?.goods).toEqual([[JADE, 180]]);
+  expect(await player.refusal(ID.CS_RECHARGE, orderFor(FIRST_RECHARGE))).toBe(SOLD_OUT);
   const taken: number[][] = [];
   for (let day = 1; day <= 3; day++) {
     taken.push([await claim(2), await claim(3), await claim(4)]);
@@ -65,7 +74,7 @@ test('a month card brings jade once a day, for a month', async () => {
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_MONTH_CARD_REWARD);
   // It cannot be bought again while it lasts.
-  await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: MONTH_CARD }) });
+  await player.send(ID.CS_RECHARGE, orderFor(MONTH_CARD));
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
 });
 

@@ -54,7 +54,7 @@ describe('on the server', async () => {
     land().tamed = 4;
     const [[, ofBox] = []] = await player.gains(ID.CS_CARBON_HOLY_BOX_REWARD, { boxId: 8 });
     const [[, ofBeasts] = []] = await player.gains(ID.CS_CARBON_HOLY_GET_REWARD, {});
-    expect([ofBox, ofBeasts]).toEqual([120, 100]);
+    expect([ofBox, ofBeasts]).toEqual([120, 50]);
     for (const boxId of [8, 10, 0])
       expect(await player.refusal(ID.CS_CARBON_HOLY_BOX_REWARD, { boxId })).toBeGreaterThan(0);
     expect(await player.refusal(ID.CS_CARBON_HOLY_GET_REWARD, {})).toBeGreaterThan(0);

@@ -11,6 +11,7 @@ import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
 import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
 import { isLocked } from '#game/model/rules/prices/goods';
 import { loadTables } from '../../data/tableFiles.ts';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.ts';
 import { discountOf, PER_JADE, percentOf, worthOf, yuanFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -108,8 +109,18 @@ test('what is given for spending jade is worth a small part of it', () => {
       return prizes.reduce((sum, worth) => sum + worth, 0) / prizes.length / hintAmount;
     },
   );
+  // What tasks of the battle pass bring is counted in points.
+  const tasks = Object.values(readTable('TASK_FIG')).filter(
+    ({ deed, period }) => deed === DEED.SPEND_JADE && !period,
+  );
+  const ofTasks = tasks.map(({ rewardId, target, text }) => {
+    const { rewards = [] } = readRow('DROP_FIG', rewardId) ?? {};
+    return [text, worthOf(rewards) / target] as const;
+  });
+  expect(ofTasks.length).toBeGreaterThan(3);
   const shares = [
     ...ofTiers,
+    ...ofTasks,
     ['a turn of the wheel', ofTurns] as const,
     ...chosen.map(share => ['a turn of fortune', share] as const),
   ];

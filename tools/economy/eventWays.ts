@@ -9,6 +9,7 @@ import { TICKET as LUCKY_TICKET } from '../../data/tables/activity/events/luckyS
 import { FULL_BLESSING, POOL_RATES } from '../../data/tables/activity/events/prayAltar.ts';
 import { COINS_OF_A_FLOOR, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
 import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';
+import { GUESS_TICKET } from '../../data/tables/arena/contest.ts';
 import { worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { times } from '../../server/shop/bag.ts';
@@ -124,6 +125,12 @@ function luckyNumber(): ItemCount[] {
   });
 }
 
+/** Half of the guesses are right, and the others are consoled. */
+function guess(): ItemCount[] {
+  const [consolation] = readParameter(203);
+  return times(readParameter(202), (1 + consolation / 10_000) / 2);
+}
+
 const draw = (what: string, price: ItemCount, to: readonly ItemCount[]): Way => ({
   what,
   kind: 'draw',
@@ -146,6 +153,7 @@ function otherDraws(): Way[] {
         : []),
     ]),
     draw('draw a lucky number', [LUCKY_TICKET, 1], luckyNumber()),
+    draw('guess about the contest', [GUESS_TICKET, 1], guess()),
     ...Object.values(readTable('GOLD_EGG_PARY_FIG')).map(({ rates }) =>
       draw('smash an egg', [CELEBRATION_ITEM.SMASH, 1], expected(rates)),
     ),

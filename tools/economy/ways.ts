@@ -7,6 +7,7 @@ import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import { BONDS_OF_A_DRAW, RECRUIT_RATES } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
+import { expectedOn, STAMINA_OF_PURCHASE } from '../../server/fuben/cloud.ts';
 import { times } from '../../server/shop/bag.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
 import { eventWays } from './eventWays.ts';
@@ -148,6 +149,21 @@ function others(): Way[] {
         to: [...rewardsA, ...rewardsB],
       };
     }),
+    ...rowsOf('NORTHING_DUP_FIG').map(([layer, { mapName }]): Way => {
+      const [price = 0] = readParameter(373);
+      return {
+        what: `buy stamina and walk through ${mapName}`,
+        kind: 'attempt',
+        from: [[JADE, price]],
+        to: times(expectedOn(layer), STAMINA_OF_PURCHASE),
+      };
+    }),
+    {
+      what: 'call other beasts and tame them',
+      kind: 'attempt',
+      from: [readParameter(398)],
+      to: readParameter(392),
+    },
     ...rowsOf('BUSINESS_PARTNER_FIG').map(
       ([, { cost, gain }]): Way => ({
         what: 'coins for exploits',

@@ -88,7 +88,7 @@ export const holyParameters = {
   391: { value: [4] },
   392: {
     value: [
-      [JADE, 100],
+      [JADE, 50],
       [MOUNT_HERB, 50],
     ],
   },

@@ -159,6 +159,8 @@ const WORTH: Partial<Record<number, number>> = {
   /** Draws of the universe, and numbers of the lucky star. */
   [DRAW_TICKET]: 40,
   3001001: 20,
+  /** Half of the guesses about the contest are right. */
+  200906: 70,
   /** Of the garden: keys, bait, petals, and three rods. */
   40363: 40,
   40365: 4,

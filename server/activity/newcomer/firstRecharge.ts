@@ -5,7 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { checkClaim } from '../../world/Refusal.ts';
+import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 
@@ -27,6 +27,10 @@ function tell(role: Role): void {
     claimMarks: rows.map(row => Number(claimed.includes(row))),
     rechargeEntries: at > 0 ? [{ type: TYPE, time: Math.floor(at / 1000) }] : [],
   });
+}
+
+function checkFirst({ state: { firstRecharge } }: Role): void {
+  if (firstRecharge.at > 0) throw new Refusal(SOLD_OUT);
 }
 
 export const firstRecharge = {
@@ -54,7 +58,10 @@ export const firstRecharge = {
   },
   sales: {
     [CHARGE_TYPE.FIRST_RECHARGE]: {
+      check: checkFirst,
+      /** Of several that were ordered at once, only one is the first. */
       deliver(role, { amount = 0 }) {
+        checkFirst(role);
         earn(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
         showGains(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
       },

@@ -99,7 +99,7 @@ const OF_ONE_DAY: readonly (readonly (readonly [deed: Deed, target: number])[])[
     [DEED.ARENA, 10],
   ],
   [
-    [DEED.SPEND_JADE, 500],
+    [DEED.SPEND_JADE, 600],
     [DEED.RECRUIT, 20],
   ],
 ];
