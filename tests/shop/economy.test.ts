@@ -127,6 +127,13 @@ test('what is given for spending jade is worth a small part of it', () => {
   expect(shares.filter(([, share]) => !(share < 0.4))).toEqual([]);
 });
 
+test('whatever the pet is sent for, a point of its power brings about as much', () => {
+  const worths = Object.values(readTable('MAID_HOUSEWORK_FIG')).map(
+    ({ need, rewards }) => worthOf(rewards) / need,
+  );
+  expect(Math.max(...worths)).toBeLessThan(4 * Math.min(...worths));
+});
+
 test('stones that are given fit heroes whom players have', () => {
   /** Blue ones, for whom there is no hero; and those for lesser heroes, which only shops sell. */
   const useless = [340_001, 350_001, 340_002, 350_002, 340_003, 350_003];

@@ -1,7 +1,7 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { BOUND_JADE, GREAT_BREAK_STONE, GREAT_STAR_STONE } from '#core/const/items';
+import { BOUND_JADE, GREAT_STAR_STONE, RECRUIT_TICKET } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import {
@@ -236,9 +236,9 @@ const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
   { description: '护送迷途的小鹿归林', need: 20, rewards: [journeyCoins(120)] },
   { description: '点亮林间的石灯', need: 30, rewards: [[FEATHER, 6]] },
   { description: '驱散山谷里的瘴气', need: 30, rewards: [[CHARM, 6]] },
-  { description: '采集崖上的九色花', need: 30, rewards: [journeyInsight(1800)] },
+  { description: '采集崖上的九色花', need: 30, rewards: [journeyInsight(360)] },
   { description: '修补灵苑的结界', need: 40, rewards: [[STAR_DUST, 12]] },
-  { description: '与山君切磋武艺', need: 40, rewards: [[GREAT_BREAK_STONE, 1]] },
+  { description: '与山君切磋武艺', need: 40, rewards: [[RECRUIT_TICKET, 1]] },
   { description: '镇守灵脉一夜', need: 50, rewards: [[FEATHER, 11]] },
   { description: '寻回失落的灵印', need: 50, rewards: [[CHARM, 11]] },
 ];
@@ -247,7 +247,7 @@ const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
 const pickups: readonly (readonly [icon: ItemIcon, ...rewards: (readonly ItemCount[])[]])[] = [
   ['fruit', [[FRUIT, 5]], [[FRUIT, 6]]],
   ['mushroom', [[FRUIT, 5]], [journeyCoins(45)]],
-  ['herb', [[BEAD, 5]], [journeyInsight(480)]],
+  ['herb', [[BEAD, 5]], [journeyInsight(90)]],
   ['wake_lotus', [[BEAD, 5]], [[FRUIT, 6]]],
   ['phoenix_feather', [[FEATHER, 2]], [[FRUIT, 5]]],
   ['pearl', [[CHARM, 2]], [[BEAD, 5]]],
