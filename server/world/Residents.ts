@@ -101,7 +101,7 @@ const HIGHEST = Math.max(...KNOWN.map(({ level }) => level));
  * How much of his way to the highest level the best has gone. On the first two days newcomers are ahead of all others; then
  * some keep up with whoever plays every day, which `npm run days` shows.
  */
-const progressOn = (day: number): number => (day < 3 ? day / 30 : Math.min(1, 0.132 * day ** 0.485));
+const progressOn = (day: number): number => (day < 3 ? day / 30 : Math.min(1, 0.124 * day ** 0.53));
 
 /** On older servers people are where they wanted to be. On the newest, who wants less is there sooner. */
 function levelOn(server: number, day: number, level: number): number {

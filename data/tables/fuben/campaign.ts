@@ -70,6 +70,8 @@ const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 
 /** Until here one system after the other makes heroes stronger. */
 const STEEP_STAGES = 90;
+/** From here on, those who accompany heroes do so as well: the pet, beasts, totems, relics and true forms. */
+const FIRST_COMPANIONS = 160;
 
 /**
  * How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: faster and
@@ -78,7 +80,8 @@ const STEEP_STAGES = 90;
 export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
   const steep = Math.min(way, STEEP_STAGES);
-  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 3.3 * (way - steep) ** 0.95;
+  const accompanied = Math.max(0, stage - FIRST_COMPANIONS);
+  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 3.3 * (way - steep) ** 0.95 + 0.42 * accompanied ** 1.2;
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
