@@ -173,7 +173,16 @@ test('the first step of what opens can be paid within three days, and has someth
   const aDay = 400;
   const { EQUIP_FUMO, EQUIP_IDENTIFY } = SystemConst.FEATURE_ID;
   const priceOf = ([item = 0, count = 0]: readonly (number | string)[]): ItemCount => [+item, +count];
+  const cheapestOf = (table: 'DEMON_WEAPON_LIST_FIG' | 'HERO_HUASHEN' | 'JT_FIG') =>
+    Object.values(readTable(table))
+      .map(({ cost }) => cost)
+      .sort((a, b) => worthOf(a) - worthOf(b))[0];
   const firstSteps: Readonly<Record<string, readonly ItemCount[] | undefined>> = {
+    relic: cheapestOf('DEMON_WEAPON_LIST_FIG'),
+    shape: cheapestOf('HERO_HUASHEN'),
+    totem: cheapestOf('JT_FIG'),
+    godhood: readRow('HERO_SHENGE_FIG', '1_0')?.cost,
+    awakening: [priceOf(readRow('HERO_WAKE_FIG', '1_0')?.cost ?? [])],
     beast: readRow('GUARD_MONSTER_FIG', 1)?.cost,
     node: readRow('HERO_JIE_XIAN_FIG', 1)?.cost,
     identifying: [priceOf(readParameter(IDENTIFYING))],
