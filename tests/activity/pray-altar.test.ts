@@ -108,7 +108,7 @@ test('tasks are claimed once and some only on their day; the shop sells so many'
   const [tokens, coins] = [own(ROB_TOKEN), own(COIN)];
   await buy(4, 1);
   expect((await player.next(ID.SC_PRAY_ALTAR_SHOP_OP)).bought).toEqual([{ id: 4, count: 1 }]);
-  expect([own(ROB_TOKEN), own(COIN)]).toEqual([tokens + 1, coins - 15]);
+  expect([own(ROB_TOKEN), own(COIN)]).toEqual([tokens + 1, coins - 18]);
   for (const count of [0, -1, 0.5, 5]) {
     await buy(4, count);
     await refused(ID.CS_PRAY_ALTAR_SHOP_OP);

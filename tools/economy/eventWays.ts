@@ -6,7 +6,14 @@ import type { RateList } from '#game/model/common/rateGroups';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
 import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
 import { TICKET as LUCKY_TICKET } from '../../data/tables/activity/events/luckyStar.ts';
-import { FULL_BLESSING, POOL_RATES } from '../../data/tables/activity/events/prayAltar.ts';
+import {
+  FULL_BLESSING,
+  HITS_FOR_LOOT,
+  LOOT,
+  LOOT_OF_A_HIT,
+  POOL_RATES,
+  ROUND_TIME,
+} from '../../data/tables/activity/events/prayAltar.ts';
 import { COINS_OF_A_FLOOR, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
 import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';
 import { GUESS_TICKET } from '../../data/tables/arena/contest.ts';
@@ -125,6 +132,18 @@ function luckyNumber(): ItemCount[] {
   });
 }
 
+/** Hits a second of a quick thumb. */
+const TAPS = 7;
+
+function loot(): ItemCount[] {
+  const hits = TAPS * readParameter(ROUND_TIME)[0];
+  const drops = Math.floor(hits / HITS_FOR_LOOT);
+  return [
+    ...times([LOOT_OF_A_HIT], hits),
+    ...LOOT.flatMap(([weight, found]) => times([found], (drops * weight) / HUNDRED)),
+  ];
+}
+
 /** Half of the guesses are right, and the others are consoled. */
 function guess(): ItemCount[] {
   const [consolation] = readParameter(203);
@@ -152,6 +171,7 @@ function otherDraws(): Way[] {
           ]
         : []),
     ]),
+    draw('chase the robber', [PRAY_ALTAR_ITEM.ROB, 1], loot()),
     draw('draw a lucky number', [LUCKY_TICKET, 1], luckyNumber()),
     draw('guess about the contest', [GUESS_TICKET, 1], guess()),
     ...Object.values(readTable('GOLD_EGG_PARY_FIG')).map(({ rates }) =>

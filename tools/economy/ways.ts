@@ -3,8 +3,10 @@ import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#core/cons
 import { RED } from '#core/const/qualities';
 import { asReceived } from '#game/model/rules/gains/journeyGains';
 import { SPOILS } from '../../data/tables/activity/festival/festivalBoss.ts';
+import { HIGHEST_LEVEL, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
+import { range } from '../../data/tables/Rows.ts';
 import { BONDS_OF_A_DRAW, RECRUIT_RATES } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
 import { expectedOn, STAMINA_OF_PURCHASE } from '../../server/fuben/cloud.ts';
@@ -180,6 +182,11 @@ function others(): Way[] {
         from: [[item, price]],
         to: dungeonRewards,
       };
+    }),
+    ...range(1, HIGHEST_LEVEL).map((level): Way => {
+      const { rewardId = 0 } = readRow('BOSS_LEV_FIG', `${WORLD_BOSS_ID}_${level}`) ?? {};
+      const to = readRow('DROP_FIG', rewardId)?.rewards ?? [];
+      return { what: 'one more fight with the world boss', kind: 'buy', from: [readParameter(52)], to };
     }),
     ...rowsOf('XUKONG_BOSS_FIG').map(([, { bossId, buy }]): Way => {
       const [item, price] = buy;

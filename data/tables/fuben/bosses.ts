@@ -192,7 +192,7 @@ export const bossParameters = {
   /** The attribute that heartening raises, and by how much. */
   51: { value: [[HeroConst.ATTR.ATT_P_PER, 500]] },
   /** What a further fight with the world boss costs. */
-  52: { value: [1001, 50] },
+  52: { value: [1001, 15] },
 } as const satisfies Record<number, ParamRow>;
 
 export const tables = {

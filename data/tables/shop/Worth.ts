@@ -188,7 +188,7 @@ const WORTH: Partial<Record<number, number>> = {
   /** What a turn of the wheel and a step of an event bring. */
   [WHEEL_TICKET]: 100,
   [PRAY_ALTAR_ITEM.PRAY]: 98,
-  [PRAY_ALTAR_ITEM.ROB]: 50,
+  [PRAY_ALTAR_ITEM.ROB]: 60,
   [SEARCH_COST_ITEM.SEARCH_COST]: 51,
   [CELEBRATION_ITEM.SMASH]: 58,
   /** As much as the draw that they stand for. */

@@ -119,7 +119,7 @@ const POOLS: readonly Pool[] = [
 export const POOL_RATES = [1, 14, 85];
 
 /** Whoever hits the robber often enough makes him drop one of these, again and again. */
-export const HITS_FOR_LOOT = 6;
+export const HITS_FOR_LOOT = 12;
 export const LOOT_OF_A_HIT = journeyCoins(1);
 export const LOOT: readonly (readonly [weight: number, loot: ItemCount])[] = [
   [30, journeyInsight(30)],
