@@ -231,7 +231,10 @@ class Assets {
       }
     };
     await Promise.all(resources.map(loadOne));
-    for (const sheet of held) sheet.release();
+    for (const sheet of held) {
+      sheet.release();
+      this.room.await(sheet);
+    }
     return errors;
   }
 

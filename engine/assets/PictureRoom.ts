@@ -10,13 +10,13 @@ const [USUAL, SMALL] = [124, 64];
 /** In gigabytes, as browsers round it. */
 const SMALL_PHONE = 2;
 
-/** Milliseconds: what has just come is on its way to a node, and one that is put elsewhere takes its picture along. */
+/** Milliseconds in which a picture that has come finds its way to a node, and one that is put elsewhere takes its picture along. */
 const SETTLED = 200;
 
 interface Place {
   readonly free: () => void;
-  /** When it came or was let go, by the page's clock. */
-  readonly since: number;
+  /** Until then it is on its way to whoever asked for it, by the page's clock. */
+  awaited: number;
 }
 
 export class PictureRoom {
@@ -28,18 +28,26 @@ export class PictureRoom {
   private readonly places = new Map<PictureSheet, Place>();
   private timer: ReturnType<typeof setTimeout> | undefined;
 
+  /**
+   * Makes room before the picture goes to the graphics card. What the last window showed goes, too, or it would stand there beside
+   * that of the next one.
+   */
   enter(sheet: PictureSheet, free: () => void): void {
     this.taken += sheet.bytes;
-    const settle = () => {
-      this.places.delete(sheet);
-      this.places.set(sheet, { free, since: performance.now() });
-    };
-    settle();
+    this.places.set(sheet, { free, awaited: 0 });
+    this.await(sheet);
     this.makeRoom();
     sheet.onUnused = () => {
-      settle();
+      this.places.delete(sheet);
+      this.places.set(sheet, { free, awaited: 0 });
       this.timer ??= setTimeout(() => this.makeRoom(), SETTLED);
     };
+  }
+
+  /** Somebody is about to show it. */
+  await(sheet: PictureSheet): void {
+    const place = this.places.get(sheet);
+    if (place) place.awaited = performance.now() + SETTLED;
   }
 
   leave(sheet: PictureSheet): void {
@@ -53,10 +61,11 @@ export class PictureRoom {
   private makeRoom(): void {
     clearTimeout(this.timer);
     this.timer = undefined;
-    for (const [sheet, { free, since }] of this.places) {
+    const now = performance.now();
+    for (const [sheet, { free, awaited }] of this.places) {
       if (!this.isFull) return;
       if (sheet.used) continue;
-      if (performance.now() - since >= SETTLED) free();
+      if (now >= awaited) free();
       else this.timer ??= setTimeout(() => this.makeRoom(), SETTLED);
     }
   }

@@ -209,6 +209,18 @@ test('pictures stay while there is room, and then those go that were shown longe
   expect(fetched.filter(address => names.includes(address))).toEqual([a, b, c]);
   (await show(d))();
   expect(sheets()).toEqual([a, b, d]);
+  // One window follows the other at once, and so do their pictures.
+  const keepB = await show(b);
+  keepB();
+  const giveBackC = usePicture(c as string, () => {});
+  await settled();
+  expect(sheets()).toEqual([a, b, c]);
+  usePicture(b as string, () => {})();
+  const giveBackD = usePicture(d as string, () => {});
+  await settled();
+  expect(sheets()).toEqual([a, c, d]);
+  giveBackC();
+  giveBackD();
   // A figure's data stays with its picture.
   assets.setGroup('figure', ['heroes_json', 'bg_png']);
   await assets.loadGroup('figure');
