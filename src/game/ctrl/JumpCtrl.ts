@@ -194,11 +194,21 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
-  /** The player goes where the hand shows, which waits for windows to come and go. */
+  /**
+   * The player goes where the hand shows, which waits for windows to come and go. Below another window it is only what he
+   * has left aside.
+   */
   get isLeading(): boolean {
+    const { viewer } = GameGlobal;
     const [next] = this.steps;
-    const isNear = next !== undefined && GameGlobal.viewer.getView(next.view) !== undefined;
-    return isNear || clock.now < this.followsUntil || UIUtil.isGuideIn(GameGlobal.stage);
+    const top = viewer.topViewId();
+    const above = top && isAboveTabs(top) ? viewer.getView(top) : undefined;
+    const isNear = next !== undefined && viewer.getView(next.view) !== undefined;
+    return (
+      clock.now < this.followsUntil ||
+      (isNear && (!above || next.view === top)) ||
+      UIUtil.isGuideIn(above ?? GameGlobal.stage)
+    );
   }
 
   private begin(steps: GuideStep[]): void {
