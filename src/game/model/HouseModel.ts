@@ -221,14 +221,18 @@ export class HouseModel extends HouseRecords {
     return this.makeableIn(type).length > 0;
   }
 
-  /** Likewise something that the next step of a formation lacks; whatever else could be made is no news. */
   canMakeMissing(type: number): boolean {
+    return this.missingMakeable(type).length > 0;
+  }
+
+  /** What it could make and the next step of a formation lacks; whatever else could be made is no news. */
+  missingMakeable(type: number): readonly number[] {
     const makeable = this.makeableIn(type);
-    if (makeable.length === 0) return false;
+    if (makeable.length === 0) return [];
     const formations = this.formation?.items.map(({ id }) => this.findFormationSlot(id)) ?? [];
     const costs = formations.flatMap(slot => (slot?.nextRow ? (slot.row?.cost ?? []) : []));
     const missing = costs.filter(([item, count]) => !items().hasEnough(item, count)).map(([item]) => item);
-    return makeable.some(productId => missing.includes(productId));
+    return makeable.filter(productId => missing.includes(productId));
   }
 
   /** The items that a workshop could make now. */

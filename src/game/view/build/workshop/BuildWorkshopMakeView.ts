@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
+import { house, houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -85,6 +85,11 @@ export class BuildWorkshopMakeView extends BaseView {
     return this.productList.selectedItem as Product | undefined;
   }
 
+  /** They call for the player; the rest is made when he likes. */
+  private get missing(): readonly number[] {
+    return house().missingMakeable(this.workshop?.type ?? 0);
+  }
+
   private refreshProducts(): void {
     const { list = [] } = this.groups[this.groupBar.selectedIndex] ?? {};
     this.productList.items = list;
@@ -102,9 +107,11 @@ export class BuildWorkshopMakeView extends BaseView {
 
   private refreshProduct(): void {
     const { product } = this;
-    markCells(this.productList, one => one !== product && canMake(one as Product), 2, 2);
+    const { missing } = this;
+    const isMissing = ({ row }: Product) => missing.includes(row.productId);
+    markCells(this.productList, one => one !== product && isMissing(one as Product), 2, 2);
     const chosen = this.groups[this.groupBar.selectedIndex];
-    markCells(this.groupBar, group => group !== chosen && (group as ProductGroup).list.some(canMake), 4, 4);
+    markCells(this.groupBar, group => group !== chosen && (group as ProductGroup).list.some(isMissing), 4, 4);
     if (!product) return;
     const most = product.row.cost.map(([item, count]) => Math.floor(ownedOf(item) / count));
     const limit = Math.min(MOST_AT_ONCE, ...most);
@@ -126,7 +133,7 @@ export class BuildWorkshopMakeView extends BaseView {
     this.costList.items = costs;
     this.itemList.items = [[productId, this.workshop?.type === 1 ? this.picker.count : 1]];
     this.nameLbl.text = ConfigUtil.getItem(productId)?.name ?? '';
-    UIUtil.setRedDot(this.makeBtn, !product.locked && items().hasAllCosts(costs));
+    UIUtil.setRedDot(this.makeBtn, this.missing.includes(productId) && items().hasAllCosts(costs));
   }
 
   private onMakeTap(): void {
@@ -159,8 +166,6 @@ export class BuildWorkshopMakeView extends BaseView {
     this.closeThen(() => jumpCtrl().jumpToSystem(JumpConst.TYPE.FUBEN));
   }
 }
-
-const canMake = ({ locked, row }: Product): boolean => !locked && items().hasAllCosts(row.cost);
 
 /** Groups without products are left out. */
 function groupsOf(workshop: ShugeInfoData): ProductGroup[] {
