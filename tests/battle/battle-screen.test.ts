@@ -365,6 +365,15 @@ test('a world boss looks like one at each of its levels, and its result waits fo
   expect(GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state).toBe('lost');
 });
 
+test('a fight with a world boss that the player skips shows what the server has told long ago', () => {
+  begin(Boss, { attack: 1, bossFlag: 0, targetId: 1 });
+  result(Boss, 0, { rewards: [{ itemId: 1002, count: 7 }] });
+  game.wait(3100);
+  game.tap(screen().skipButton);
+  game.wait(1300);
+  expect([GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state, reports()]).toEqual(['won', []]);
+});
+
 test('some battles hold the player, who hears why, until they are over', () => {
   const tapBar = () => game.tap(GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.tabBtn1 as never);
   begin(BATTLE_TYPE.PALACE_MON, { bossFlag: 0 });

@@ -110,6 +110,8 @@ const { DEVIL_COMES, ALIEN_PLANES } = BATTLE_TYPE;
 
 /** Of a boss that all players share, everybody sees every blow. */
 const SHARED_BOSS: BattleTypeRow = { maxRounds: 30, speed: 1 };
+/** Several times a day, and decided as it begins. */
+const OFTEN_FOUGHT: BattleTypeRow = { ...SHARED_BOSS, skip: 1 };
 /** Fighters have many times their health, and hit harder and harder; else no attacker would win in time. */
 const LONG: BattleTypeRow = {
   speed: 1,
@@ -122,7 +124,8 @@ const IN_PALACE: BattleTypeRow = { ...TOGETHER, speed: 1, skip: 1 };
 
 const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries(Object.values(BATTLE_TYPE).map(type => [type, { speed: 1, skip: 1 }])),
-  ...Object.fromEntries([Boss, DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
+  ...Object.fromEntries([DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
+  [Boss]: OFTEN_FOUGHT,
   ...Object.fromEntries([AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION].map(type => [type, LONG])),
   ...Object.fromEntries([Union_Fight, TEAM_FUBEN].map(type => [type, TOGETHER])),
   ...Object.fromEntries([PALACE_MON, PALACE_BOSS, PALACE_PVP].map(type => [type, IN_PALACE])),
