@@ -5,7 +5,7 @@
  */
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { COIN, HERO_EXP } from '#core/const/items';
+import { COIN, GUILD_MERIT, HERO_EXP, SPIRIT_WATER } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -19,6 +19,8 @@ import { startInWorld } from '#tests/inWorld';
 import { NEWCOMER } from '#tests/newcomer';
 import { grownRoster } from '../../server/hero/heroes.ts';
 import { newPiece } from '../../server/shop/BagChange.ts';
+import { enterGuild } from '../../server/union/UnionMembers.ts';
+import { guildsOn } from '../../server/union/Unions.ts';
 
 const LAST_CHAPTER = 5;
 const MOST_STEPS = 900;
@@ -167,7 +169,14 @@ test.each([
         player: { level },
         tasks: { chapter },
       });
-      Object.assign(role.state.bag, { [COIN]: 2000, [HERO_EXP]: 2000 });
+      Object.assign(role.state.bag, {
+        [COIN]: 2000,
+        [HERO_EXP]: 2000,
+        [GUILD_MERIT]: 600,
+        [SPIRIT_WATER]: 80_000,
+      });
+      const [guild] = guildsOn(world, role.state.server);
+      if (guild) enterGuild(role, guild);
       return role;
     },
   });

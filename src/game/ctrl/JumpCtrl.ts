@@ -342,7 +342,7 @@ export class JumpCtrl extends BaseCtrl {
       }
       const [bar, index = 0] = pageOf(step) ?? [];
       const shown = view.findHandPart();
-      const known = shown === undefined ? findAction(view) : (shown ?? undefined);
+      const known = shown === undefined ? findAction(view, this.seeksStrength) : (shown ?? undefined);
       const found = bar ? bar.cellAt(index) : item ? partOf(view, item) : known;
       const part = found ?? (isLate && this.seeksStrength ? this.wayOut(id) : undefined);
       if (part) UIUtil.bringIntoSight(part);

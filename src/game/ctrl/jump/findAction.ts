@@ -4,8 +4,11 @@ import { Button, type DisplayNode, Group, Image, List } from '#engine';
 
 /** Gold is for the main action of a window, jade for those that go on. */
 const COLOURS = [/GoldButton$/, /JadeButton$/];
-/** They lead away, take money, or only tell something; the columns of activities stand beside many windows. */
-const ASIDE = /^(closeBtn|ruleBtn|helpBtn|chargeBtn|activityButtonLayer)$/;
+/**
+ * They lead away, take money, hurry what comes by itself, or only tell something; the columns of activities stand beside many
+ * windows.
+ */
+const ASIDE = /^(closeBtn|ruleBtn|helpBtn|chargeBtn|speedButton|activityButtonLayer)$/;
 
 const isDot = (node: DisplayNode) =>
   node instanceof Image && node.source === ArtConst.RED_DOT && node.visible;
@@ -18,11 +21,15 @@ function isWithinReach(node: DisplayNode): boolean {
 
 const hasDot = (button: Button) => button.children.some(isDot);
 
-function worthOf(button: Button): number {
-  const colour = COLOURS.findIndex(name => name.test(button.skinName));
-  const rank = colour < 0 ? COLOURS.length : colour;
-  return (isWithinReach(button) ? 100 : 0) + (hasDot(button) ? 10 : 0) - rank;
+const PLAIN = COLOURS.length;
+
+function rankOf({ skinName }: Button): number {
+  const colour = COLOURS.findIndex(name => name.test(skinName));
+  return colour < 0 ? PLAIN : colour;
 }
+
+const worthOf = (button: Button): number =>
+  (isWithinReach(button) ? 100 : 0) + (hasDot(button) ? 10 : 0) - rankOf(button);
 
 function bestOf(buttons: readonly Button[]): Button | undefined {
   const most = Math.max(...buttons.map(worthOf));
@@ -61,13 +68,13 @@ function firstCellIn(group: Group): DisplayNode | undefined {
 
 /**
  * What a red dot says can be done now, and of several such buttons the golden one. Where there are no buttons, as in
- * shops, whatever has a dot, or the first thing of a list.
+ * shops, whatever has a dot, or the first thing of a list. Who was not sent for something there finds `onlyMain` actions.
  */
-export function findAction(view: Group): DisplayNode | undefined {
-  const buttons = buttonsIn(view);
+export function findAction(view: Group, onlyMain = false): DisplayNode | undefined {
+  const buttons = buttonsIn(view).filter(button => !onlyMain || hasDot(button) || rankOf(button) < PLAIN);
   if (buttons.length === 0) {
     const marked = markedIn(view);
-    if (!marked) return firstCellIn(view);
+    if (!marked) return onlyMain ? undefined : firstCellIn(view);
     // A dot may hang on a part that leaves touches to what holds it. Under another window nothing is within reach.
     const lineage = marked.lineage();
     return lineage.slice(0, lineage.indexOf(view)).find(isWithinReach) ?? marked;

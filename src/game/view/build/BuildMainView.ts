@@ -2,13 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { house, player } from '#core/features';
+import { house, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
-import { stopTweens } from '#engine';
+import { type DisplayNode, stopTweens } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { BuildItem, gradePicture, hammer } from './BuildItem.ts';
 import { buildingWaits, upgradeWaits } from './baseNotices.ts';
@@ -44,6 +44,13 @@ export class BuildMainView extends BaseView {
     this.spiritItem.destroy();
     stopTweens(this.timerGroup.busyIcon);
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, 'MAIN_BOTTOM_UI');
+  }
+
+  /** The map calls for the spring here, too. */
+  override findHandPart(): DisplayNode | null | undefined {
+    if (upgradeWaits(MAIN)) return this.upgradeButton;
+    if (buildingWaits(TECHNOLOGY)) return this.spiritGroup;
+    return jumpCtrl().seeksStrength ? null : undefined;
   }
 
   private refresh(): void {

@@ -13,6 +13,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { DisplayNode } from '#engine';
 import { waitingLast } from '#game/ctrl/jump/barrierToTask';
+import { markedIn } from '#game/ctrl/jump/findAction';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { isStrengthInReach } from '../../battle/leadToStrength.ts';
@@ -64,8 +65,13 @@ export class NewTaskUI extends BaseView {
     this.shownHero = 0;
   }
 
-  /** While no task can go on, the first one leads to what makes stronger; without any, the hand rests. */
+  /**
+   * While no task can go on, the first one leads to what makes stronger; without any, and behind the last chapter, the hand
+   * rests.
+   */
   override findHandPart(): DisplayNode | null | undefined {
+    const [chapter] = activities().mainTaskList;
+    if (chapter?.taskState === TASK_REWARD_GETTED && !markedIn(this)) return null;
     if (!GameGlobal.viewer.getView('BATTLE_UI')?.isHeldUp()) return undefined;
     const first = this.taskList.cellAt(0) as NewTaskItemRenderer | undefined;
     return isStrengthInReach() ? first?.goBtn : null;
