@@ -65,8 +65,8 @@ function note(role: Role, about: Partial<LogLine>): LogLine {
 
 const keepLine = (log: LogLine[], line: LogLine): LogLine[] => [...log, line].slice(-LONGEST_LOG);
 
-/** For the last blow. */
-const lastBlow = (level: number): ItemCount => [JADE, 30 + 10 * level];
+/** For the last blow: less than an attack costs, or whoever waits for it would live on it. */
+const lastBlow = (level: number): ItemCount => [JADE, 5 + level];
 
 function strike(role: Role, dealt: number): number {
   const { state, world } = role;
