@@ -98,6 +98,8 @@ export interface BattleKind {
   challenge?(role: Role, request: BattleRequest): Omit<BattlePlan, 'type' | 'attacker'> & Partial<BattlePlan>;
   /** Once the player has seen the end; not if the player has left before. */
   end?(role: Role, fought: Fought): Outcome | undefined;
+  /** The player looks on no longer, though the battle would go on. */
+  left?(role: Role): void;
   /** Gives what a battle that was won before would bring, without one. */
   sweep?(role: Role, request: Requests[Ids['CS_CARBON_SWEEP_DUP']]): void;
   /** Sells further attempts. */

@@ -154,7 +154,10 @@ export const battle = {
     [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),
     /** It brings nothing then. */
     [ID.CS_BATTLE_QUIT]: leave,
-    [ID.CS_BATTLE_BOSS_END]: leave,
+    [ID.CS_BATTLE_BOSS_END](role, { battleType }) {
+      leave(role);
+      kindOf(role, battleType)?.left?.(role);
+    },
 
     /** Monsters have no names of their own. */
     [ID.CS_BATTLE_GET_DEF_HERO](role, { id }) {

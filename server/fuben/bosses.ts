@@ -383,6 +383,12 @@ const battles: BattleKind = {
       boss.state === DOWN ? gains.map(([item, count]) => [item, LAST_BLOW * count] as const) : [];
     return { won: true, gains, extraRewards, extraValues: [damage] };
   },
+  /** Its end counts as seen. */
+  left({ state, world }) {
+    const running = Object.values(bossesOn(world, state.server)).flatMap(boss => boss.fights);
+    for (const fight of running)
+      if (fight.role === state.id) fight.at = Math.min(fight.at, world.clock.now - fight.time);
+  },
 };
 
 export const bosses = {

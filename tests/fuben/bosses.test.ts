@@ -1,5 +1,6 @@
 /** The bosses that all players share: fought by many at a time, paid by rank, and back after a while. */
 import { beforeEach, describe, expect, test } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
@@ -49,7 +50,7 @@ describe('on the server', async () => {
     );
     const damageNow = async () => (await ask(WORLD)).ownEntry.damage;
     expect(await damageNow(), 'before the first blow').toBeLessThan((extraValues[0] ?? 0) / 10);
-    server.world.state.clock.ahead += 40_000;
+    await player.send(ID.CS_BATTLE_BOSS_END, { battleType: BattleConst.BATTLE_TYPE.Boss });
     const after = await ask(WORLD);
     expect(after.ownEntry).toEqual({ rank: expect.any(Number), damage: extraValues[0] });
     expect(after.currentHp).toBeLessThanOrEqual(before.currentHp - (extraValues[0] ?? 0));

@@ -1,7 +1,7 @@
 /** A battle goes on in steps, as many as real time has room for, and shows each of them. */
 import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { arena, common } from '#core/features';
+import { arena, battleCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
@@ -125,8 +125,11 @@ export const stepping = {
       return;
     }
     this.skipped = true;
+    const { report } = battleTypeRow(battle.battleType);
+    // Others see such a fight go on as long as it is watched.
+    if (report === 'awaited') battleCtrl().leaveBattleByType(battle.battleType);
     // Where the server tells no result, the rest is fought at once.
-    if (battleTypeRow(battle.battleType).report === 'never') this.battleModel.instantMode = true;
+    if (report === 'never') this.battleModel.instantMode = true;
     else battle.skipToEnd();
     this.stepBattle();
   },
