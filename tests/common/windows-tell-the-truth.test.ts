@@ -177,7 +177,7 @@ const RESTLESS: readonly ViewId[] = [
   ...(['ALERT_UI', 'BOSS_VIEW', 'CARBON_ARENA_VIEW', 'FEATURE_UNLOCK', 'MONSTER_VIEW'] as const),
   ...(['RECRUIT_GET_HERO_CARD_UI', 'RECRUIT_GET_HERO_UI', 'UNION_BASEINFO_VIEW', 'UNIVERSE_WIN'] as const),
   ...(['GET_HERO_SHOW', 'HERO_AWARK_SUCCESS', 'HERO_GODS_STAR_SUCCESS_VIEW', 'RECRUIT_HERO_FULL'] as const),
-  ...(['UNION_WIN', 'UNIVERSE_JOB_VIEW'] as const),
+  ...(['REDBAG_POP', 'UNION_WIN', 'UNIVERSE_JOB_VIEW'] as const),
 ];
 
 test.each(parts.map((part, i) => [i, part] as const))(
