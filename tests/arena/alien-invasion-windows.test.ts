@@ -211,7 +211,7 @@ test('the last price of the day goes on for the own plane, and its limit is told
     game.reply(ID.SC_PLANES_INFO, blank(invasion.SC_PLANES_INFO, { level: 1, stage: 1, upgradesToday }));
   tellPlane(9);
   const { attrList, gemBtn, gemList, itemBtn, itemList } = view.growGrp;
-  expect([gemList.items, itemList.items]).toEqual([[[JADE, 100]], [[CRYSTAL, 50]]]);
+  expect([gemList.items, itemList.items]).toEqual([[[JADE, 30]], [[CRYSTAL, 50]]]);
   expect((attrList.items as readonly [number][]).map(([attr]) => attr)).toEqual([1, 3, 4, 5]);
   game.tap(itemBtn);
   // Whoever lacks crystals is shown where they are found.

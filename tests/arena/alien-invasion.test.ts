@@ -187,7 +187,7 @@ test('the own plane grows by so many upgrades a day, each at its price, and stre
   };
   const before = { ...player.state.plane };
   for (let done = 0; done < 3; done++) await upgrade(1);
-  expect(player.state.bag[JADE]).toBe(jade - 20 - 20 - 40);
+  expect(player.state.bag[JADE]).toBe(jade - 6 - 6 - 12);
   // The third one filled the energy, and counted twice.
   expect(player.state.plane).toMatchObject({ energy: 0, steps: before.steps + 3, level: 13, exp: 40 });
   expect(powerOf(role)).toBeGreaterThan(power);

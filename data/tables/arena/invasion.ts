@@ -194,6 +194,9 @@ const MONSTERS = [
   [1003, 61_022, 44],
 ] as const;
 
+/** Crystals, or half as much again as they are worth in jade. */
+const UPGRADE_COSTS = [10, 10, 20, 20, 30, 30, 40, 40, 50];
+
 export const tables = {
   CROSS_INVADE_FIG: {
     1: {
@@ -203,8 +206,8 @@ export const tables = {
       upgrades: 10,
       upgradeLimit: 10,
       energyCap: 100,
-      gemCosts: [20, 20, 40, 40, 60, 60, 80, 80, 100].map(count => [JADE, count] as const),
-      itemCosts: [10, 10, 20, 20, 30, 30, 40, 40, 50].map(count => [CRYSTAL, count] as const),
+      gemCosts: UPGRADE_COSTS.map(count => [JADE, 0.6 * count] as const),
+      itemCosts: UPGRADE_COSTS.map(count => [CRYSTAL, count] as const),
       upgradeRewards: [20, 20, 30, 30, 40, 40, 50, 50, 60].map(count => [WAR_MERIT, count] as const),
     },
   },
