@@ -32,7 +32,10 @@ export const UniverseOperateSkin = () => (
       <group id="figureGrp" x={145} y={270} width={1} height={1} touchable={false} />
       <column left={290} top={30} gap={space.near} width={330}>
         <label id="gradeLbl" {...text.lightValue} />
-        <label id="serverLbl" {...text.lightNote} />
+        <row gap={space.near}>
+          <label id="serverLbl" {...text.lightNote} />
+          <label id="strengthLbl" {...text.lightNote} />
+        </row>
         <group id="lookGrp" width={240} height={70}>
           <image id="lookImg" centerX={0} centerY={0} />
           <label id="lookLbl" {...text.lightNote} text="未佩戴称号" left={0} centerY={0} />

@@ -3,13 +3,14 @@ import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_PAPER } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
-import { arena, heroes, playerCtrl } from '#core/features';
+import { arena, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { levelTitle } from '#game/view/per/levelTitle';
@@ -35,10 +36,12 @@ export interface UniverseOperateView extends Skin<'UniverseOperateSkin'> {}
 export class UniverseOperateView extends BaseView {
   private unit: MapUnit | null = null;
   private readonly figure = new HeroAnim();
+  private readonly strength: StrengthNote;
 
   constructor() {
     super();
     this.skinName = 'UniverseOperateSkin';
+    this.strength = new StrengthNote(this.strengthLbl);
     this.figureGrp.addChild(this.figure);
     this.upperList.itemRenderer = this.lowerList.itemRenderer = OperateItem;
     keepFresh(this, this.refreshCounters, this.showFigure);
@@ -57,7 +60,7 @@ export class UniverseOperateView extends BaseView {
     this.mottoLbl.elements = [{ text: motto ? `“${TextUtil.escape(motto)}”` : NO_MOTTO }];
     this.showLook(unit.lookId);
     this.showFigure();
-    playerCtrl().getOtherPlayer(roleId, serverId, true);
+    this.strength.show(roleId, serverId);
     this.showOperations(unit);
     this.refreshCounters();
   }
