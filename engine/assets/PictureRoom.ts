@@ -6,7 +6,7 @@ import type { PictureSheet } from './PictureSheet.ts';
 
 const MEGABYTE = 1e6;
 /** Megabytes; a full-screen painting takes ten. Browsers that don't tell the phone's memory run on larger phones. */
-const [USUAL, SMALL] = [124, 64];
+const [USUAL, SMALL] = [136, 64];
 /** In gigabytes, as browsers round it. */
 const SMALL_PHONE = 2;
 

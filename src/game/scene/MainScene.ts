@@ -31,9 +31,14 @@ export class MainScene extends BaseScene {
 
   private refreshTimer = 0;
 
-  /** Only 0 changes anything. `entry` brings back the picture that the player came in to. */
+  /**
+   * Only 0 changes anything. `entry` brings back the picture that the player came in to. Below the battle screen nobody sees it:
+   * there it isn't loaded, and leaves its room on the graphics card to the fighters.
+   */
   static setBackground(kind = 0, _unused = false, entry = false): void {
-    if (kind === 0) MainScene.backgroundImage.source = entry ? ENTRY_IMAGE : OTHER_IMAGE;
+    if (kind !== 0) return;
+    MainScene.backgroundImage.visible = GameGlobal.viewer.isHidden('BATTLE_UI');
+    MainScene.backgroundImage.source = entry ? ENTRY_IMAGE : OTHER_IMAGE;
   }
 
   override init(): void {

@@ -16,6 +16,7 @@ import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import type { Battle } from '#game/model/battle/Battle';
 import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
 import { joinTopics } from '#game/model/battle/joinTopics';
+import { MainScene } from '#game/scene/MainScene';
 import { moveBetweenBars, standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';
@@ -230,6 +231,11 @@ export class BattleUI extends BaseView {
     GameGlobal.stage.calmRate = null;
     this.activityButtons?.destroy();
     this.activityButtons = null;
+  }
+
+  override hide(): void {
+    super.hide();
+    MainScene.backgroundImage.visible = true;
   }
 
   override update(): void {

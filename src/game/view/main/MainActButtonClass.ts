@@ -88,8 +88,9 @@ export class MainActButtonClass extends BaseClass {
     after?.(isShown, button);
   }
 
+  /** In a battle nobody sees the buttons. */
   private onSecond(): void {
-    this.refresh(countingIds);
+    if (this.host.isShown) this.refresh(countingIds);
     offerLastGift();
   }
 
