@@ -24,8 +24,8 @@ export const lives = {
     stopTweens(figure);
     this.resetHome();
     this.infoGroup.visible = this.shadow.visible = false;
-    figureGroup.removeChildren();
-    figureGroup.addChild(figure);
+    // The last blow is still to be seen.
+    this.aura.removeFromParent();
     figure.x = 0;
     figure.act(ArtConst.ACTION.DIE);
     tween(figure)
