@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
-import { Group, Image } from '#engine';
+import { Button, Group, Image } from '#engine';
 import { findAction } from '#game/ctrl/jump/findAction';
 import { startGame } from '#tests/game';
 
@@ -16,4 +16,18 @@ test('what waits below another window is shown there, and not in the middle of t
   expect(findAction(window)).toBe(chest);
   GameGlobal.stage.addChild(filled(new Group(), area));
   expect(findAction(window)).toBe(chest);
+});
+
+test('who looks for strength is led to no preview, but to what has a dot or is the main action', () => {
+  startGame();
+  const window = GameGlobal.stage.addChild(filled(new Group(), { width: 400, height: 400 }));
+  const add = (skinName: string, x: number) =>
+    window.addChild(Object.assign(new Button(), { skinName, x, width: 80, height: 40 }));
+  const preview = add('SmallQuietButton', 0);
+  expect([findAction(window), findAction(window, true)]).toEqual([preview, undefined]);
+  const upgrade = add('GoldButton', 200);
+  expect(findAction(window, true)).toBe(upgrade);
+  upgrade.state = 'disabled';
+  preview.addChild(new Image(ArtConst.RED_DOT));
+  expect(findAction(window, true)).toBe(preview);
 });
