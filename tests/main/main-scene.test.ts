@@ -213,3 +213,13 @@ test('the heroes of the line-up walk towards the stage that comes next', async (
     part instanceof HeroAnim && part.children.some(child => child instanceof Armature);
   expect(battle.idleMap.heroes.map(hero => hero.children.some(hasFigure))).toEqual([true, true]);
 });
+
+test('the painting behind all windows takes no room while the battle screen covers it', () => {
+  const game = loadGame();
+  enter(game);
+  MainScene.setBackground();
+  const { backgroundImage: painting } = MainScene;
+  expect(painting.isShown).toBe(false);
+  GameGlobal.viewer.hide('BATTLE_UI');
+  expect(painting.isShown).toBe(true);
+});
