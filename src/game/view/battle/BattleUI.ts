@@ -116,13 +116,9 @@ export class BattleUI extends BaseView {
     this.mainTaskButton.on('tap', this.onMainTaskTap, this);
     UIUtil.onTap(this.stageTaskButton, () => GameGlobal.viewer.open('TASK_AWARD_WIN'));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
-    keepFresh(
-      this,
-      () => this.activityButtons?.refresh(),
-      this.refreshFeaturePreview,
-      this.refreshGuildBattlePanel,
-      this.showStageCapNotice,
-    );
+    keepFresh(this, this.refreshFeaturePreview, this.refreshGuildBattlePanel, this.showStageCapNotice);
+    // In a battle they are hidden, and none of its frames has time for them.
+    keepFresh(this.activityButtonLayer, () => this.activityButtons?.refresh());
     listen(this, {
       [MessageConst.BATTLE_GET_DATA]: this.onBattleStarted,
       [MessageConst.BATTLE_CHECK_SUCCESS]: this.onBattleResult,
