@@ -27,11 +27,21 @@ export const deedsSoFar = ({ state }: Role): Deeds => ({
 export const deedsSince = (role: Role, before: Deeds, deed: Deed): number =>
   (deedsSoFar(role)[deed] ?? 0) - (before[deed] ?? 0);
 
-/** Jade that the role has spent in an activity beyond what its notes have counted. They remember how much it was before. */
-export function newlySpent(role: Role, notes: { before: number | null }, counted: number): number {
+/**
+ * Brings an activity's count of the jade that the role has spent in it up to date, and tells whether that is more than
+ * before. The notes remember how much had been spent before the activity.
+ */
+export function countSpent<Count extends string>(
+  role: Role,
+  notes: { before: number | null } & Record<Count, number>,
+  count: Count,
+): boolean {
+  const counts: Record<Count, number> = notes;
   const spent = deedsSoFar(role)[DEED.SPEND_JADE] ?? 0;
-  notes.before ??= spent - counted;
-  return spent - notes.before - counted;
+  notes.before ??= spent - counts[count];
+  const more = spent - notes.before - counts[count];
+  counts[count] += more;
+  return more > 0;
 }
 
 export const deeds = {

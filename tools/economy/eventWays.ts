@@ -1,5 +1,4 @@
 /** What the draws and shops of events bring: chosen as whoever wants as much as possible of one thing would choose. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JADE } from '#core/const/items';
 import type { RateList } from '#game/model/common/rateGroups';

@@ -8,10 +8,10 @@ import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import { range } from '../../data/tables/Rows.ts';
 import { BONDS_OF_A_DRAW, RECRUIT_RATES } from '../../data/tables/shop/recruits.ts';
-import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
 import { expectedOn, STAMINA_OF_PURCHASE } from '../../server/fuben/cloud.ts';
 import { times } from '../../server/shop/bag.ts';
-import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
+import { readParameter, readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { eventWays } from './eventWays.ts';
 
 export interface Way {
@@ -21,9 +21,6 @@ export interface Way {
   from: readonly ItemCount[];
   to: readonly ItemCount[];
 }
-
-const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, row: RowOf<Name>])[] =>
-  Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
 
 const [OPENS, OFFERS] = [1, 13];
 /** Prices of further attempts at the dungeons that give materials every day. */

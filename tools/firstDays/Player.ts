@@ -3,13 +3,12 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { Replies, Requests } from '#data/messages/Messages';
-import type { RowOf, Tables } from '../../data/tables/Tables.ts';
 import { isOpen } from '../../server/account/openFeatures.ts';
 import type { GameServer } from '../../server/GameServer.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { countOf } from '../../server/shop/bag.ts';
 import type { Role } from '../../server/world/Role.ts';
-import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { readRow } from '../../server/world/TableRows.ts';
 import { GameClient } from '../../tests/support/GameClient.ts';
 import { FightLog, onScreen } from './FightLog.ts';
 import { GainBook } from './GainBook.ts';
@@ -17,9 +16,6 @@ import { Ledger } from './Ledger.ts';
 
 export const ID = ServerConst.MESSAGE_ID;
 export const FEATURE = SystemConst.FEATURE_ID;
-
-export const rowsOf = <Name extends keyof Tables>(name: Name): (readonly [id: number, row: RowOf<Name>])[] =>
-  Object.entries(readTable(name)).map(([id, row]) => [Number(id), row]);
 
 const NEWEST_SERVER = 24;
 const COIN = 1002;

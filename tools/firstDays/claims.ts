@@ -1,8 +1,8 @@
 /** What waits to be taken: earnings, letters, gifts of the day, and what tasks bring. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { PackageConst } from '#core/const/PackageConst';
-import { readRow } from '../../server/world/TableRows.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { readRow, rowsOf } from '../../server/world/TableRows.ts';
+import { ID, type Player } from './Player.ts';
 
 const { BOX_TASK, TASK_KIND } = ActivityConst;
 const JADE = 1001;

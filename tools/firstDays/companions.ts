@@ -2,8 +2,9 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { RELIC_OP } from '#game/model/rules/gains/relicGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { ID, type Player } from './Player.ts';
 
 const JADE_SHOP = 1;
 const { HUASHEN_OP } = HeroConst;

@@ -4,8 +4,9 @@ import { BattleConst } from '#core/const/BattleConst';
 import { JADE } from '#core/const/items';
 import { CENTRE, isSame } from '#game/model/rules/cloudGrid';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
+import { rowsOf } from '../../server/world/TableRows.ts';
 import { garden } from './garden.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { ID, type Player } from './Player.ts';
 
 const { CaiLiao: DUNGEON, MoShenJianLin: INVASION, Tower, Union_Mijing: REBELS } = BattleConst.BATTLE_TYPE;
 const WORLD_CHANNEL = 2;

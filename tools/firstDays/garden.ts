@@ -1,8 +1,8 @@
 /** What the player does in the garden: gathers, fishes, makes wine, and opens whatever that opens. */
 import { GardenConst } from '#core/const/GardenConst';
-import { readParameter } from '../../server/world/TableRows.ts';
+import { readParameter, rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { ID, type Player } from './Player.ts';
 
 const { BOX, CELL_KIND, FISHING_ACT, TASK_ACT } = GardenConst;
 const WATERSIDE = 34;

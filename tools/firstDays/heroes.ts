@@ -3,8 +3,8 @@ import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { breakStep, OWN_CHARACTER, starStep } from '#game/model/rules/growth/heroGrowth';
 import { findHero, type HeroRecord, isFree, lineupOf } from '../../server/hero/HeroRoster.ts';
-import { readRow } from '../../server/world/TableRows.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { readRow, rowsOf } from '../../server/world/TableRows.ts';
+import { ID, type Player } from './Player.ts';
 
 const [JADE, COIN, BOND, TICKET] = [1001, 1002, 1012, 200_229];
 const COIN_SHOP = 4;

@@ -7,9 +7,9 @@ import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import { levelOf } from '../../server/build/buildings.ts';
 import { isFree } from '../../server/hero/HeroRoster.ts';
-import { readRow } from '../../server/world/TableRows.ts';
+import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { leftOf } from './chapter.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { ID, type Player } from './Player.ts';
 
 const BUILDINGS = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13];
 const { TASK_COUNT } = ActivityConst;

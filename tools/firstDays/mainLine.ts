@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
+import { rowsOf } from '../../server/world/TableRows.ts';
 import { leftOf } from './chapter.ts';
 import { claimEarnings, claimPass, claimTasks } from './claims.ts';
 import {
@@ -22,7 +23,7 @@ import {
 import { growOne, workOnGear } from './gear.ts';
 import { dismiss, gather, raiseHeroes, raiseLevels, raiseStars } from './heroes.ts';
 import { brew, buildUp, raiseFormation } from './homeBase.ts';
-import { ID, type Player, rowsOf } from './Player.ts';
+import { ID, type Player } from './Player.ts';
 
 type Play = (player: Player, target: number) => Promise<unknown>;
 const { TASK_COUNT } = ActivityConst;

@@ -5,7 +5,7 @@ import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { newlySpent } from '../deeds.ts';
+import { countSpent } from '../deeds.ts';
 import { claimRows, unclaimedRewards } from './ClaimedRows.ts';
 
 const { CS_GET_CONSUMPTION_REWARD, SC_CONSUMPTION_UPDATE_VO, SC_TURN_CONSUMPTION_INFO_VO } =
@@ -37,11 +37,7 @@ const stateOf = (actId: number, { claimed, spent }: Spending) => ({ actId, spent
 
 /** Gives those activities in which something was spent since the last time. */
 function count(role: Role): [activity: number, notes: Spending][] {
-  return spending.all(role).filter(([, notes]) => {
-    const more = newlySpent(role, notes, notes.spent);
-    notes.spent += more;
-    return more > 0;
-  });
+  return spending.all(role).filter(([, notes]) => countSpent(role, notes, 'spent'));
 }
 
 function tellAll(role: Role): void {

@@ -11,7 +11,7 @@ import { NO_TURNS, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { newlySpent } from '../deeds.ts';
+import { countSpent } from '../deeds.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_OPTIONAL } = CommonConst.ITEM_SOURCE;
@@ -70,16 +70,9 @@ function tell(role: Role, id: number, notes: Fortune): void {
   });
 }
 
-/** Tells whether something was spent since the last time. */
-function count(role: Role, notes: Fortune): boolean {
-  const more = newlySpent(role, notes, notes.spent);
-  notes.spent += more;
-  return more > 0;
-}
-
 function tellAll(role: Role): void {
   for (const [activity, notes] of fortunes.all(role)) {
-    count(role, notes);
+    countSpent(role, notes, 'spent');
     tell(role, activity, notes);
   }
 }
@@ -126,7 +119,8 @@ export const fortuneWheel = {
   enter: tellAll,
   newDay: tellAll,
   answered(role) {
-    for (const [activity, notes] of fortunes.all(role)) if (count(role, notes)) tell(role, activity, notes);
+    for (const [activity, notes] of fortunes.all(role))
+      if (countSpent(role, notes, 'spent')) tell(role, activity, notes);
   },
   requests: {
     [ID.CS_SELF_CHOOSE_TURN_SELECT2](role, { id, itemIndexList }) {
@@ -138,7 +132,7 @@ export const fortuneWheel = {
     [ID.CS_SELF_CHOOSE_TURN_DRAW2](role, { id }) {
       const notes = fortunes.of(role, id);
       if (stateOf(notes) !== TURNING) throw new Refusal(NOT_POSSIBLE);
-      count(role, notes);
+      countSpent(role, notes, 'spent');
       if (turnsLeft(id, notes) <= 0) throw new Refusal(NO_TURNS);
       const prize = turn(id, notes);
       earn(role, [prize], SOURCE_OPTIONAL);

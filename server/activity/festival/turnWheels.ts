@@ -11,7 +11,7 @@ import { NO_TURNS, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { newlySpent } from '../deeds.ts';
+import { countSpent } from '../deeds.ts';
 
 const { CS_TURNRECHARGE_REWARD, SC_TURNINFO, SC_TURNINFO_UPDATE } = ServerConst.MESSAGE_ID;
 const { SOURCE_TURN_RECHARGE } = CommonConst.ITEM_SOURCE;
@@ -62,18 +62,11 @@ function stateOf(id: number, { claimed, sum }: Turns) {
 const tellOne = (role: Role, activity: number, notes: Turns) =>
   role.send(SC_TURNINFO_UPDATE, { wheel: stateOf(activity, notes) });
 
-/** Tells whether the role has spent jade since it was counted last. */
-function countSpent(role: Role, notes: Turns): boolean {
-  const more = newlySpent(role, notes, notes.sum);
-  notes.sum += more;
-  return more > 0;
-}
-
 const spendingWheels = (role: Role) =>
   turns.all(role).filter(([activity]) => modeOf(activity) === TURN_MODE.JADE);
 
 function tellAll(role: Role): void {
-  for (const [, notes] of spendingWheels(role)) countSpent(role, notes);
+  for (const [, notes] of spendingWheels(role)) countSpent(role, notes, 'sum');
   role.send(SC_TURNINFO, { wheels: turns.all(role).map(([activity, notes]) => stateOf(activity, notes)) });
 }
 
@@ -96,7 +89,7 @@ export const turnWheels = {
   newDay: tellAll,
   answered(role) {
     for (const [activity, notes] of spendingWheels(role))
-      if (countSpent(role, notes)) tellOne(role, activity, notes);
+      if (countSpent(role, notes, 'sum')) tellOne(role, activity, notes);
   },
   paid(role, { price }) {
     for (const [activity, notes] of turns.all(role)) {

@@ -5,8 +5,8 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { clock } from '#engine';
 import { ChatModel } from '../model/ChatModel.ts';
@@ -106,7 +106,7 @@ export class ChatCtrl extends BaseCtrl<ChatModel> {
   private onFriendResult({ kind, result, name }: Reply<'SC_NOTIFY_FRIEND_REPLY'>): void {
     if (kind !== ANSWER) return;
     const code = result === 1 ? ACCEPTED_TEXT : REFUSED_TEXT;
-    GameGlobal.tips.tip(TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', code, 'language', ''), name));
+    GameGlobal.tips.tip(TextUtil.format(codeText(code), name));
     tell(M.FRIENDS_APPLY_CHANGE);
   }
 

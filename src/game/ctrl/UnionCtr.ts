@@ -7,8 +7,8 @@ import type { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import { tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { families } from '#families/UnionCtr';
 import type { Reply } from '../model/Reply.ts';
 import { UnionModel } from '../model/UnionModel.ts';
@@ -131,7 +131,7 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
       return;
     }
     this.reactions[code]?.();
-    const text = ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
+    const text = codeText(code);
     if (text) GameGlobal.tips.tip(text);
   }
 }

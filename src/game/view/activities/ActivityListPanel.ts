@@ -6,9 +6,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { List, TextElement } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
 import type { ItemLike } from '../common/cells/ItemCell.ts';
-import { showBarrier } from '../common/parts/showBarrier.ts';
 import { flyRewards } from '../common/prizes/flyRewards.ts';
-import { barrierToClaim } from '../common/rows/claims.ts';
+import { barrierToClaim, showClaimAll } from '../common/rows/claims.ts';
 import { ActivityPanel } from './ActivityPanel.ts';
 
 /** How one button claims all rows. */
@@ -65,9 +64,10 @@ export class ActivityListPanel<Row> extends ActivityPanel {
     setShown(this.emptyGrp, this.rows.length === 0);
     const { claimAll, summary } = this.options;
     const { claimAllBtn, summaryLbl } = this.footGrp;
-    const isWaiting = this.rows.some(row => claimAll?.rewardsOf(row));
-    UIUtil.setRedDot(claimAllBtn, isWaiting);
-    showBarrier(claimAllBtn, barrierToClaim(isWaiting));
+    showClaimAll(
+      claimAllBtn,
+      this.rows.some(row => claimAll?.rewardsOf(row)),
+    );
     if (summary) summaryLbl.elements = [...summary()];
   }
 

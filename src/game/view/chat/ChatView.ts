@@ -8,7 +8,7 @@ import type { ValueOf } from '#core/const/ValueOf';
 import { chat, chatCtrl, common, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
@@ -186,7 +186,7 @@ export class ChatView extends BaseView {
     if (pause) return pause;
     const [level = 0] = ConfigUtil.getParam(SPEAKING_LEVEL);
     if (player().level >= level) return null;
-    return TextUtil.format(ConfigUtil.getField('LANGUAGE_FIG', LEVEL_IS_LOW, 'language', ''), level);
+    return TextUtil.format(codeText(LEVEL_IS_LOW), level);
   }
 }
 

@@ -28,7 +28,6 @@ export class HolidayBossState extends Family {
 
   onHolidayBossState(state: BossState): void {
     this.holidayBossStates[state.actId] = state;
-    activities().redDots[state.actId] = state.health > 0 && state.challenges > 0;
     activities().rollUpRedDots();
   }
 
@@ -38,11 +37,18 @@ export class HolidayBossState extends Family {
 
   /** A fight that is left against a beast that lives, or a box that stands open. */
   hasHuntRedDot(activity: number): boolean {
-    const { challenges = 0, claimed = [], health = 0 } = this.holidayBossStates[activity] ?? {};
+    const { challenges = 0, health = 0 } = this.holidayBossStates[activity] ?? {};
+    return (health > 0 && challenges > 0) || this.openBoxesOfHunt(activity).length > 0;
+  }
+
+  /** Of today's beast, those that nobody has taken yet. The first one is 0. */
+  openBoxesOfHunt(activity: number): number[] {
+    const { claimed = [], health = 0 } = this.holidayBossStates[activity] ?? {};
     const { TODAY } = ActivityConst.BOSS_DAY;
     const boxes = this.getHolidayBossRows(activity).find(({ status }) => status === TODAY)?.rewards ?? [];
-    const waits = (box: number) => health <= shareOfBox(box, boxes.length) && !claimed.includes(box + 1);
-    return (health > 0 && challenges > 0) || boxes.some((_, box) => waits(box));
+    return [...boxes.keys()].filter(
+      box => health <= shareOfBox(box, boxes.length) && !claimed.includes(box + 1),
+    );
   }
 
   getHolidayBossRows(activity: number): HolidayBossDay[] {

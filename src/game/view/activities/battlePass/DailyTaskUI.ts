@@ -14,8 +14,7 @@ import { type TaskData, taskRewards, taskRow } from '#game/model/activity/welfar
 import { isFree } from '#game/model/common/Barrier';
 import { PASS_POINTS } from '#game/model/rules/prices/passLevels';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
-import { showBarrier } from '../../common/parts/showBarrier.ts';
-import { barrierToClaim } from '../../common/rows/claims.ts';
+import { barrierToClaim, showClaimAll } from '../../common/rows/claims.ts';
 import { TaskItemRender } from './TaskItemRender.ts';
 
 const { PERIOD, PERIOD_TASK_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
@@ -112,9 +111,7 @@ export class DailyTaskUI extends BaseView {
       })),
     );
     if (shown.hint) this.hintLbl.text = getText(shown.hint);
-    const isAnyReady = [...tasks, ...boxes].some(isReady);
-    UIUtil.setRedDot(this.claimAllBtn, isAnyReady);
-    showBarrier(this.claimAllBtn, barrierToClaim(isAnyReady));
+    showClaimAll(this.claimAllBtn, [...tasks, ...boxes].some(isReady));
     tabNames().forEach((_, place) => {
       const { boxes: kind, period } = PERIODS[place] ?? PERIODS[0];
       const waits = activities().battlePasses.some(pass => pass.hasTaskReward(period, kind));

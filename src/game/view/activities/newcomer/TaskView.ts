@@ -6,8 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { isFree } from '#game/model/common/Barrier';
-import { showBarrier } from '../../common/parts/showBarrier.ts';
-import { barrierToClaim, byClaim, taskClaimState } from '../../common/rows/claims.ts';
+import { barrierToClaim, byClaim, showClaimAll, taskClaimState } from '../../common/rows/claims.ts';
 import { TaskItemRender2 } from './TaskItemRender2.ts';
 
 const { GOAL_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
@@ -32,9 +31,7 @@ export class TaskView extends BaseView {
     );
     this.taskList.items = byClaim(tasks, ({ taskState }) => taskClaimState(taskState));
     setShown(this.emptyGrp, tasks.length === 0);
-    const isWaiting = activities().hasTargetTaskReward();
-    UIUtil.setRedDot(this.claimAllBtn, isWaiting);
-    showBarrier(this.claimAllBtn, barrierToClaim(isWaiting));
+    showClaimAll(this.claimAllBtn, activities().hasTargetTaskReward());
   }
 
   private claimAll(): void {

@@ -1,5 +1,4 @@
 /** The tree of prayers. */
-
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { ServerConst } from '#core/const/ServerConst';

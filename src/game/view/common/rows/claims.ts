@@ -1,7 +1,10 @@
 /** How far a reward is from the player's bag, and in which order lists show such rewards. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { UIUtil } from '#core/utils/UIUtil';
+import type { Button } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '../parts/showBarrier.ts';
 
 export type ClaimState = 'ready' | 'open' | 'taken';
 
@@ -34,3 +37,9 @@ export const waitingRewards = <Rewards>(row: {
 /** What keeps the player from claiming all together. */
 export const barrierToClaim = (isWaiting: boolean): Barrier | undefined =>
   unless(isWaiting, '暂无可领取的奖励');
+
+/** The button for that calls as long as something waits, and doesn't look ready else. */
+export function showClaimAll(button: Button, isWaiting: boolean): void {
+  UIUtil.setRedDot(button, isWaiting);
+  showBarrier(button, barrierToClaim(isWaiting));
+}

@@ -132,7 +132,7 @@ export class BossPanel extends DungeonView {
     setShown(this.timesGrp, isThere);
     setShown(this.awayLbl, !isThere);
     const reason = state === BEATEN ? TEXT.BEATEN : TEXT.AWAY;
-    this.awayLbl.text = ConfigUtil.getField('LANGUAGE_FIG', reason, 'language', '');
+    this.awayLbl.text = codeText(reason);
     this.challengeBtn.centerX = isThere ? null : 0;
     this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
     const { NO_FIGHT } = TEXT;

@@ -1,5 +1,4 @@
 /** The chaotic battle: the map of its chapters, and what all stars of the week bring. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';

@@ -2,7 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -67,9 +67,7 @@ export class FusionPage {
     fusedGrp.iconImg.source = UIUtil.itemIconPath(item?.icon);
     fusedGrp.frameImg.source = item ? UIUtil.qualityFrame(item.quality) : 'cell_empty_png';
     part.nameLbl.text = item?.name ?? '';
-    part.descLbl.text = item
-      ? fusedSkillText(fused, equipInfo.level)
-      : ConfigUtil.getField('LANGUAGE_FIG', HINT, 'language', '');
+    part.descLbl.text = item ? fusedSkillText(fused, equipInfo.level) : codeText(HINT);
 
     const { chooseBtn, fuseBtn, releaseBtn } = part.buttonsGrp;
     setShown(fuseBtn, picked);

@@ -2,8 +2,7 @@
 import { HeroConst } from '#core/const/HeroConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { codeText, getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Group, Image, Label, List } from '#engine';
@@ -70,8 +69,7 @@ export class ForgePage extends PiecePage {
       .getAwakenFeedEquipment()
       .map((feed, i) => ({ ...feed, isChosen: wasChosen(feed.sysId), toggle: () => this.toggle(i) }));
     feedList.items = this.choices;
-    emptyLbl.text =
-      this.choices.length > 0 ? '' : ConfigUtil.getField('LANGUAGE_FIG', NO_FEED, 'language', '');
+    emptyLbl.text = this.choices.length > 0 ? '' : codeText(NO_FEED);
     this.preview(piece);
   }
 
@@ -143,7 +141,7 @@ export class ForgePage extends PiecePage {
   /** All that is cheap and not wasted on the last level; or nothing, when something is chosen. */
   private chooseAll(): void {
     if (this.choices.length === 0) {
-      GameGlobal.tips.tip(ConfigUtil.getField('LANGUAGE_FIG', NO_FEED, 'language', ''));
+      GameGlobal.tips.tip(codeText(NO_FEED));
       return;
     }
     const hasChosen = this.chosen.length > 0;

@@ -1,6 +1,7 @@
 /** Levels, refinements, stars, and casting in gold: one step at a time, or as far as the money goes. */
 import { HeroConst } from '#core/const/HeroConst';
 import { heroCtrl, items } from '#core/features';
+import { codeText } from '#core/getText';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group, TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -10,7 +11,7 @@ import { rowAt } from '#game/model/package/rowAt';
 import type { Growth } from '#game/model/rules/growth/equipmentSteps';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
-import { capText, growthAttrs, textOf } from './pieceTexts.ts';
+import { capText, growthAttrs } from './pieceTexts.ts';
 
 type GrowthPart = ConstructorParameters<typeof GrowthPanel>[0];
 
@@ -114,7 +115,7 @@ export class StepPage extends PiecePage {
         costOf,
         ...(note && { note: note(piece.propInfo, from) }),
         barrier: isBarred ? capText() : undefined,
-        shortage: isLacking ? textOf(lacking) : undefined,
+        shortage: isLacking ? codeText(lacking) : undefined,
         together: [growing],
       },
       this.host.hasRedDots,

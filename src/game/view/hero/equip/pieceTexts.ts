@@ -1,6 +1,7 @@
 /** How windows write what has been worked into a piece of equipment. */
 import { ON_PAPER } from '#core/const/colours';
 import { heroes } from '#core/features';
+import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
@@ -13,9 +14,8 @@ import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { AttrRange } from '../info/AttrRangeCell.ts';
 
 /** Of the server's codes. */
-export const textOf = (code: number): string => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
 const LEVELS_OF_HEROES = 98;
-export const capText = (): string => textOf(LEVELS_OF_HEROES);
+export const capText = (): string => codeText(LEVELS_OF_HEROES);
 export const GEMS_OF_PLAYER = '宝石等级不能超过角色等级';
 
 const TABLES = { level: 'EQUIP_STRENGTH_FIG', refine: 'EQUIP_REFINE_FIG', star: 'EQUIP_CAST_FIG' } as const;

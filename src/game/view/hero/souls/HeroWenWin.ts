@@ -2,7 +2,6 @@
  * The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random
  * attributes.
  */
-
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';

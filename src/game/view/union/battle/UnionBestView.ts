@@ -1,6 +1,6 @@
 /** The guild that has won the last battle, with all its members, and how others can take its place. */
 import { BaseView } from '#core/base/BaseView';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { codeText } from '#core/getText';
 import type { BestUnion } from '#game/model/UnionModel';
 import { flagImage } from '../looks.ts';
 import { UnionBestItemRenderer } from './UnionBestItemRenderer.ts';
@@ -8,8 +8,6 @@ import { UnionBestItemRenderer } from './UnionBestItemRenderer.ts';
 /** Codes of the texts about it. */
 const [HEADING, RULES] = [4014, 4015];
 const BETWEEN_RULES = '|';
-
-const textOf = (code: number) => ConfigUtil.getField('LANGUAGE_FIG', code, 'language', '');
 
 export interface UnionBestView extends Skin<'UnionBestSkin'> {}
 export class UnionBestView extends BaseView {
@@ -31,8 +29,8 @@ export class UnionBestView extends BaseView {
     this.emptyGrp.visible = !isThere;
     this.memberScr.memberList.items = members;
     this.rulesLbl.elements = [
-      { text: textOf(HEADING), style: { size: 22, bold: true } },
-      ...textOf(RULES)
+      { text: codeText(HEADING), style: { size: 22, bold: true } },
+      ...codeText(RULES)
         .split(BETWEEN_RULES)
         .map(rule => ({ text: `\n${rule}`, style: { size: 20 } })),
     ];

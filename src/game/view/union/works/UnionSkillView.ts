@@ -3,8 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import { ServerConst } from '#core/const/ServerConst';
 import { jumpCtrl, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { codeText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { type Button, type DisplayNode, tween } from '#engine';
 import type { SkillInfo } from '#game/model/union/UnionSkillData';
@@ -91,7 +91,7 @@ export class UnionSkillView extends BaseView {
         from: level,
         costOf: at => (at === level ? [cost] : undefined),
         barrier: skillLevelCap <= level ? GUILD_MUST_GROW : undefined,
-        shortage: ConfigUtil.getField('LANGUAGE_FIG', NO_MERIT, 'language', ''),
+        shortage: codeText(NO_MERIT),
       },
       hasRedDot,
     );

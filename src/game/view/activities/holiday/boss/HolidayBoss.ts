@@ -1,5 +1,4 @@
 /** The beast that all of a server drive off together: how much life it has left, and what that has brought so far. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -92,18 +91,13 @@ export class HolidayBoss extends ActivityPanel {
     this.hpBar.value = health;
     this.healthLbl.text = `${health}%`;
     const shareOf = (box: number) => shareOfBox(box, rewards.length);
-    const isReached = (box: number) => health <= shareOf(box);
-    const isTaken = (box: number) => claimed.includes(box + 1);
     const openAll = () =>
-      claimEach(
-        [...rewards.keys()].filter(box => isReached(box) && !isTaken(box)),
-        box => this.openBox(box + 1),
-      );
+      claimEach(activities().openBoxesOfHunt(this.activity), box => this.openBox(box + 1));
     this.boxList.items = rewards.map(
       (reward, box): RewardBox => ({
         name: `${shareOf(box)}%`,
-        canget: isReached(box),
-        hadget: isTaken(box),
+        canget: health <= shareOf(box),
+        hadget: claimed.includes(box + 1),
         reward,
         callback: openAll,
       }),

@@ -1,5 +1,4 @@
 /** Boards of covered boxes, one after the other; so many opened ones bring rewards besides. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';

@@ -1,5 +1,4 @@
 /** A place of treasures: the player digs once or ten times, with tickets first, and now and then for nothing. */
-
 import { BaseActView } from '#core/base/BaseActView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
