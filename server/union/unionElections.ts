@@ -22,44 +22,43 @@ declare module '../world/Agenda.ts' {
   }
 }
 
-/** The parameter with the seconds without the captain until members may impeach. */
+/** The parameter with the seconds after which a member who has not come back is missed. */
 const ABSENCE = 92;
 
-function isAway(captain: Role | undefined): boolean {
-  if (!captain) return true;
+function isAway(member: Role | undefined): boolean {
+  if (!member) return true;
   const [absence = 0] = readParameter(ABSENCE);
-  const { state, world } = captain;
-  const { lastOnlineTime } = memberRecord(captain);
+  const { state, world } = member;
+  const { lastOnlineTime } = memberRecord(member);
   // Nobody is missed from before the server has opened.
   const away = Math.max(SECOND * lastOnlineTime, world.clock.openedAt(serversSince(state.server)));
   return lastOnlineTime > 0 && world.clock.now - away >= SECOND * absence;
 }
 
-/** Residents who hold an office stand for it by themselves. */
+/** Residents who are there stand for it by themselves. */
 function impeach(role: Role): void {
   const { world } = role;
   const guild = ownGuild(role);
   if (guild.election) throw new Refusal(RESULT.LANG_LEGION_ALREADY_IMPEACH);
   if (!isAway(captainOf(world, guild))) throw new Refusal(RESULT.LANG_LEGION_CANNOT_IMPEACH);
-  const { LEGION_CAPTAIN, LEGION_NORMAL } = POSITION;
-  const officers = membersOf(world, guild).filter(
-    ({ isResident, state: { fame } }) =>
-      isResident && fame.position > LEGION_CAPTAIN && fame.position < LEGION_NORMAL,
-  );
-  guild.election = { candidates: officers.map(({ state }) => state.id) };
+  const residents = membersOf(world, guild).filter(one => one.isResident && !isAway(one));
+  guild.election = { candidates: residents.map(({ state }) => state.id) };
   world.agenda.add('electionEnds', world.clock.now + HOUR, { server: guild.server, guild: guild.id });
   tellMembers(world, guild);
   tellResult(role, RESULT.LANG_LEGION_IMPEACH_SUCCEED);
 }
 
-/** The members trust players first, then whoever holds the highest position. */
+/** The members trust players first, then whoever holds the highest position, and among equals the highest level. */
 function elect(world: World, guild: Guild): void {
   const { candidates = [] } = guild.election ?? {};
   delete guild.election;
   const [best] = candidates
     .map(id => world.findRole(id))
     .sort(
-      (a, b) => Number(a.isResident) - Number(b.isResident) || a.state.fame.position - b.state.fame.position,
+      (a, b) =>
+        Number(a.isResident) - Number(b.isResident) ||
+        a.state.fame.position - b.state.fame.position ||
+        b.state.player.level - a.state.player.level,
     );
   if (!best) {
     tellMembers(world, guild);

@@ -10,6 +10,7 @@ import type { LuckyStarLogRender } from '#game/view/activities/luckyStar/LuckySt
 import { windows } from '#game/view/activities/luckyStar/windows';
 import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
 import type { PrizedPlace } from '#game/view/common/rows/PrizedRankRow';
+import { GameClient } from '#tests/GameClient';
 import { luckyStarOf } from '#tests/luckyStarOf';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
@@ -49,6 +50,23 @@ test('numbers are worth what they end with; on Sunday the boards pay, and ticket
   expect(await refused()).toBe(ID.CS_PROTOCOLS_LOTTER);
   server.switches.clock({ weekday: 1, time: '00:00' });
   expect(state.bag[TICKET] ?? 0).toBe(0);
+});
+
+test('the log tells what each winner got, however far its reader has come', async () => {
+  const { server, player: winner } = await serveVeteran();
+  const reader = new GameClient(server);
+  await reader.begin('newcomer', 8);
+  server.switches.clock({ weekday: 1, time: '12:00' });
+  winner.state.bag[TICKET] = 1;
+  const coins = winner.state.bag[COIN] ?? 0;
+  vi.spyOn(Math, 'random').mockReturnValue(0.12345);
+  await winner.send(ID.CS_PROTOCOLS_LOTTER, { recriutNum: 1 });
+  await winner.next(ID.SC_PROTOCOLS_LOTTERRESPONSE);
+  vi.restoreAllMocks();
+  await reader.send(ID.CS_PROTOCOLS_GETLOG, {});
+  const [last] = (await reader.next(ID.SC_PROTOCOLS_LOG)).entries;
+  expect(last?.number).toBe(12_345);
+  expect(last?.rewards).toEqual([{ itemId: COIN, count: (winner.state.bag[COIN] ?? 0) - coins }]);
 });
 
 test('reels show the number before its result, hasty taps are refused, and the record only rises', () => {

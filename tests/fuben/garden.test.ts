@@ -236,7 +236,7 @@ test('before the server has told anything, the garden is at its beginning', () =
 });
 
 test('rewards of tasks call for the player, and then that of the whole map', () => {
-  const { tell } = enterGarden();
+  const { game, tell } = enterGarden();
   const tasks = (state: number, progress = 99) => [101, 102].map(id => ({ id, progress, state }));
   const calls = (fields: MapInfo) => {
     tell(fields);
@@ -251,6 +251,8 @@ test('rewards of tasks call for the player, and then that of the whole map', () 
       .slice(0, 2),
   ).toEqual([101, 102]);
   expect(calls({ level: 1, tasks: tasks(4) })).toBe(true);
+  const { countLbl } = game.open('GARDEN_TASK_VIEW', 1).levelGrp;
+  expect(countLbl.text).toBe(`已完成 2/${garden().levelTasks(1).length}`);
   expect(calls({ level: 1, advanced: 1, tasks: tasks(4) })).toBe(false);
   expect([garden().gardenLevel(), garden().isMapFinished(1), garden().isMapFinished(2)]).toEqual([
     2,

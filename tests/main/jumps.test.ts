@@ -141,6 +141,8 @@ test.each<[name: string, type: JumpType, param: string | undefined, expected: un
   ['the talismans of the first hero', TYPE.HERO_ORNAMENT, undefined, [['openTalismanPageAt', 0]]],
   ['a shop', TYPE.SHOP_JINGPO, undefined, [['SHOP_WIN', 24]]],
   ['a workshop', TYPE.LIANJIN_MAKE, undefined, [['openMakeWindow', 1]]],
+  ['the study in it', TYPE.LIANJIN, undefined, [['openUpgradeWindow', 1]]],
+  ['the study in the other workshop', TYPE.WORKSHOP, undefined, [['openUpgradeWindow', 2]]],
   ['a treasure find', TYPE.ARTIFACT_FIND, undefined, [['LOOKING_VIEW', ActivityConst.KIND.LOOKING_SHENQI]]],
 ])('a jump to %s', (_, type, param, expected) => {
   play();

@@ -215,7 +215,9 @@ test('a captain who stays away for days is voted out', async () => {
     expect(await ownGuild()).toMatchObject({ ownPosition: LEGION_CAPTAIN, union: { electionFlag: 0 } }),
   );
 
-  // Now the player stays away, and the members choose another one.
+  // Now the player, who has appointed nobody, stays away, and the members choose another one.
+  for (const { state } of residents())
+    if (state.fame.guild === fame.guild) state.fame.position = LEGION_NORMAL;
   client.close();
   await vi.waitFor(() => expect(server.world.findRole(client.state.id).client).toBeNull());
   for (let day = 1; day <= 9; day++) letPass(DAY);
