@@ -52,7 +52,6 @@ export const unionCtrl = (): CtrlOf<Id['UNION']> => GameGlobal.system.getCtrl(ID
 export const activityCtrl = (): CtrlOf<Id['ACTIVITY']> => GameGlobal.system.getCtrl(ID.ACTIVITY);
 export const taskCtrl = (): CtrlOf<Id['TASK']> => GameGlobal.system.getCtrl(ID.TASK);
 export const chatCtrl = (): CtrlOf<Id['CHAT']> => GameGlobal.system.getCtrl(ID.CHAT);
-export const mailCtrl = (): CtrlOf<Id['EMAIL']> => GameGlobal.system.getCtrl(ID.EMAIL);
 export const recruitCtrl = (): CtrlOf<Id['RECRUIT']> => GameGlobal.system.getCtrl(ID.RECRUIT);
 export const maidCtrl = (): CtrlOf<Id['MAID']> => GameGlobal.system.getCtrl(ID.MAID);
 export const guideCtrl = (): CtrlOf<Id['GUIDE']> => GameGlobal.system.getCtrl(ID.GUIDE);

@@ -208,7 +208,7 @@ const journey: Way = {
 export const waysOf = (): Way[] => [...shops(), ...bag(), ...heroes(), ...eventWays(), ...others(), journey];
 
 /** How much of a currency one of each thing brings in the end, by the best of all ways. */
-export function returnsIn(money: number, ways: readonly Way[]): ReadonlyMap<number, number> {
+function returnsIn(money: number, ways: readonly Way[]): ReadonlyMap<number, number> {
   const best = new Map([[money, 1]]);
   const worthIn = (goods: readonly ItemCount[]) =>
     goods.reduce((sum, [item, count]) => sum + count * (best.get(item) ?? 0), 0);

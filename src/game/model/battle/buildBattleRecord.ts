@@ -54,7 +54,7 @@ function buildSide({ type, roleId, waves, beastId, beastGrade, pets }: SideReply
   return { type, roleId, waves: waves.map(buildWave), beastId, beastGrade, pets: buildPetRecords(pets) };
 }
 
-export function buildPetRecords(pets: SideReply['pets']): PetRecord[] {
+function buildPetRecords(pets: SideReply['pets']): PetRecord[] {
   return pets
     .filter(({ id }) => id !== 0)
     .map(({ pos, id, buffIds }) => ({ pos, id, buffIds: [...buffIds] }))
@@ -77,7 +77,7 @@ function buildWave({ heros, standbys }: WaveReply): WaveRecord {
   return { heros: [...fighting, ...dead].sort(byPosition), standbys: waiting.sort(byPosition) };
 }
 
-export function buildCombatantRecord(fighter: FighterReply): CombatantRecord {
+function buildCombatantRecord(fighter: FighterReply): CombatantRecord {
   const { pos, attrs: pairs, god, ...rest } = fighter;
   const attrs = buildAttrs(
     pairs.map(({ type, value }) => [type, value] as const),

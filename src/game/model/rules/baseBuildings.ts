@@ -92,7 +92,7 @@ export function speedUpSeconds(read: ReadRow, item: number, kind: number): numbe
 
 /** The title whose owners get more out of the mines, and how many times as much. */
 export const MINERS_TITLE = 10008;
-export const TITLE_BONUS = 1.2;
+const TITLE_BONUS = 1.2;
 
 /** What a mine brings in an hour, helped by the level of the spirit gathering and by the title. */
 export function mineIncome(

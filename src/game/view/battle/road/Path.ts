@@ -33,8 +33,7 @@ const LONGEST_STEP = 50;
 /** Stands for monsters that no table knows. */
 const DEFAULT_FIGURE = 52011;
 
-export const facingFor = (fromX: number, toX: number): Facing =>
-  toX - fromX > 0 ? Facing.RIGHT : Facing.LEFT;
+const facingFor = (fromX: number, toX: number): Facing => (toX - fromX > 0 ? Facing.RIGHT : Facing.LEFT);
 
 export class Path extends Group {
   /** The first one leads. */

@@ -1,0 +1,55 @@
+/**
+ * Checks that whatever a file exports is named somewhere else, too: otherwise nobody needs it any more, or nobody but the
+ * file itself. Words are compared, so it notices less than a compiler would, in a fraction of a second.
+ */
+import { readdirSync, readFileSync } from 'node:fs';
+import { basename } from 'node:path';
+
+const CODE = [
+  'engine',
+  'src',
+  'server',
+  'sdk',
+  'skins',
+  'data',
+  'art',
+  'tools',
+  'tests',
+  '.generated/families',
+];
+/** What stands here is read by its place, whatever it is called. */
+const READ_BY_PLACE = /^(skins|tests|data\/messages)\//;
+/** Kinds of messages and records that the game has names for, and does not need. */
+const KEPT = ['AttrData', 'JsonProtoParser', 'ProtobufParser', 'SprotoParser'];
+
+const files = CODE.flatMap(folder =>
+  readdirSync(folder, { recursive: true, encoding: 'utf8' })
+    .filter(file => /\.m?tsx?$/.test(file))
+    .map(file => `${folder}/${file.replaceAll('\\', '/')}`),
+);
+const texts = new Map(files.map(file => [file, readFileSync(file, 'utf8')]));
+/** In how many files a word stands. */
+const places = new Map<string, number>();
+for (const text of texts.values())
+  for (const word of new Set(text.match(/[\w$]+/g))) places.set(word, (places.get(word) ?? 0) + 1);
+
+const EXPORTED = /^export (?:async |abstract )?(?:const|function\*?|class) ([\w$]+)/gm;
+
+/** A class of a skin has an interface of its name, which has to be exported: it is enough that its own file needs it. */
+const isSkinned = (text: string, name: string): boolean =>
+  text.includes(`interface ${name} extends Skin<`) && text.split(new RegExp(`\\b${name}\\b`)).length > 3;
+
+const unused = [...texts].flatMap(([file, text]) => {
+  if (READ_BY_PLACE.test(file)) return [];
+  const names = [...text.matchAll(EXPORTED)].map(([, name = '']) => name);
+  // Features of the server are found by the names of their files.
+  const isFeature = (name: string) => file.startsWith('server/') && basename(file, '.ts') === name;
+  return names
+    .filter(name => places.get(name) === 1 && !KEPT.includes(name))
+    .filter(name => !isFeature(name) && !isSkinned(text, name))
+    .map(name => `${file}: ${name}`);
+});
+if (unused.length > 0) {
+  console.error(`No other file needs what these export:\n  ${unused.join('\n  ')}`);
+  process.exit(1);
+}
