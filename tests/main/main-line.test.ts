@@ -178,27 +178,39 @@ test.each([...kinds])('%s', async (name, id) => {
   expect(isClaimed(), taps.join('\n')).toBe(true);
 });
 
-test('after a first fight in the new tower the hand leads back to the task', async () => {
-  const play = await begin(state => {
-    state.tower.floor = 3;
-  });
-  const { game, settle } = play;
-  const news = GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: '镇妖塔', jump: JumpConst.TYPE.TOWER }]);
-  game.wait(1000);
-  game.tap(news?.panelGrp.goBtn as DisplayNode);
-  const taps: string[] = [];
-  for (let i = 0; i < MOST_TAPS && !taps.at(-1)?.includes('mainTaskButton'); i++) {
-    await settle();
-    goOn(play, taps);
-  }
-  const places = taps.map(tap => tap.replace(/ of .*/, ''));
-  expect(places.filter(place => !place.endsWith('nothing'))).toEqual([
-    'TOWER_VIEW: challengeBtn',
-    'TOWER_VIEW: closeBtn',
-    'CARBON_WIN: tabBtn0',
-    'BATTLE_UI: mainTaskButton',
-  ]);
-});
+const BACK = ['CARBON_WIN: tabBtn0', 'BATTLE_UI: mainTaskButton'];
+
+test.each([
+  ['a fight', 'TOWER', ['TOWER_VIEW: challengeBtn', 'TOWER_VIEW: closeBtn', ...BACK]],
+  [
+    'a harvest on the page itself',
+    'BUILD',
+    ['BUILD_VIEW: collectBtn', 'BUILD_VIEW: tabBtn0', ...BACK.slice(1)],
+  ],
+  [
+    'a journey that begins in a second window',
+    'BOAT',
+    ['BOAT_VIEW: mainBtn', 'BOAT_CHARTER: charterBtn', 'BOAT_VIEW: closeBtn', ...BACK],
+  ],
+] as const)(
+  'after %s, where something has just opened, the hand leads back to the task',
+  async (_, place, way) => {
+    const play = await begin(state => {
+      state.tower.floor = 3;
+    });
+    const { game, settle } = play;
+    const news = GameGlobal.viewer.open('FEATURE_UNLOCK', [{ name: place, jump: JumpConst.TYPE[place] }]);
+    game.wait(1000);
+    game.tap(news?.panelGrp.goBtn as DisplayNode);
+    const taps: string[] = [];
+    for (let i = 0; i < MOST_TAPS && !taps.at(-1)?.includes('mainTaskButton'); i++) {
+      await settle();
+      goOn(play, taps);
+    }
+    const places = taps.map(tap => tap.replace(/ of .*/, ''));
+    expect(places.filter(one => !one.endsWith('nothing'))).toEqual(way);
+  },
+);
 
 test('with the new comrade among the rewards, the tutorial goes on at the heroes', async () => {
   const COMRADE = 1246;

@@ -40,8 +40,9 @@ declare module '#core/GameSystem' {
 const POINTER_DELAY = 500;
 /** Likewise, in which a window comes up that was asked for where the hand pointed. */
 const ANSWER = 2000;
-/** In place of a task: whatever makes the heroes stronger. */
+/** In place of a task: whatever makes the heroes stronger, or something new that is tried once. */
 const STRENGTH = -1;
+const TRIAL = -2;
 
 export class JumpCtrl extends BaseCtrl {
   /** The steps to come. Each waits for its window. */
@@ -143,7 +144,8 @@ export class JumpCtrl extends BaseCtrl {
   /** Likewise, and once something has been done there, back to the task that waits. */
   leadThereAndBack(type: JumpType, parts?: readonly string[]): boolean {
     if (!this.leadToSystem(type, undefined, parts)) return false;
-    if (!isOnTab(type)) this.steps.push({ view: jumpTargets[type].window, item: 'closeBtn' });
+    this.goal = TRIAL;
+    this.followsUntil = clock.now + ANSWER;
     return true;
   }
 
@@ -254,7 +256,7 @@ export class JumpCtrl extends BaseCtrl {
     const views = [...this.trail.keys()];
     const before = views.includes(view) ? views.slice(0, views.indexOf(view)) : views;
     const last = this.trail.get(before.findLast(id => GameGlobal.viewer.getView(id)) ?? view);
-    if (last && last.view !== view) this.takeStep(last);
+    if (last && last.view !== view && this.goal !== TRIAL) this.takeStep(last);
   }
 
   /** Such as after the last quick journey of a day: back to where the next task is chosen. */
@@ -263,6 +265,7 @@ export class JumpCtrl extends BaseCtrl {
   }
 
   private get isGoalBarred(): boolean {
+    if (this.goal === TRIAL) return clock.now >= this.followsUntil && !UIUtil.isGuideIn(GameGlobal.stage);
     return this.seeksStrength ? !this.goesOn() : barrierToTask(this.goal) !== undefined;
   }
 
@@ -276,7 +279,8 @@ export class JumpCtrl extends BaseCtrl {
     if (!step) {
       const known = view && this.trail.get(view);
       // Windows come back after a fight, which itself needs no hand.
-      if (known && (this.isGoalBarred || battles().barrierToWin(known.view))) this.queueMainSteps();
+      if (known && (this.goal === TRIAL || this.isGoalBarred || battles().barrierToWin(known.view)))
+        this.queueMainSteps();
       else if (known) this.takeStep(known);
       else if (view && view !== 'BATTLE_UI' && this.trail.size > 0 && clock.now < this.followsUntil)
         this.takeStep(actionStep(view, this.lastStepEntry?.next ?? []));
@@ -298,7 +302,7 @@ export class JumpCtrl extends BaseCtrl {
   private goOn(): void {
     const { lastStepEntry: step } = this;
     const view = step?.view;
-    if (!view || GameGlobal.viewer.topViewId() !== view) return;
+    if (this.goal === TRIAL || !view || GameGlobal.viewer.topViewId() !== view) return;
     const isOnTrail = this.goal !== 0 && this.trail.get(view) === step;
     // The window has settled long ago, and what the hand shows may be refused by now.
     if (isOnTrail || UIUtil.isGuideIn(GameGlobal.viewer.getView(view))) this.pointAtPart(step, 1);
@@ -357,6 +361,7 @@ export class JumpCtrl extends BaseCtrl {
       this.trail.delete(id);
       this.trail.set(id, step);
       part?.on('touchBegin', this.follow, this);
+      if (this.goal === TRIAL) part?.once('touchBegin', () => point(part, false));
     };
     clock.after(delay, () => pointAtIt(false));
   }
@@ -377,6 +382,8 @@ export class JumpCtrl extends BaseCtrl {
   private follow(): void {
     this.followsUntil = clock.now + ANSWER;
     clock.after(POINTER_DELAY, this.goOn, this);
+    // What has opened nothing was all there was to try.
+    if (this.goal === TRIAL) clock.after(ANSWER, this.leaveWaitingTask, this);
   }
 }
 

@@ -43,8 +43,10 @@ export const actionStep = (view: ViewId, [item, ...next]: readonly string[]): Gu
   next,
 });
 
-export const lastStep = (type: JumpType, parts: readonly string[] = []): GuideStep =>
-  actionStep(jumpTargets[type].window, parts);
+export function lastStep(type: JumpType, parts: readonly string[] = []): GuideStep {
+  const { gate, window } = jumpTargets[type];
+  return actionStep(gate?.() ?? window, parts);
+}
 
 /** First the tab of the bottom bar, then the page of the window that the target names, then what is done there. */
 export function buildGuideSteps(type: JumpType, param?: number, parts?: readonly string[]): GuideStep[] {

@@ -25,6 +25,8 @@ export interface Jump {
 export interface JumpTarget {
   /** The window in which the player arrives. */
   window: ViewId;
+  /** Where whoever is not let in yet arrives instead. */
+  gate?: () => ViewId | undefined;
   /** The page of the main screen below it. */
   tab?: keyof typeof Tab;
   /** All of them must be open, and the tab. The player hears what the first closed one waits for. */
@@ -210,6 +212,7 @@ export const universeEvent = (feature: FeatureId, needsMap = false): JumpTarget 
 
 export const universe = (go: JumpTarget['go']): JumpTarget => ({
   window: 'UNIVERSE_MAIN_WIN',
+  gate: () => (carbon().universeState === 1 ? undefined : 'UNIVERSE_OPEN_VIEW'),
   tab: 'EXPERIENCE',
   features: [FEATURE.UNIVERSE],
   go,
