@@ -157,6 +157,11 @@ export const Badge = ({
   </row>
 );
 
+/** How far somebody in a small picture has come, on the picture's upper edge, since a head fills the rest: part `levelLbl`. */
+export const LevelMark = (label: Elements['label']) => (
+  <label id="levelLbl" {...text.count} size={20} centerX={0} top={-12} touchable={false} {...label} />
+);
+
 /** Says that a look is worn. */
 export const Worn = (row: Elements['row']) => (
   <row id="useGrp" height={34} paddingX={12} touchable={false} {...row}>

@@ -1,5 +1,5 @@
 /** A place of the line-up in the strips that choose among its heroes. */
-import { GrowthStars } from '../common/panels.tsx';
+import { GrowthStars, LevelMark } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
@@ -8,18 +8,18 @@ const HEAD = 80;
 
 /** `children` lie on the picture. Where heroes are not looked at one by one, none is marked as the chosen one. */
 export const HeroItem = ({ marks = true, children }: { marks?: boolean; children?: Children }) => (
-  <skin states={['up', 'selected']} width={118} height={142}>
-    <group width={SIZE} height={SIZE} centerX={0} top={4} touchable={false} childrenTouchable={false}>
+  <skin states={['up', 'selected']} width={118} height={148}>
+    <group width={SIZE} height={SIZE} centerX={0} top={12} touchable={false} childrenTouchable={false}>
       <image id="frameImg" source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="qualityImg" width={SIZE} height={SIZE} />
       <image id="headImg" width={HEAD} height={HEAD} centerX={0} centerY={-1} />
       <image id="addImg" source="btn_plus_png" width={56} height={56} centerX={0} centerY={0} />
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
-      <label id="levelLbl" {...text.count} size={20} left={11} top={7} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
       {marks && (
         <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
       )}
+      <LevelMark />
       {children}
     </group>
     <richLabel id="nameLbl" {...text.caption} wrap={false} centerX={0} bottom={2} touchable={false} />

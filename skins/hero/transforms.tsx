@@ -43,7 +43,7 @@ export const TransformCardSkin = () => (
       <rect color={colour.night} fillAlpha={0.6} left={0} right={0} bottom={0} height={38} />
     </group>
     <image id="typeImg" width={34} height={34} left={6} top={6} touchable={false} />
-    <label id="levelLbl" {...text.count} size={20} left={13} top={42} touchable={false} />
+    <label id="levelLbl" {...text.count} size={20} left={42} top={11} touchable={false} />
     <GrowthStars count={3} size={24} centerX={0} bottom={46} touchable={false} />
     <label id="nameLbl" {...text.caption} centerX={0} bottom={16} touchable={false} />
     <Worn centerX={0} bottom={74} />

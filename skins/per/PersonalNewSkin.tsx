@@ -1,7 +1,7 @@
 /** A player's profile: who it is, the heroes and relics, the totem, and what one can do there. */
 import { texts } from '#data/texts/shared';
 import { Head, ItemIcon } from '../common/cells.tsx';
-import { Ground, GrowthStars, Panel } from '../common/panels.tsx';
+import { Badge, Ground, GrowthStars, Panel } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowFrame } from '../common/windows.tsx';
@@ -96,28 +96,30 @@ export const PersonalNewSkin = () => (
   </skin>
 );
 
+const LevelBadge = () => <Badge id="levelLbl" text="" centerX={0} top={-15} touchable={false} />;
+
 /** A hero of the line-up. */
 export const HeroInfoItemSkin = () => (
   <skin width={204} height={176}>
-    <group width={120} height={120} centerX={0} top={0}>
+    <group width={120} height={120} centerX={0} top={14}>
       <image id="frameImg" />
       <image id="headImg" width={92} height={92} centerX={0} centerY={-1} />
-      <label id="levelLbl" {...text.count} size={22} left={12} top={8} />
+      <LevelBadge />
       <GrowthStars size={24} touchable={false} centerX={0} bottom={4} />
     </group>
-    <richLabel id="nameLbl" {...text.value} size={24} centerX={0} bottom={10} />
+    <richLabel id="nameLbl" {...text.value} size={24} centerX={0} bottom={4} />
   </skin>
 );
 
 /** A relic beside the heroes: its picture, and what it has become. */
 export const PersonalRelicsItemSkin = () => (
   <skin width={204} height={176}>
-    <ItemIcon centerX={0} top={0} />
-    <label id="levelLbl" {...text.count} size={22} left={54} top={8} />
-    <group width={120} height={120} centerX={0} top={0} touchable={false}>
+    <ItemIcon centerX={0} top={14} />
+    <group width={120} height={120} centerX={0} top={14} touchable={false}>
+      <LevelBadge />
       <GrowthStars size={24} touchable={false} centerX={0} bottom={4} />
     </group>
-    <label id="nameLbl" {...text.value} size={24} maxWidth={200} maxLines={1} centerX={0} bottom={10} />
+    <label id="nameLbl" {...text.value} size={24} maxWidth={200} maxLines={1} centerX={0} bottom={4} />
   </skin>
 );
 

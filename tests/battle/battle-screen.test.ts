@@ -641,6 +641,17 @@ describe('a fighter', () => {
     expect([view.x, view.y, view.facing]).toEqual([x, y, isEnemy ? -1 : 1]);
   });
 
+  test('names its skill where the whole name can be read, wherever it stands', () => {
+    const { width } = screen().combatantLayer;
+    battleCtrl().model.battleType = Boss;
+    for (const view of [show(false, 5), show(false, 0), show(true, 3), show(true, 0, MONSTER)]) {
+      view.showSkillName('一剑霜寒');
+      const { x = 0, width: wide = 0 } = view.skillBanner ?? {};
+      const [left, right] = [x, x + wide].map(edge => view.x + edge * view.scaleX) as [number, number];
+      expect([left >= 0, right <= width, wide > 0]).toEqual([true, true, true]);
+    }
+  });
+
   test('that is the boss stands in the middle, larger than others, in boss battles only', () => {
     const ordinary = show(true, 0, MONSTER);
     battleCtrl().model.battleType = Boss;

@@ -92,8 +92,11 @@ async function staleness(
   return wrong.length + missing.length > 0 ? { [id]: [...wrong, '→', ...missing] } : {};
 }
 
-/** A value or a place for one that nobody has filled, and what is called otherwise: 12级, 8服 云中君. */
-const ODD = /undefined|NaN|\{\d+\}|\bLv\b|\[\d+\]\p{Script=Han}/iu;
+/**
+ * A value or a place for one that nobody has filled, and what is written otherwise: 12级, 8服 云中君, 05-01 08:00,
+ * 20:00～21:00.
+ */
+const ODD = /undefined|NaN|\{\d+\}|\bLv\b|\[\d+\]\p{Script=Han}|月\d+日 ?…|… ?[-－—~至到] ?…|\d点[至到]/iu;
 
 const PARTS = 4;
 const parts = Array.from({ length: PARTS }, (_, part) =>

@@ -127,4 +127,5 @@ test('the first ten characters of a date text are the date', () => {
   const time = seconds('2024-05-01T08:05:09');
   expect(Util.formatDateTime(time)).toBe('2024-05-01 08:05:09');
   expect(Util.formatDateTime(time, true)).toBe('05-01 08:05:09');
+  expect(Util.formatMoment(time)).toBe('05-01 08:05');
 });

@@ -36,6 +36,17 @@ function formatSeconds(seconds: number): string {
   return clockText(Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60);
 }
 
+/** A time of day in seconds: 22:00. */
+const formatClock = (seconds: number): string => formatSeconds(seconds).slice(0, 5);
+
+/** 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. */
+function formatDateTime(seconds: number, noYear = false): string {
+  const date = new Date(seconds * 1000);
+  const day = `${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
+  const clock = clockText(date.getHours(), date.getMinutes(), date.getSeconds());
+  return `${noYear ? '' : `${date.getFullYear()}-`}${day} ${clock}`;
+}
+
 export const time = {
   serverNow,
   todayStart,
@@ -69,11 +80,12 @@ export const time = {
     return `${minutes > 0 ? `${minutes}分` : ''}${seconds % 60}秒`;
   },
 
-  /** 2024-05-01 08:00:00 of a time in seconds; its first ten characters are the date. */
-  formatDateTime(seconds: number, noYear = false): string {
-    const date = new Date(seconds * 1000);
-    const day = `${twoDigits(date.getMonth() + 1)}-${twoDigits(date.getDate())}`;
-    const clock = clockText(date.getHours(), date.getMinutes(), date.getSeconds());
-    return `${noYear ? '' : `${date.getFullYear()}-`}${day} ${clock}`;
-  },
+  formatDateTime,
+  /** When something has happened, in lists: 05-01 08:00. */
+  formatMoment: (seconds: number): string => formatDateTime(seconds, true).slice(0, -3),
+
+  formatClock,
+  /** From when to when something is open, each as hour and minute: 12:00～12:30. */
+  formatHours: (hours: readonly (readonly number[])[]): string =>
+    hours.map(([hour = 0, minute = 0]) => formatClock(3600 * hour + 60 * minute)).join('～'),
 };

@@ -149,5 +149,5 @@ export class ArenaMainView extends DungeonView {
 
 function seasonEnd(): readonly TextElement[] {
   const [day, seconds] = ConfigUtil.getParam(SEASON_END);
-  return line('赛季结算：', `${GameConst.NAME_LIST_A[day]}${Util.formatSeconds(seconds).slice(0, 5)}`);
+  return line('赛季结算：', `${GameConst.NAME_LIST_A[day]}${Util.formatClock(seconds)}`);
 }

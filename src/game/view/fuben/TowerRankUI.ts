@@ -39,7 +39,7 @@ export class TowerRankUI extends BaseView {
     this.ownList.items = ConfigUtil.getRewardList(reward);
     this.captionLbl.text = own ? '我的每日奖励' : '成为塔主，每日可得奖励';
     this.recordScroller.recordList.items = towerRankList;
-    this.timeLbl.text = `每日 ${Util.formatCountdown(1000 * ConfigUtil.getParam(PAID_AT, 0))} 发放塔主奖励`;
+    this.timeLbl.text = `每日 ${Util.formatClock(ConfigUtil.getParam(PAID_AT, 0))} 发放塔主奖励`;
     clock.later(this.scrollToPassed, this);
   }
 

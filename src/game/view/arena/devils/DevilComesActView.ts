@@ -52,7 +52,7 @@ export class DevilComesActView extends BaseView {
 
   override onOpen(): void {
     const row = settings();
-    if (row) this.timeLbl.text = `每${dayNames(row.days)} ${openHours(row).join('至')}，天魔来袭`;
+    if (row) this.timeLbl.text = `每${dayNames(row.days)} ${openHours(row)}，天魔来袭`;
     this.rewardList.items = (row?.show ?? []).map(item => [item, 0] as const);
     const hasChampions = arena().devilComesBosses.length > 0;
     setShown(this.championGrp, hasChampions);

@@ -46,7 +46,7 @@ export class DevilPalaceEnterUI extends BaseView {
   override onOpen(): void {
     const row = settings();
     if (!row) return;
-    const hours: TextElement = { text: openHours(row).join('－'), style: HOURS };
+    const hours: TextElement = { text: openHours(row), style: HOURS };
     this.timeLbl1.elements = [{ text: `${dayNames(row.days)}开启 ` }, hours];
     this.timeLbl2.elements = [{ text: `${dayNames(row.moreDays ?? [])}开启 ` }, hours];
     const items = dayKind() === 1 ? row.show1 : row.show2;

@@ -8,7 +8,7 @@ import { assets, ease, stopTweens, tween } from '#engine';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { AT_REST, momentaryImage } from './momentaryImage.ts';
-import { showSkillBanner } from './skillBanner.ts';
+import { BANNER, showSkillBanner } from './skillBanner.ts';
 
 const { EVENT } = BattleConst;
 const { ATTACK, DASH, SKILL, STRIKE } = ArtConst.ACTION;
@@ -33,7 +33,8 @@ const RECOVERY = 100;
 /** Points; what flies is drawn with its head at the right. */
 const MISSILE = { pivotX: 78, pivotY: 39 };
 
-const BANNER = { x: -160, y: -270 };
+/** Points above the feet. */
+const NAME_HEIGHT = 270;
 
 export const attacking = {
   /**
@@ -166,9 +167,14 @@ export const attacking = {
     this.showDeity(false);
   },
 
+  /** Over the fighter's head, and beside it where the field ends. */
   showSkillName(this: BattleHeroUI, name: string): void {
     this.skillBanner?.removeFromParent();
-    this.skillBanner = showSkillBanner(this, name, { ...BANNER, speed: this.playerSpeed });
+    const half = (BANNER.width / 2) * this.scaleX;
+    const field = this.parent?.width ?? 0;
+    const middle = Math.max(half, Math.min(this.x, field - half));
+    const x = (middle - half - this.x) / this.scaleX;
+    this.skillBanner = showSkillBanner(this, name, { x, y: -NAME_HEIGHT, speed: this.playerSpeed });
   },
 };
 

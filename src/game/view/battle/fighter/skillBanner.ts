@@ -3,7 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { Group, Label, tween } from '#engine';
 import { playOften } from './playClip.ts';
 
-const SIZE = { width: 320, height: 100 };
+export const BANNER = { width: 320, height: 100 };
 const NAME = { size: 26, bold: true, color: 0xfaff65, stroke: 2, strokeColor: 0xd24000 };
 
 /** It goes by itself. */
@@ -12,12 +12,12 @@ export function showSkillBanner(
   name: string,
   { speed = 1, ...place }: { x: number; y: number; scaleX?: number; scaleY?: number; speed?: number },
 ): Group {
-  const banner = Object.assign(new Group(), SIZE, place);
+  const banner = Object.assign(new Group(), BANNER, place);
   const label = Object.assign(new Label(name), NAME, { centerX: 0, centerY: 0, alpha: 0 });
   parent.addChild(banner);
   playOften(ArtConst.SKILL_NAME_CLIP, banner.addChild(new Group()), {
-    x: SIZE.width / 2,
-    y: SIZE.height / 2,
+    x: BANNER.width / 2,
+    y: BANNER.height / 2,
     speed,
   });
   banner.addChild(label);

@@ -1,8 +1,8 @@
 /** News of the server. */
+import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
 import { segmentsOf } from '#game/model/ChatLine';
 import type { Notice } from '#game/model/ChatModel';
-import { shortTime } from './shortTime.ts';
 
 export interface ChatSystemRender extends Skin<'ChatSystemLineSkin'> {}
 export class ChatSystemRender extends ItemRenderer<Notice> {
@@ -13,7 +13,7 @@ export class ChatSystemRender extends ItemRenderer<Notice> {
 
   protected override onData(): void {
     const { content, time } = this.data;
-    this.timeLbl.text = shortTime(time);
+    this.timeLbl.text = Util.formatMoment(time);
     this.contentLbl.elements = segmentsOf(content);
   }
 }

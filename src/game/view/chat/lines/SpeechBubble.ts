@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Image } from '#engine';
 import { segmentsOf } from '#game/model/ChatLine';
@@ -10,7 +11,6 @@ import { readSticker, stickerSize } from '#game/model/chat/stickers';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { type HeadLook, showHead } from '../../common/rows/people.ts';
 import { levelTitle } from '../../per/levelTitle.ts';
-import { shortTime } from './shortTime.ts';
 
 type Part = Skin<'ChatLineSkin'>['speechGrp'];
 
@@ -53,7 +53,7 @@ export class SpeechBubble {
     showHead(this.head, head);
     part.headGrp.levelLbl.text = levelTitle(level);
     part.nameLbl.text = name;
-    part.timeLbl.text = shortTime(time);
+    part.timeLbl.text = Util.formatMoment(time);
 
     const [map, post] = [Math.floor(postBadge / 100), postBadge % 100];
     part.postImg.source = post ? `${ArtConst.POST}${map}_${post}${ArtConst.IMAGE}` : '';

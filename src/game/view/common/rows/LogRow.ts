@@ -1,5 +1,6 @@
 /** Something that has happened: when, and what. */
 import { ON_PAPER } from '#core/const/colours';
+import { Util } from '#core/utils/Util';
 import { ItemRenderer, type TextElement } from '#engine';
 
 export interface LogRecord {
@@ -12,8 +13,6 @@ export interface LogRecord {
 export const THING = ON_PAPER.short;
 export const PERSON = 0x0f6a63;
 
-const two = (value: number) => `${value}`.padStart(2, '0');
-
 export interface LogRow<Data> extends Skin<'LogRowSkin'>, ItemRenderer<Data> {}
 export abstract class LogRow<Data> extends ItemRenderer<Data> {
   constructor() {
@@ -25,8 +24,7 @@ export abstract class LogRow<Data> extends ItemRenderer<Data> {
 
   protected override onData(): void {
     const { text, time } = this.describe(this.data);
-    const at = new Date(1000 * time);
-    this.timeLbl.text = `${two(at.getMonth() + 1)}月${two(at.getDate())}日 ${two(at.getHours())}:${two(at.getMinutes())}`;
+    this.timeLbl.text = Util.formatMoment(time);
     this.textLbl.elements = text;
   }
 }

@@ -49,7 +49,7 @@ export class ArenaView extends DungeonView {
   }
 
   override onOpen(): void {
-    const time = Util.formatSeconds(ConfigUtil.getParam(SETTLED_AT, 0)).slice(0, 5);
+    const time = Util.formatClock(ConfigUtil.getParam(SETTLED_AT, 0));
     this.timeLbl.text = getText('CARBON_ARENA_REWARD_TIME', time);
     this.goodsLbl.elements = [
       { text: '可得' },

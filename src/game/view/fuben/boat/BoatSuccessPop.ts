@@ -4,6 +4,7 @@ import { carbon, carbonCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { isHome } from '#game/model/Carbon/BoatState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
@@ -22,11 +23,9 @@ export class BoatSuccessPop extends BaseView {
     const { extraRewards, ownBoat, rewards } = boatData;
     this.nameLbl.text = ConfigUtil.getField('BOAT_FIG', ownBoat.boatId, 'name', '');
     this.rewardList.items = [...rewards, ...extraRewards].map(({ count, itemId }) => [itemId, count]);
-    const robbers = ownBoat.fireList.map(({ name, startTime }) => {
-      const at = new Date(1000 * startTime);
-      const minutes = `${at.getMinutes()}`.padStart(2, '0');
-      return { text: `${at.getHours()}:${minutes}，${name}${getText('CARBON_BOAT_SUCCESS_DES1')}` };
-    });
+    const robbers = ownBoat.fireList.map(({ name, startTime }) => ({
+      text: `${Util.formatMoment(startTime)}　${name}${getText('CARBON_BOAT_SUCCESS_DES1')}`,
+    }));
     this.logList.items = robbers.length > 0 ? robbers : [{ text: getText('CARBON_BOAT_SUCCESS_DES2') }];
   }
 

@@ -13,7 +13,7 @@ const SOON = 10 * 60_000;
 
 /** Today at a time of day such as 20:00:00, in milliseconds. */
 function todayAt(time: string): number {
-  const [hours = 0, minutes = 0, seconds = 0] = time.split(':').map(Number);
+  const [hours = 0, minutes = 0, seconds = 0] = parts(time);
   return new Date(Util.serverNow()).setHours(hours, minutes, seconds, 0);
 }
 
@@ -21,8 +21,9 @@ function todayAt(time: string): number {
 export const dayNames = (days: readonly number[]): string =>
   days.map(day => GameConst.NAME_LIST_A[day]).join('、');
 
-/** From when to when, without seconds. */
-export const openHours = ({ hours }: RowOf<ScheduleTable>): string[] => hours.map(time => time.slice(0, 5));
+const parts = (time: string) => time.split(':').map(Number);
+
+export const openHours = ({ hours }: RowOf<ScheduleTable>): string => Util.formatHours(hours.map(parts));
 
 interface EventToday {
   /** There is none today, or none any more. */
@@ -41,7 +42,7 @@ export function eventToday(schedule: ScheduleTable): EventToday {
     return { state: 'none', start: 0, time: '' };
   const [start, end] = row.hours.map(todayAt) as [number, number];
   const state = now >= end ? 'none' : now >= start ? 'on' : now > start - SOON ? 'soon' : 'later';
-  return { state, start, time: openHours(row)[0] ?? '' };
+  return { state, start, time: row.hours[0].slice(0, 5) };
 }
 
 export const isEventOn = (schedule: ScheduleTable): boolean =>

@@ -6,7 +6,7 @@ import type { TextElement } from '#engine';
 const ACTIVITY = 2011;
 const WEEK = 7;
 const SUNDAY = 7;
-const END = { textColor: 0xff7e00 };
+const HOURS = { textColor: 0xff7e00 };
 const WHOLE_DAY = [
   [
     [0, 0],
@@ -15,7 +15,6 @@ const WHOLE_DAY = [
 ] as const;
 
 const hours = () => ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'openTimes', []);
-const timeText = (time: readonly number[]) => time.map(part => `${part}`.padStart(2, '0')).join(':');
 
 function daysText(): string {
   const days: readonly number[] = ConfigUtil.getField('ACTIVITY_TIME_FIG', ACTIVITY, 'days', []);
@@ -25,10 +24,7 @@ function daysText(): string {
 
 export const scheduleText = (): TextElement[] => [
   { text: `${daysText()} ` },
-  ...hours().flatMap(([from, to], i) => [
-    { text: `${i > 0 ? '、' : ''}${timeText(from)}－` },
-    { text: timeText(to), style: END },
-  ]),
+  { text: hours().map(Util.formatHours).join('、'), style: HOURS },
 ];
 
 /** The end of the battle that runs at that moment of the server's clock, if one does. */
