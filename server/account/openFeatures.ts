@@ -13,8 +13,8 @@ import { openDay } from './time.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
-    /** Features that have opened, and previews whose reward was taken. */
-    features: { open: number[]; claimed: number[] };
+    /** Features that have opened, also while the player was away, and previews whose reward was taken. */
+    features: { open: number[]; news: number[]; claimed: number[] };
   }
 }
 
@@ -59,18 +59,22 @@ export const isOpen = ({ state }: Role, feature: FeatureId): boolean => state.fe
 export function openMore(role: Role): void {
   const ids = takeOpened(role);
   if (ids.length === 0) return;
-  role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids });
+  if (role.client) role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids });
+  else if (!role.isResident) role.state.features.news.push(...ids);
   role.world.features.opened(role, ids);
 }
 
 export const openFeatures = {
-  beginner: { features: { open: [], claimed: [] } },
-  veteran: { features: { open: Object.values(SystemConst.FEATURE_ID), claimed: [] } },
+  beginner: { features: { open: [], news: [], claimed: [] } },
+  veteran: { features: { open: Object.values(SystemConst.FEATURE_ID), news: [], claimed: [] } },
 
   enter(role) {
     takeOpened(role);
-    role.send(SC_SYSTEM_OPEN_LIST, { ids: role.state.features.open });
-    role.send(SC_FEATURE_GET_STATUS, { ids: role.state.features.claimed });
+    const { features } = role.state;
+    role.send(SC_SYSTEM_OPEN_LIST, { ids: features.open });
+    role.send(SC_FEATURE_GET_STATUS, { ids: features.claimed });
+    if (features.news.length > 0) role.send(SC_SYSTEM_OPEN_LIST_UPDATE, { ids: features.news });
+    features.news = [];
   },
   newDay: openMore,
   requests: {

@@ -3,21 +3,25 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
-import { activityCtrl } from '#core/features';
+import { SystemConst } from '#core/const/SystemConst';
+import { activityCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
+import { NEWCOMER } from '#tests/newcomer';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
+import { openMore } from '../../server/account/openFeatures.ts';
 import { newHero } from '../../server/hero/HeroRoster.ts';
 import { taskRecord } from '../../server/shop/TaskProgress.ts';
 import type { RoleState } from '../../server/world/Role.ts';
 
 const { TASK_COUNT } = ActivityConst;
+const { UNIVERSE } = SystemConst.FEATURE_ID;
 const MOST_TAPS = 40;
 /** Milliseconds in which a fight or a building goes on. */
 const FIGHT = 10_000;
@@ -211,6 +215,31 @@ test.each([
     expect(places.filter(one => !one.endsWith('nothing'))).toEqual(way);
   },
 );
+
+test('what has opened while the player was away is greeted on his return', async () => {
+  const seen: string[] = [];
+  const { game, settle } = await startInWorld({
+    windows,
+    role: world => {
+      world.clock.set({ day: 13 });
+      const role = world.createRole(NEWCOMER);
+      openMore(role);
+      role.state.features.news = [];
+      world.clock.set({ time: '00:01' });
+      return role;
+    },
+  });
+  const { viewer } = GameGlobal;
+  // Other news of the day come before it.
+  for (let i = 0; i < 10; i++) {
+    const top = viewer.topViewId();
+    if (top === 'FEATURE_UNLOCK') seen.push(viewer.getView(top)?.panelGrp.nameLbl.text ?? '');
+    if (top && top !== 'BATTLE_UI') viewer.close(top, true);
+    game.wait(1000);
+    await settle();
+  }
+  expect([seen, common().isSystemOpen(UNIVERSE)]).toEqual([['天界'], true]);
+});
 
 test('with the new comrade among the rewards, the tutorial goes on at the heroes', async () => {
   const COMRADE = 1246;

@@ -18,6 +18,8 @@ export interface FeaturePreview extends FeaturePreviewRow {
 export class FeatureModel extends BaseModel {
   /** Previews whose reward was taken. */
   claimedIds: readonly number[] = [];
+  /** They have opened while the player was away, and wait for a screen on which they can be greeted. */
+  private ungreeted: readonly FeaturePreview[] = [];
 
   /** First those with a reward that waits, then those still closed, last those that are done with. */
   features(): FeaturePreview[] {
@@ -60,9 +62,14 @@ export class FeatureModel extends BaseModel {
       .filter(({ announce }) => announce);
     // Their rewards wait.
     GameGlobal.messager.dispatch(MessageConst.FEATURE_STATUS_CHANGE);
-    if (news.length > 0) {
-      const open = () => void GameGlobal.viewer.open('FEATURE_UNLOCK', news);
-      GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
-    }
+    this.ungreeted = [...this.ungreeted, ...news];
+    if (GameGlobal.messager.hears(MessageConst.AUTO_POPUP_FUNC)) this.greetNews();
+  }
+
+  greetNews(): void {
+    const { ungreeted: news } = this;
+    this.ungreeted = [];
+    const open = () => void GameGlobal.viewer.open('FEATURE_UNLOCK', news);
+    if (news.length > 0) GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
   }
 }
