@@ -2,6 +2,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Image } from '#engine';
@@ -34,8 +35,8 @@ beforeEach(() => {
 
 describe('the formation', () => {
   /** On the places 1 and 2. */
-  function open(settings = {}) {
-    game = startPlay({ settings });
+  function open(settings = {}, features: readonly FeatureId[] = [SystemConst.FEATURE_ID.CHAT]) {
+    game = startPlay({ settings, open: features });
     const heroes = [newHero(1, OWN_CHARACTER), newHero(2, 55005)];
     game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: heroes.map((hero, i) => lineupEntry(hero, i + 1)) });
     return game.open('BATTLE_FORMATION_UI');
@@ -87,6 +88,12 @@ describe('the formation', () => {
     game.wait(1000);
     game.tap(editor.shareBtn);
     expect(shared()).toBe(2);
+  });
+
+  test('whoever may not speak to the server yet is told so, and shares nothing', () => {
+    const { shareBtn } = open({}, []);
+    game.tap(shareBtn);
+    expect([game.sent(ID.CS_CHAT), game.tips()]).toEqual([[], [expect.stringContaining('开启')]]);
   });
 
   test('players of the restricted edition share nothing', () => {

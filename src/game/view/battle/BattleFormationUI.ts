@@ -7,6 +7,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { linkMarker } from '#game/model/chat/links';
+import { isFree } from '#game/model/common/Barrier';
+import { barrierToSpeak } from '../chat/barrierToSpeak.ts';
 import { FormationItem } from './FormationItem.ts';
 
 /** Milliseconds between two shares. */
@@ -53,6 +55,7 @@ export class BattleFormationUI extends BaseView {
 
   private onShareTap(): void {
     const { tips } = GameGlobal;
+    if (!isFree(barrierToSpeak())) return;
     if (clock.now - this.lastShareTime < SHARE_PAUSE) {
       tips.tipAlt(TOO_SOON);
       return;

@@ -8,13 +8,12 @@ import type { ValueOf } from '#core/const/ValueOf';
 import { chat, chatCtrl, common, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { codeText, getText } from '#core/getText';
+import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode } from '#engine';
 import { isBlankText } from '#game/model/chat/isBlankText';
+import { barrierToChat, barrierToSpeak } from './barrierToSpeak.ts';
 import { ChatFriendView } from './pages/ChatFriendView.ts';
 import { ChatSystemView } from './pages/ChatSystemView.ts';
 import { ChatWorldView } from './pages/ChatWorldView.ts';
@@ -47,10 +46,6 @@ const TABS: Readonly<Record<ChatTab, TabRow>> = {
   [TAB.SYSTEM]: { name: '系统' },
 };
 const ALL_TABS = Object.values(TAB);
-
-/** The parameter with the level that it takes to speak there, and the number of the text that tells it. */
-const SPEAKING_LEVEL = 146;
-const LEVEL_IS_LOW = 290;
 
 const NO_PARTNER = '请先选择一位好友';
 const NO_GUILD = '你还没有加入仙盟';
@@ -175,18 +170,14 @@ export class ChatView extends BaseView {
   /** Why the player can't say it now. */
   private obstacleTo(text: string): string | null {
     const { currentTab } = this;
-    const isTesting = GameGlobal.platform.isDebug();
     if (currentTab === TAB.FRIEND && !this.privateTarget) return NO_PARTNER;
     if (currentTab === TAB.FAIRY_AU && player().unionId <= 0) return NO_GUILD;
-    const barrier = common().barrierTo(FEATURE_ID.CHAT);
-    if (!isTesting && barrier) return barrier.text;
+    const barrier = barrierToChat();
+    if (barrier) return barrier.text;
     if (isBlankText(text)) return NOTHING_SAID;
     if (currentTab === TAB.FRIEND) return null;
-    const pause = isTesting ? null : tooSoon(this.lastSendTime);
-    if (pause) return pause;
-    const [level = 0] = ConfigUtil.getParam(SPEAKING_LEVEL);
-    if (player().level >= level) return null;
-    return TextUtil.format(codeText(LEVEL_IS_LOW), level);
+    const pause = GameGlobal.platform.isDebug() ? null : tooSoon(this.lastSendTime);
+    return pause ?? barrierToSpeak()?.text ?? null;
   }
 }
 
