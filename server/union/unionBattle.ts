@@ -3,8 +3,10 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { tables } from '../../data/tables/union/unionBattle.ts';
+import { isOpen } from '../account/openFeatures.ts';
 import { openDay } from '../account/time.ts';
 import { heroSide, strengthened } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
@@ -40,6 +42,7 @@ import {
 } from './UnionWar.ts';
 
 const ID = ServerConst.MESSAGE_ID;
+const { GUILD } = SystemConst.FEATURE_ID;
 const { Union_Fight } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LEGION_TREASURE_REWARD: REWARD, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
@@ -79,7 +82,9 @@ function tellRewards(role: Role): void {
   role.send(ID.SC_UNION_SCORE_REWARD_INDEX, { claimed, score });
 }
 
-const tellWhetherOn = (role: Role): void => role.send(ID.SC_BATTLE_ACT_INFO, { active: warOf(role).isOn });
+/** The client invites whoever hears of it, and brings them to the guilds. */
+const tellWhetherOn = (role: Role): void =>
+  role.send(ID.SC_BATTLE_ACT_INFO, { active: warOf(role).isOn && isOpen(role, GUILD) });
 
 /** The client draws the map by the last of them. */
 function tellMap(role: Role): void {
@@ -279,6 +284,7 @@ export const unionBattle = {
     tellRewards(role);
     tellWhetherOn(role);
   },
+  opened: { [GUILD]: tellWhetherOn },
   regularly: hours.regularly(letBegin, letEnd),
 
   requests: {

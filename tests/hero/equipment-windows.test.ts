@@ -173,10 +173,16 @@ describe('the equipment window', () => {
     expect(noteLbl.text).toBe(`一键提升2次，共需铜贝×${price}`);
   });
 
-  test('tells what stands in the way', () => {
-    const { pagesGrp } = show({ 101: [SWORD, { level: 50 }] });
-    game.tap(pagesGrp.levelGrp.buttonsGrp.goBtn);
-    expect([game.tips(), game.sent(ID.CS_HERO_EQUIP_STRENGTH)]).toEqual([['装备等级不能超过角色等级'], []]);
+  test.each([
+    ['UPGRADE', 'levelGrp', 40, '装备等级不能超过主角的英雄等级'],
+    ['REFINE', 'refineGrp', 60, '装备等级不能超过主角的英雄等级'],
+    ['REFINE', 'refineGrp', 40, '精炼等级不能超过角色等级'],
+  ] as const)('tells whose level stands in the way on the page %s', (page, part, level, text) => {
+    play(undefined, { level });
+    const { pagesGrp } = show({ 101: [SWORD, { level: 50, refine: level === 40 ? 40 : 50 }] }, Tab[page]);
+    game.tap(pagesGrp[part].buttonsGrp.goBtn);
+    const sent = [ID.CS_HERO_EQUIP_STRENGTH, ID.CS_HERO_EQUIP_REFINE].flatMap(id => game.sent(id));
+    expect([game.tips(), sent]).toEqual([[text], []]);
   });
 
   test('stays on its page when the other one is locked', () => {

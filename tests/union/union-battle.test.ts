@@ -99,6 +99,16 @@ test('at its hour members fight on the fields, rise and fall, and are paid by ra
   expect(war().best.name).not.toBe('');
 });
 
+test('newcomers are called to it as soon as they can join a guild', async () => {
+  await start();
+  letPass(3 * MINUTE);
+  const newcomer = new GameClient(server);
+  const news = await newcomer.begin('newcomer', HOME);
+  expect(news.find(({ id }) => id === ID.SC_BATTLE_ACT_INFO)?.record).toEqual({ active: false });
+  server.switches.progress({ account: 'newcomer', level: 15 });
+  expect(await newcomer.next(ID.SC_BATTLE_ACT_INFO)).toEqual({ active: true });
+});
+
 test('points bring rewards once, and those that nobody has claimed come by mail', async () => {
   await start();
   letPass(3 * MINUTE);

@@ -9,10 +9,10 @@ import type { ItemCount } from '#data/tables/Tables';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
-import type { Growing } from '#game/model/rules/growth/equipmentSteps';
+import type { Growing, Growth } from '#game/model/rules/growth/equipmentSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { canLearn } from '#game/view/build/works/BuildGongfaItemRenderer';
-import { capText, GEMS_OF_PLAYER } from '#game/view/hero/equip/pieceTexts';
+import { capText } from '#game/view/hero/equip/pieceTexts';
 import { GEAR_KINDS, noneInBag } from '#game/view/hero/gear/gearKinds';
 
 const {
@@ -56,7 +56,10 @@ const ofHeroes = (pricesOf: (hero: FightHeroData) => readonly (Price | undefined
 
 /** No piece outgrows those who lead the heroes; a hero without any has to find one first. */
 const ofEquipment =
-  (growingOf: (piece: HeroEquipData) => readonly Growing[], tellCap: () => string) => (target: number) => {
+  (growth: Exclude<Growth, 'gold'> | 'gem') =>
+  (target: number): Barrier | undefined => {
+    const growingOf = (piece: HeroEquipData): readonly Growing[] =>
+      growth === 'gem' ? SOCKETS.map(socket => piece.growingGem(socket)) : [piece.growing(growth)];
     const line = heroes().lineupHeroMap;
     const all = line.flatMap(({ equipSlots }) => equipSlots.flatMap(growingOf));
     if (all.length === 0)
@@ -64,7 +67,7 @@ const ofEquipment =
         line.some(hero => hero.hasEmptyEquipSlot()),
         getText('NOTHING_TO_WEAR'),
       );
-    if (all.every(({ cap }) => cap < target)) return { text: tellCap() };
+    if (all.every(({ cap }) => cap < target)) return { text: capText(growth) };
     const open = all.filter(({ cap, from }) => from < cap);
     return barrierToPay(open.map(({ costOf, from }) => costOf(from) ?? []));
   };
@@ -95,13 +98,10 @@ export const GROWTH: Partial<Record<number, (target: number) => Barrier | undefi
     isMaxStar ? undefined : [starCost, starCost2].flatMap(cost => (cost ? [cost] : [])),
   ]),
   [BREAKS]: ofHeroes(hero => [breakPrice(hero)]),
-  [EQUIPMENT]: ofEquipment(piece => [piece.growing('level')], capText),
-  [REFINED]: ofEquipment(piece => [piece.growing('refine')], capText),
-  [CAST]: ofEquipment(piece => [piece.growing('star')], capText),
-  [GEMS]: ofEquipment(
-    piece => SOCKETS.map(socket => piece.growingGem(socket)),
-    () => GEMS_OF_PLAYER,
-  ),
+  [EQUIPMENT]: ofEquipment('level'),
+  [REFINED]: ofEquipment('refine'),
+  [CAST]: ofEquipment('star'),
+  [GEMS]: ofEquipment('gem'),
   [WEAPONS]: ofGear(GEAR_KIND.ARTIFACT),
   [MOUNTS]: ofGear(GEAR_KIND.MOUNT),
   [TECHNIQUES]: () => {

@@ -95,7 +95,7 @@ export class BatchPage {
     const { growing, growth, pieces } = this;
     const before = growing.map(({ from }) => from);
     if (growing.every(({ cap, from }) => from >= cap)) {
-      GameGlobal.tips.tip(capText());
+      GameGlobal.tips.tip(capText(growth));
       return;
     }
     if (!items().hasAllCosts(preview(growing).costs, true)) return;

@@ -9,7 +9,7 @@ import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { GemChooseItem } from './GemChooseItem.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
-import { GEMS_OF_PLAYER } from './pieceTexts.ts';
+import { capText } from './pieceTexts.ts';
 
 type GemsPart = Group &
   Record<'gem1' | 'gem2' | 'gem3' | 'gem4', ConstructorParameters<typeof GemChooseItem>[0]> & {
@@ -68,7 +68,7 @@ export class GemPage extends PiecePage {
         next: costOf(from) ? step(from + 1) : null,
         from,
         costOf,
-        barrier: from < cap ? undefined : GEMS_OF_PLAYER,
+        barrier: from < cap ? undefined : capText('gem'),
         hasOthers: piece.canUpgradeGem(),
         together: this.sockets.map((_, i) => piece.growingGem(i + 1)),
       },

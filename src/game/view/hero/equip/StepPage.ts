@@ -114,7 +114,7 @@ export class StepPage extends PiecePage {
         from,
         costOf,
         ...(note && { note: note(piece.propInfo, from) }),
-        barrier: isBarred ? capText() : undefined,
+        barrier: isBarred ? capText(this.growth) : undefined,
         shortage: isLacking ? codeText(lacking) : undefined,
         together: [growing],
       },
