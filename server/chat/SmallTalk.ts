@@ -4,7 +4,7 @@ import { stickerText } from '#game/model/chat/stickers';
 /** On the channels, of their own accord. */
 const REMARKS = [
   '今天的仙玉又不够用了…',
-  '有没有一起打世界首领的？周末晚八点见',
+  '有没有一起打世界首领的？下一场见',
   '终于突破瓶颈了，开心！',
   '竞技场刚被人挤下去，今晚就夺回来',
   '新人求教，英雄先升级还是先突破？',
