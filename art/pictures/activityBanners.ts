@@ -1,13 +1,14 @@
 /** The paintings at the top of activities, by their themes: a place, the name in brush letters, and who or what is there. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
+import { cutOut } from '../cutouts.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
 import { sky } from '../draw/landscape.ts';
 import { gilt, write } from '../draw/lettering.ts';
 import { outward, rounded, shape, within } from '../draw/paint.ts';
-import type { Picture, Pictures } from '../Picture.ts';
+import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { figureAt } from './banners/cast.ts';
 import { type Stage, stages } from './banners/stages.ts';
 import { gold } from './ui/palette.ts';
@@ -15,8 +16,10 @@ import { gold } from './ui/palette.ts';
 const { LOOKING_MIDIAN, LOOKING_SHENQI, LOOKING_SHIPIN, LOOKING_ZUOQI } = ActivityConst.KIND;
 
 const [WIDTH, HEIGHT] = [676, 210];
-/** Of a plain figure. */
-const FIGURE_HEIGHT = 210;
+/** Where a host stands, and the largest one; points to the edge of the picture that stay free. */
+const HOST = { x: 556, scale: 0.77, edge: 13 };
+/** Around the place of a figure, for whatever it may hold up. */
+const REACH = [-300, -460, 300, 60] as const;
 
 export interface Banner {
   title: string;
@@ -332,6 +335,15 @@ const BANNERS: Record<string, Banner> = {
   },
 };
 
+/** As large as its headdress and its weapon allow: the frame trims neither. */
+function standWithin(brush: Brush, host: number, foot: number, room: number): void {
+  const seen = cutOut('', REACH, 1, sheet => figureAt(sheet, host, 0, 0, 1));
+  if (!seen) return;
+  const scale = Math.min(HOST.scale, room / seen.originY);
+  const right = (seen.width - seen.originX) * scale;
+  figureAt(brush, host, Math.min(HOST.x, WIDTH - HOST.edge - right), foot, scale);
+}
+
 export const painted = (
   { colours, cut = 0, host, ink, signs, sky: tones, stage = 'mountains', title }: Banner,
   seed: number,
@@ -353,7 +365,7 @@ export const painted = (
       } else if (host) {
         const room = HEIGHT - 2 * cut;
         emblem(brush, signs[0], colours[0], 416, cut + 0.68 * room, Math.min(100, 0.54 * room));
-        figureAt(brush, host, 556, HEIGHT - cut - 9, Math.min(0.77, (room - 22) / FIGURE_HEIGHT));
+        standWithin(brush, host, HEIGHT - cut - 9, room - 9 - HOST.edge);
       } else {
         emblem(brush, signs[1], colours[1], 398, 142, 84);
         emblem(brush, signs[2], colours[2], 590, 146, 84);
