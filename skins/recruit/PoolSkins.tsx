@@ -22,7 +22,7 @@ export const ExchangeHeroSkin = () => (
   <Window title="结缘" height={1080}>
     <row height={48} paddingX={18} gap={space.tight} alignY="center">
       <Ground of="pill" />
-      <image source="icon_silver_png" width={34} height={34} />
+      <image source="icon_fate_rings_png" width={34} height={34} />
       <label id="bondLbl" {...text.lightValue} color={0xffffff} />
     </row>
     <label {...text.note} text="每次招募都会得到仙缘" right={0} top={10} />
@@ -43,7 +43,7 @@ export const ExchangeHeroCellSkin = () => (
       <label id="limitLbl" {...text.note} />
     </row>
     <row left={18} bottom={22} gap={space.tight} alignY="center">
-      <image source="icon_silver_png" width={32} height={32} />
+      <image source="icon_fate_rings_png" width={32} height={32} />
       <label id="priceLbl" {...text.value} size={22} />
     </row>
     <button id="exchangeBtn" skin="SmallJadeButton" label="结缘" right={14} bottom={8} />

@@ -28,7 +28,7 @@ export const RecruitSkin = () => (
         <button id="exchangeBtn" skin="FeatureButton" icon="act_bond_png" label="结缘" />
         <row height={40} paddingX={12} gap={space.tight} alignY="center">
           <Ground of="pill" />
-          <image source="icon_silver_png" width={28} height={28} />
+          <image source="icon_fate_rings_png" width={28} height={28} />
           <label id="bondLbl" {...text.lightValue} size={22} />
         </row>
       </column>

@@ -10,6 +10,7 @@ import { neededFor } from '#game/model/rules/baseBuildings';
 import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
 import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
 import { isLocked } from '#game/model/rules/prices/goods';
+import { type ItemIcon, itemIcons } from '../../art/itemIcons.ts';
 import { loadTables } from '../../data/tableFiles.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.ts';
@@ -165,6 +166,18 @@ test('things of one colour that lie side by side in the bag have icons of their 
     if (other && other !== name) twins.push(`${other} and ${name}: ${icon}`);
     names.set(look, name);
   }
+  expect(twins).toEqual([]);
+});
+
+test('no two currencies differ by colour alone, since prices show them without their frames', () => {
+  const signs = new Map<string, string>();
+  const twins = Object.values(readTable('ITEM')).flatMap(({ icon, name, type }) => {
+    if (type !== PackageConst.ITEM_TYPE.TYPE_CURRENCY) return [];
+    const [sign, , mark] = itemIcons[icon as ItemIcon] as readonly string[];
+    const other = signs.get(`${sign} ${mark}`);
+    signs.set(`${sign} ${mark}`, name);
+    return other && other !== name ? [`${other} and ${name}`] : [];
+  });
   expect(twins).toEqual([]);
 });
 

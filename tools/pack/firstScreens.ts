@@ -39,7 +39,7 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     'game',
     `act_bond act_pool nav_bag_on nav_dungeon_on nav_guild_on nav_hero_on nav_home_on
     icon_attr_1 icon_attr_2 icon_attr_3 icon_attr_4 icon_attr_5
-    icon_boots icon_cauldron icon_compass icon_pendant icon_robe icon_seal icon_silver icon_sword icon_water
+    icon_boots icon_cauldron icon_compass icon_pendant icon_robe icon_seal icon_fate_rings icon_sword icon_water
     icon_skill_bleed icon_skill_bless icon_skill_flame icon_skill_flying_sword icon_skill_ice_cage icon_skill_quake
     icon_skill_rage icon_skill_shield icon_skill_slash icon_skill_sun_flare icon_skill_sword_wave icon_skill_talisman
     icon_52121 icon_52131 icon_52141 icon_53005 icon_54010

@@ -23,7 +23,7 @@ export class MiniGuaJiAttrItem extends ItemRenderer<AttributeRow> {
     const model = miniGames();
     const cost = this.data.cost ?? model.upgradeCost(type, level);
     this.iconImg.source = UIUtil.attrIconPath(type);
-    this.levelLbl.text = `等级 ${level}`;
+    this.levelLbl.text = `${level}级`;
     const unit = type === CRIT_RATE ? '%' : '';
     this.nameLbl.text = `${OWN_NAMES[type] ?? Util.attrName(type)}　${model.attributeValue(type, level)}${unit}`;
     this.costLbl.text = Util.formatDecimalUnits(cost);

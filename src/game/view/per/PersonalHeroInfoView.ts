@@ -36,7 +36,7 @@ export class PersonalHeroInfoView extends BaseView {
       (attr): AttrLine => [attr, serverAttributes[attr] ?? 0, 0, 1],
     );
     this.nameLbl.elements = [{ text: heroData.name, style: UIUtil.qualityStyle(heroData.quality) }];
-    this.levelLbl.text = `等级 ${heroData.level}`;
+    this.levelLbl.text = `${heroData.level}级`;
     this.headImg.source = UIUtil.itemIconPath(figureOf(heroData, hero.figureKind));
     this.frameImg.source = UIUtil.qualityFrame(heroData.quality);
     this.groupList.items = slotsOf(hero);

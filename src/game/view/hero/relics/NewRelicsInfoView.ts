@@ -36,7 +36,7 @@ export class NewRelicsInfoView extends BaseView {
     this.pictureImg.source = ArtConst.TREASURE + item.icon + ArtConst.IMAGE;
     this.lightImg.visible = item.quality >= RED;
     for (const [i, star] of this.starGrp.children.entries()) UIUtil.setGray(star, i >= relic.star);
-    this.levelLbl.text = `等级 ${relic.level}`;
+    this.levelLbl.text = `${relic.level}级`;
     this.placeLbl.elements = [{ text: `出处：${row.place}` }];
     this.legendLbl.elements = [{ text: `${row.legend}\n${row.fate}` }];
     this.attrList.items = toldAttrs(relic.totalAttrs);
