@@ -325,6 +325,14 @@ const BANNERS: Record<string, Banner> = {
     signs: ['saddle', 'treasure-map', 'spyglass'],
     colours: ['#cf8a4a', '#e9c98a', '#b9a58a'],
   },
+  elite_recruit: {
+    ...DAWN,
+    stage: 'palace',
+    host: 55013,
+    title: '群英荟萃',
+    signs: ['laurel-crown', 'scroll-unfurled', 'cut-diamond'],
+    colours: ['#f0b93a', '#e9c98a', '#58b8e8'],
+  },
   recharge_more: {
     ...DAWN,
     stage: 'palace',

@@ -3,7 +3,7 @@ import { texts } from '#data/texts/shared';
 import type { Elements } from '../elements/elements.ts';
 import { Panel } from './panels.tsx';
 import { PanelScene } from './scenery.tsx';
-import { colour, space, text } from './theme.ts';
+import { space, text } from './theme.ts';
 
 type Part = { id?: string } & Elements['group'];
 
@@ -27,15 +27,7 @@ export const Stand = ({ medal, looksLeft, ...group }: { medal?: number; looksLef
       <group width={1} height={1} centerX={0} y={FOOT - 100} touchable={false}>
         <image id="haloImg" centerX={0} centerY={0} visible={false} />
       </group>
-      <label
-        id="emptyLbl"
-        {...text.lightNote}
-        stroke={2}
-        strokeColor={colour.night}
-        centerX={0}
-        y={FOOT - 54}
-        text={texts.VACANT}
-      />
+      <label id="emptyLbl" {...text.caption} text={texts.VACANT} centerX={0} y={FOOT + 54} />
       <image id="flagImg" width={111} height={135} centerX={0} y={FOOT - 150} touchable={false} />
       <group
         id="figureGrp"

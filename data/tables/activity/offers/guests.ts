@@ -109,6 +109,7 @@ export const tables = {
       kind: KIND.ELITE_RECRUIT_TYPE,
       showType: TAB.ZHAOMU,
       tabPicture: 'hero_gift',
+      theme: 'elite_recruit',
     },
     [SPENDING]: {
       ...inWeek(2),
