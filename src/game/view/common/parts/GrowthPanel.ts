@@ -48,8 +48,8 @@ export interface Growth {
 /** In one go. */
 const MANY = 10;
 
-/** Where the steps end, in points from below, when nothing stands under them; and a line of the note there. */
-const ABOVE_NOTE = 158;
+/** Points between the note and the steps, and what one line of it takes, which is kept free for it. */
+const ABOVE_NOTE = 6;
 const LINE = 28;
 /** Where they end when nothing is left to grow: only one line stands below. */
 const ABOVE_END = 70;
@@ -111,7 +111,7 @@ export class GrowthPanel {
     noteLbl.elements = note ? [...note, { text: price && `\n${price}` }] : [{ text: barrier ?? price }];
     const room = stepsGrp.parent;
     const isAtEnd = !next && !note && !barrier;
-    if (room) room.bottom = isAtEnd ? ABOVE_END : ABOVE_NOTE + Math.max(LINE, noteLbl.height);
+    if (room) room.bottom = isAtEnd ? ABOVE_END : (noteLbl.bottom ?? 0) + ABOVE_NOTE + Math.max(LINE, noteLbl.height);
     showSteps(this.part, now, next, room ? () => room.height : undefined);
     const costs = (next && costOf(from)) ?? [];
     // One alone has room for its name.
