@@ -133,7 +133,7 @@ export const tables = {
       description: `一周之内累计充值达到指定金额，即可领取对应奖励。\n${BY_MAIL}`,
       kind: KIND.RECHARGE_TYPE,
       showType: TAB.DAY_RECHARGE,
-      tabPicture: 'rebate',
+      tabPicture: 'support_gift',
       theme: 'recharge_more',
     },
   },

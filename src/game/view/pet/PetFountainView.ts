@@ -69,10 +69,10 @@ export class PetFountainView extends BaseView {
         .getDayRewards((tab as (typeof TABS)[number]).kind)
         .some(({ isCost, isGet }) => isCost && !isGet),
     );
-    this.sceneGrp.countLbl.elements = [
-      { text: `${getText('MAID_REBATE_TIP1')} ` },
-      { text: `${count}日`, style: VALUE },
-    ];
+    this.sceneGrp.countLbl.elements =
+      count > 0
+        ? [{ text: `${getText('MAID_REBATE_TIP1')} ` }, { text: `${count}日`, style: VALUE }]
+        : [{ text: '泉水尚未涌流' }];
     this.sceneGrp.pearlList.items = FOUNTAIN_ITEMS;
     this.dayList.items = maid().getDayRewards(kind);
     this.costList.items = cost;

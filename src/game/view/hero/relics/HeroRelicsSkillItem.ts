@@ -40,7 +40,7 @@ export class HeroRelicsSkillItem extends BaseClass {
   /** Tells how many more books open it. */
   showUnlockHint(books: number): void {
     const left = books - (this.entry?.lockValue ?? 0);
-    this.write([{ text: '推演或再放' }, { text: `${left}`, style: COUNT }, { text: '本' }]);
+    this.write([{ text: '再放' }, { text: `${left}`, style: COUNT }, { text: '本' }]);
   }
 
   private write(elements: (typeof this.part.nameLbl)['elements']): void {
