@@ -111,7 +111,8 @@ export class GrowthPanel {
     noteLbl.elements = note ? [...note, { text: price && `\n${price}` }] : [{ text: barrier ?? price }];
     const room = stepsGrp.parent;
     const isAtEnd = !next && !note && !barrier;
-    if (room) room.bottom = isAtEnd ? ABOVE_END : (noteLbl.bottom ?? 0) + ABOVE_NOTE + Math.max(LINE, noteLbl.height);
+    if (room)
+      room.bottom = isAtEnd ? ABOVE_END : (noteLbl.bottom ?? 0) + ABOVE_NOTE + Math.max(LINE, noteLbl.height);
     showSteps(this.part, now, next, room ? () => room.height : undefined);
     const costs = (next && costOf(from)) ?? [];
     // One alone has room for its name.
