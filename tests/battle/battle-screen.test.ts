@@ -308,6 +308,18 @@ test.each([
   expect([game.tips().at(-1), requests().length]).toEqual([tip, before]);
 });
 
+test('until the boss is there, his button tells how many of those before him are beaten', () => {
+  play({}, STAGE, 0);
+  begin(Campaign, { attack: 250, bossFlag: 0 });
+  const told = new Set<number>();
+  while (!screen().battleData?.isFinished) {
+    game.wait(1000);
+    told.add(Number(screen().challengeButton.label.match(/\d+/)));
+  }
+  expect([...told]).toEqual([...told].sort((a, b) => a - b));
+  expect([told.size > 3, told.has(100)]).toEqual([true, true]);
+});
+
 // ---- how battles end
 
 test.each([

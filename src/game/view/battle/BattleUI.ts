@@ -243,6 +243,7 @@ export class BattleUI extends BaseView {
 
   override tick(): void {
     this.pulseChallenge();
+    if (this.screenMode === 'idle') this.showWhetherBossWaits();
     this.refreshIdleBox();
     this.runNextPopup();
   }

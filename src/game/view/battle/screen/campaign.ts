@@ -59,10 +59,20 @@ export const campaign = {
     const isThere = carbon().canChallengeStage() || carbon().isCampaignWon();
     const wasThere = button.state !== 'disabled';
     button.state = isThere ? null : 'disabled';
-    button.label = isThere ? getText('CHALLENGE_BOSS') : NOBODY_THERE;
+    button.label = isThere ? getText('CHALLENGE_BOSS') : this.wayToBoss();
     if (isThere === wasThere) return;
     if (!isThere && UIUtil.isGuideIn(button)) this.pointAt(button, false);
     if (isThere) this.refreshTaskButton();
+  },
+
+  /** Out of sight, the heroes beat those who stand before him: how far they are. */
+  wayToBoss(this: BattleUI): string {
+    const { battleData: battle } = this;
+    if (!battle?.isIdleFight) return NOBODY_THERE;
+    const foes = battle.herosOf(true);
+    const all = foes.reduce((sum, { maxHp }) => sum + maxHp, 0);
+    const left = foes.reduce((sum, { hp }) => sum + Math.max(0, hp), 0);
+    return all > 0 ? `退敌 ${Math.floor(100 * (1 - left / all))}%` : NOBODY_THERE;
   },
 
   refreshFeaturePreview(this: BattleUI): void {
