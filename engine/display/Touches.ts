@@ -30,6 +30,11 @@ export class Touches {
     this.stage = stage;
   }
 
+  /** A finger lies on the screen. */
+  get isPressed(): boolean {
+    return this.presses.size > 0;
+  }
+
   begin(id: number, stageX: number, stageY: number): void {
     if (id >= MAX_TOUCHES) return;
     this.cancel(id);

@@ -189,7 +189,7 @@ test('a hundred floors are passed at once, without a show', () => {
 test('a refusal frees the buttons, and rewards that come late are shown at once', () => {
   const { foot, game, sent, view } = enter({ depth: 5, tickets: 9 });
   game.tap(foot.manyBtn);
-  expect([sent(), game.tips()]).toEqual([[], ['寻宝铲不足，挑战与寻宝礼可得']]);
+  expect([sent(), game.tips()]).toEqual([[], ['寻宝铲不足，每日登录、挑战与寻宝礼可得']]);
   game.tap(foot.oneBtn);
   game.reply(ID.SC_SYS_ERROR, { kind: 0, code: 28, request: ID.CS_YJTB_RECRUIT, args: [] });
   game.tap(foot.oneBtn);

@@ -558,6 +558,18 @@ test('windows that open by themselves wait for the end of the battle', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
+test('they leave the player his tap', () => {
+  const open = vi.fn();
+  const { x, y } = screen().mainTaskButton.toStage(20, 20);
+  game.stage.touches.begin(0, x, y);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  game.wait(1500);
+  expect(open).not.toHaveBeenCalled();
+  game.stage.touches.end(0, x, y);
+  game.wait(1500);
+  expect(open).toHaveBeenCalledOnce();
+});
+
 test('news of a battle open no window before its end was seen', () => {
   begin(Campaign);
   game.reply(ID.SC_SYSTEM_OPEN_LIST_UPDATE, { ids: [SystemConst.FEATURE_ID.GUILD] });

@@ -28,7 +28,11 @@ const RULE = 223;
 const [PAUSE, REST] = [1000, 200];
 /** Of the ring; the highest digit adds to it. */
 const [RING_TIME, RING_STEP] = [500, 30];
-const [TOO_FAST, CLOSED, NO_TICKETS] = ['操作太快了，请稍候', '摇号已经结束', '幸运签不足'];
+const [TOO_FAST, CLOSED, NO_TICKETS] = [
+  '操作太快了，请稍候',
+  '摇号已经结束',
+  '幸运签不足，每日任务与福签礼包可得',
+];
 
 export interface LuckyStarView extends Skin<'LuckyStarSkin'> {}
 export class LuckyStarView extends BaseView {

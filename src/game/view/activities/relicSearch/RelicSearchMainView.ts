@@ -36,7 +36,7 @@ const RATE_TABS = [
   { text: '寻常所得', type: 1 },
   { text: '大奖', type: 2 },
 ];
-const NO_SPADES = '寻宝铲不足，挑战与寻宝礼可得';
+const NO_SPADES = '寻宝铲不足，每日登录、挑战与寻宝礼可得';
 
 export interface RelicSearchMainView extends Skin<'RelicSearchMainSkin'> {}
 export class RelicSearchMainView extends BaseView {

@@ -25,11 +25,14 @@ export const popups = {
     this.popupQueue.shift()?.();
   },
 
-  /** The heroes are on their way, the player looks at nothing else, and nothing is under way: no battle, payment or draw. */
+  /**
+   * The heroes are on their way, the player looks at nothing else, and nothing is under way: no battle, payment or draw, and no
+   * tap, which would miss what it was meant for.
+   */
   isQuiet(this: BattleUI): boolean {
-    const { tips, viewer } = GameGlobal;
+    const { stage, tips, viewer } = GameGlobal;
     const isWalking = this.battleModel.isIdleBattle && (!this.battleData || this.battleData.isIdleFight);
     const isBusy = battleCtrl().awaitsBattle || chargeCtrl().isPaying || tips.holdsGains || viewer.isClearing;
-    return isWalking && !isBusy && viewer.topViewId() === 'BATTLE_UI';
+    return isWalking && !isBusy && !stage.touches.isPressed && viewer.topViewId() === 'BATTLE_UI';
   },
 };
