@@ -16,6 +16,8 @@ const PILL = 200_802;
 const SOUL_FOOD = 390_999;
 const STAR_TASK = 1601;
 
+const isMount = (item: number) => readRow('ITEM', item)?.type === PackageConst.ITEM_TYPE.TYPE_RIDE;
+
 /** By task. */
 const LACKS = {
   1191: '灵液不足',
@@ -87,6 +89,43 @@ test('who lacks pills for a star is led to buy as many as it takes, and back to 
     'ITEM_FROM confirmBtn 1',
     'SHOP_WIN closeBtn 12',
     'HREO_WIN goBtn 12',
+  ]);
+});
+
+test('who rides nothing yet is led from the empty place to a first mount, and back to the task', async () => {
+  const { game, role, settle } = await startInWorld({
+    windows,
+    role: world => {
+      const veteran = world.rolesOf('veteran')[0] as Role;
+      const { gear, pieces } = veteran.state;
+      gear.mount = {};
+      pieces.all = pieces.all.filter(({ itemId }) => !isMount(itemId));
+      return veteran;
+    },
+  });
+  const { viewer } = GameGlobal;
+  jumpCtrl().leadThereAndBack(JumpConst.TYPE.HERO_MOUNT);
+  const mounts = () => role.state.pieces.all.filter(({ itemId }) => isMount(itemId)).length;
+  const seen: string[] = [];
+  for (let i = 0; i < 20 && !seen.at(-1)?.startsWith('BATTLE_UI'); i++) {
+    game.wait(1000);
+    await settle();
+    const target = fingertip();
+    if (!target && viewer.topViewId() === 'GET_REWARDS') viewer.close('GET_REWARDS');
+    if (!target) continue;
+    seen.push(`${viewer.topViewId()} ${target.parent?.name} ${mounts()}`);
+    const { x, y } = target.toStage(0, 0);
+    game.tapAt(x, y);
+    await settle();
+  }
+  expect(seen).toEqual([
+    'HERO_EQUIP_EX mountSlot 0',
+    'ITEM_FROM goBtn 0',
+    'SHOP_WIN  0',
+    'EQUIPEX_INFO confirmBtn 0',
+    'SHOP_WIN closeBtn 1',
+    'HREO_WIN  1',
+    'BATTLE_UI mainTaskButton 1',
   ]);
 });
 

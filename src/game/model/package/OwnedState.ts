@@ -191,7 +191,10 @@ export class OwnedState extends Family {
   /** For an empty place that nothing in the bag fits: where the simplest thing of the kind is found. */
   showKindSource(type: number, subType?: number): void {
     const simplest = this.simplestOf(type, subType);
-    if (simplest) this.showItemSource(simplest);
+    if (!simplest) return;
+    // Shops show it first.
+    this.unpaid = [simplest, player().getResourceAmount(simplest) + 1];
+    this.showItemSource(simplest);
   }
 
   /** Of those that can be found somewhere. */

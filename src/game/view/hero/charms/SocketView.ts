@@ -36,11 +36,16 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
   /** Those that the window shows now, in their order. */
   protected abstract get sockets(): readonly SocketItem<Charm>[];
 
-  /** A free place that can be filled, of the chosen hero or of another one; else whatever the page offers. */
+  /**
+   * A free place that can be filled, of the chosen hero or of another one; else whatever the page offers. Who has nothing for it
+   * yet learns there where it is found.
+   */
   override findHandPart(): DisplayNode | null | undefined {
     const freeOf = (hero: FightHeroData) => this.sockets.find(socket => socket.canFill(hero));
     const free = this.chosen && freeOf(this.chosen);
-    return free ? free.part : (this.cellOf(freeOf) ?? super.findHandPart());
+    const part = free ? free.part : (this.cellOf(freeOf) ?? super.findHandPart());
+    if (part !== undefined || this.sockets.some(({ charm }) => charm)) return part;
+    return this.sockets.find(({ isLocked }) => !isLocked)?.part;
   }
 
   /** When the window opens. */
