@@ -3,6 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { Replies, Requests } from '#data/messages/Messages';
+import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { isOpen } from '../../server/account/openFeatures.ts';
 import type { GameServer } from '../../server/GameServer.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
@@ -171,6 +172,8 @@ export class Player {
     const type = BattleConst.BATTLE_TYPE.Campaign;
     if (powerOf(this.role) < GROWN * this.wall) return;
     for (let losses = 0; losses < 2 && this.hasTime && this.state.campaign.stage < goal; ) {
+      // Nobody fights there: a tap leads on to the expedition.
+      if (this.state.campaign.stage === STAGE_CAP) await this.ask(ID.CS_BATTLE_TO_YUANZHENG, {});
       const { progress, stage } = this.state.campaign;
       const bossFlag = progress >= (readRow('CAMPAIGN_FIG', stage)?.needed ?? 0) ? 1 : 0;
       const request = { type, id: stage, bossFlag, autoFlag: 0 };
