@@ -80,7 +80,7 @@ export const texts = {
 
   // classic arena
   CARBON_ARENA_NO_TIME: '今日购买次数已用完',
-  CARBON_ARENA_REWARD_TIME: '{1}后结算奖励',
+  CARBON_ARENA_REWARD_TIME: '每日{1}结算奖励',
   CARBON_ARENA_CHALLAGE_TIME: '挑战次数：{1}',
   CARBON_ARENA_RANK: '我的排名：{1}',
   CARBON_ARENA_RANK_NO: '未上榜',
