@@ -320,6 +320,12 @@ test('until the boss is there, his button tells how many of those before him are
   expect([told.size > 3, told.has(100)]).toEqual([true, true]);
 });
 
+test('behind the last stage, the button does not look as if somebody waited there', () => {
+  play({}, 600);
+  const { label, state } = screen().challengeButton;
+  expect([label, state]).toEqual(['已通关', 'disabled']);
+});
+
 // ---- how battles end
 
 test.each([

@@ -56,7 +56,7 @@ export const campaign = {
   /** A tap on the grey button tells what the boss waits for. The hand comes and goes with the boss. */
   showWhetherBossWaits(this: BattleUI): void {
     const { challengeButton: button } = this;
-    const isThere = carbon().canChallengeStage() || carbon().isCampaignWon();
+    const isThere = carbon().canChallengeStage();
     const wasThere = button.state !== 'disabled';
     button.state = isThere ? null : 'disabled';
     button.label = isThere ? getText('CHALLENGE_BOSS') : this.wayToBoss();
@@ -65,8 +65,9 @@ export const campaign = {
     if (isThere) this.refreshTaskButton();
   },
 
-  /** Out of sight, the heroes beat those who stand before him: how far they are. */
+  /** Out of sight, the heroes beat those who stand before him: how far they are. Nobody waits behind the last stage. */
   wayToBoss(this: BattleUI): string {
+    if (carbon().isCampaignWon()) return getText('CLEARED');
     const { battleData: battle } = this;
     if (!battle?.isIdleFight) return NOBODY_THERE;
     const foes = battle.herosOf(true);
