@@ -25,7 +25,7 @@ export const UnionBuildSkin = () => (
       left={16}
       right={16}
       top={164}
-      bottom={150}
+      bottom={196}
       layout={{ kind: 'column', gap: space.near, alignY: 'spread' }}
     />
   </DungeonPage>

@@ -6,6 +6,7 @@ import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
+import type { Elements } from '../elements/elements.ts';
 import { LogSheet } from '../game-common/rows.tsx';
 
 // ---- posts
@@ -15,8 +16,8 @@ const Rank = ({ id = 'rankImg' }: { id?: string }) => (
 );
 
 /** A post with its seal, or whoever holds it. */
-const Post = ({ id }: { id: string }) => (
-  <group id={id} width={314} height={424}>
+const Post = (group: { id: string } & Elements['group']) => (
+  <group width={314} height={424} {...group}>
     <image id="frameImg" source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <Rank />
     <image id="postImg" centerX={0} top={84} touchable={false} />
@@ -50,7 +51,7 @@ export const UniverseJobSkin = () => (
   <Window title="三界官职" height={1040}>
     <Panel ground="ink" left={0} right={0} top={0} height={440}>
       <image id="topImg" source="place_halo_png" centerX={0} top={60} touchable={false} />
-      <Post id="topGrp" />
+      <Post id="topGrp" width={640} centerX={0} />
     </Panel>
     <richLabel id="countLbl" {...text.body} centerX={0} top={452} />
     <scroller left={0} right={0} top={492} bottom={0}>

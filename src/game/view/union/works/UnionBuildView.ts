@@ -4,6 +4,7 @@ import { union } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { DisplayNode } from '#engine';
 import { standBetweenBars } from '../../main/barInsets.ts';
@@ -52,7 +53,7 @@ export class UnionBuildView extends BaseView {
     const { exp, expToNextLevel, level } = ownUnion;
     this.levelLbl.text = `仙盟等级 ${level}`;
     this.leftLbl.text = `剩余捐献 ${donationsLeft}/${donationsADay}`;
-    this.meritLbl.text = `我的盟贡 ${personalUnionCurrency}`;
+    this.meritLbl.text = `我的盟贡 ${Util.formatDecimalUnits(personalUnionCurrency)}`;
     this.expBar.labelFunction = () => `${exp}/${expToNextLevel}`;
     this.expBar.max = expToNextLevel;
     this.expBar.value = exp;

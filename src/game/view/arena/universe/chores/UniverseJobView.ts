@@ -28,7 +28,6 @@ export class UniverseJobView extends BaseView {
     super();
     this.skinName = 'UniverseJobSkin';
     this.highest = new PostPart(this.topGrp);
-    this.topGrp.centerX = 0;
     this.topGrp.frameImg.visible = false;
     this.postList.itemRenderer = UniverseJobItem;
     keepFresh(this, this.refreshTitle);
