@@ -1,7 +1,7 @@
 /** Every jump, at several stages of a player's life: it leads to its place, or says what it waits for and moves nothing. */
 import { expect, test } from 'vitest';
 import { JumpConst } from '#core/const/JumpConst';
-import { jumpCtrl } from '#core/features';
+import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { GUILD_HALL } from '#game/view/main/tabs';
@@ -53,4 +53,13 @@ test.each([
     if (shown && !name.startsWith(shown)) faults.push(`${name} shows ${shown}`);
   }
   expect(faults).toEqual([]);
+});
+
+test('whoever is sent to the awakening finds the first hero there who can awaken', async () => {
+  const { settle } = await startOnDay(0, 0);
+  expect(jumpCtrl().jumpToSystem(JumpConst.TYPE.HERO_AWAKEN)).toBe(true);
+  await settle();
+  const { heroData, lineupPosition } = heroes().lineupHeroMap.find(({ hasTrueForm }) => hasTrueForm) ?? {};
+  const shown = GameGlobal.viewer.getView('HERO_AWAKING')?.nameLbl.elements[0]?.text;
+  expect([shown, lineupPosition]).toEqual([heroData?.name, 2]);
 });

@@ -21,6 +21,7 @@ import { blank } from '#tests/blank';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { type PlayOptions, startPlay } from '#tests/play';
+import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { TYPE } = JumpConst;
@@ -91,7 +92,9 @@ function play(options: PlayOptions = {}) {
 test.each(Object.entries(TYPE))('%s leads to its place', (_, type) => {
   const { window } = jumpTargets[type];
   const isForMembers = window === 'UNION_BUILD_VIEW' || window === 'UNION_SKILL_VIEW';
-  play({ role: { unionId: isForMembers ? 3 : 0 } });
+  const game = play({ role: { unionId: isForMembers ? 3 : 0 } });
+  // Somebody who can awaken.
+  game.reply(ID.SC_HERO_FIGHT_LIST, { heroes: [lineupEntry(newHero(2, 55_006), 2)] });
   carbon().universeState = 1;
   if (type === TYPE.DEVIL_COMES) arena().mapInfo = blank(universe.SC_UNIVERSE_DATA, { mapId: 1 });
   GameGlobal.viewer.open('ITEM_FROM', 1001);

@@ -4,7 +4,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
-import { shop as shops } from '#core/features';
+import { heroes, shop as shops } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { unless } from '#game/model/common/Barrier';
@@ -140,7 +140,14 @@ export const jumpTargets: Readonly<Record<JumpType, JumpTarget>> = {
   [TYPE.HERO_ADVANCE]: heroPage(HERO_PAGE.UPSTAR),
   [TYPE.HERO_UPSTAR]: heroPage(HERO_PAGE.ADVANCE),
   [TYPE.HERO_SPECIALIZATION]: heroPage(HERO_PAGE.ADVANCE, 0),
-  [TYPE.HERO_AWAKEN]: ofHero('HERO_AWAKING', 'openAwakeningWindowAt', FEATURE.JIE_XIAN),
+  [TYPE.HERO_AWAKEN]: {
+    ...ofHero('HERO_AWAKING', 'openAwakeningWindowAt', FEATURE.JIE_XIAN),
+    barrier: () =>
+      unless(
+        heroes().lineupHeroMap.some(({ hasTrueForm }) => hasTrueForm),
+        '上阵红色品质的英雄后可通灵',
+      ),
+  },
   [TYPE.HERO_EXCHANGE]: {
     window: 'HERO_BOUND_UI',
     tab: 'HERO',

@@ -315,8 +315,10 @@ export class HeroWin extends BaseView implements GrowthHost {
     this.selectPage(tabs.ADVANCE);
   }
 
+  /** Not all heroes can: then for the first who does. */
   openAwakeningWindowAt(index: number): void {
-    this.selectHeroAt(index);
+    const line = heroes().lineupHeroMap;
+    this.selectHeroAt(line[index]?.hasTrueForm ? index : line.findIndex(({ hasTrueForm }) => hasTrueForm));
     this.panel.go('awakening');
   }
 

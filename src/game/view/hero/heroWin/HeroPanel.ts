@@ -108,9 +108,9 @@ export class HeroPanel {
     showStars(starGrp, breakLevel);
     replaceBtn.visible = !hero.isMainHero;
     UIUtil.setRedDot(replaceBtn, hero.hasBetterHero(), ...DOT);
-    // They share a place: the first of the line-up takes other shapes, great heroes awaken.
+    // They share a place.
     transformBtn.visible = hero.lineupPosition === 1;
-    awakeningBtn.visible = !transformBtn.visible && config?.nodes === 1;
+    awakeningBtn.visible = hero.hasTrueForm;
     this.refreshRedDots(hero);
   }
 
