@@ -368,11 +368,11 @@ test('a currency that changes is worth a look, one that does not is left alone',
   change(PRO_PLAYER_GOLD, { resource1001: 1 }, 0);
   expect([jadePurse.countLbl.text, jadePurse.countLbl.scaleX]).toEqual(['9860', 1]);
   change(PRO_PLAYER_LINGYE, { resource1021: 123_456_789_012 });
-  expect([waterLbl.text, waterLbl.scaleX]).toEqual(['1234亿5678万', 1]);
+  expect([waterLbl.text, waterLbl.scaleX]).toEqual(['1234.57亿', 1]);
 
   change(PRO_PLAYER_GOLD, { resource1001: 123_456 }, -20);
   change(PRO_PLAYER_COIN, { resource1002: 30_000 }, 5000);
-  expect([jadePurse.countLbl.text, coinPurse.countLbl.text]).toEqual(['12.3万', '3万']);
+  expect([jadePurse.countLbl.text, coinPurse.countLbl.text]).toEqual(['12.3万', '30000']);
   game.wait(300);
   expect(jadePurse.countLbl.scaleX).toBeCloseTo(1.4, 1);
   game.wait(350);

@@ -73,14 +73,14 @@ export class MainUI extends BaseView {
     this.touchable = false;
     const { head, nameLbl, heroExpLbl, waterLbl, meritLbl, noticeBtn, coinPurse, jadePurse } =
       this.contentGrp;
-    const { formatOneDecimal, formatUnits } = Util;
+    const { formatDecimalUnits, formatOneDecimal } = Util;
     this.amounts = {
       [PRO_PLAYER_GOLD]: { label: jadePurse.countLbl, item: JADE, format: formatOneDecimal, pulses: true },
-      [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: COIN, format: formatUnits, pulses: true },
-      [PRO_HERO_EXP]: { label: heroExpLbl, item: HERO_EXP, format: formatUnits, pulses: true },
-      [PRO_PLAYER_LINGYE]: { label: waterLbl, item: 1021, format: formatUnits, pulses: false },
+      [PRO_PLAYER_COIN]: { label: coinPurse.countLbl, item: COIN, format: formatDecimalUnits, pulses: true },
+      [PRO_HERO_EXP]: { label: heroExpLbl, item: HERO_EXP, format: formatDecimalUnits, pulses: true },
+      [PRO_PLAYER_LINGYE]: { label: waterLbl, item: 1021, format: formatDecimalUnits, pulses: false },
     };
-    this.guildAmount = { label: meritLbl, item: 1006, format: formatUnits, pulses: false };
+    this.guildAmount = { label: meritLbl, item: 1006, format: formatDecimalUnits, pulses: false };
     this.head = new HeadCircleItem(head, () => this.onHeadTap());
     UIUtil.onTap(nameLbl);
     UIUtil.onTap(noticeBtn, this.onNoticeTap, this);

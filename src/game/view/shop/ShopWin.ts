@@ -210,9 +210,9 @@ export class ShopWin extends BaseView {
     this.sourceLbl.text = source_way && `产自：${source_way}`;
     const { coinLbl, jadeLbl, expLbl } = this.purseGrp;
     const { resource1001, resource1002, resource1004 } = player();
-    coinLbl.text = Util.formatUnits(resource1002);
-    jadeLbl.text = Util.formatUnits(resource1001);
-    expLbl.text = Util.formatUnits(resource1004);
+    coinLbl.text = Util.formatDecimalUnits(resource1002);
+    jadeLbl.text = Util.formatDecimalUnits(resource1001);
+    expLbl.text = Util.formatDecimalUnits(resource1004);
   }
 
   private updateCountdown(): void {
