@@ -290,6 +290,16 @@ export class DisplayNode extends SizedNode {
     if (stage && !stage.needsDrawing && this.isSeen) stage.needsDrawing = true;
   }
 
+  /**
+   * Clear at once, and off its parent within a second, unless it is shown again. For what comes and goes in the middle of much
+   * else: a change of what is drawn takes its frame twice the time of others, so this one waits for the next.
+   */
+  vanish(onGone?: () => void): void {
+    this.alpha = 0;
+    if (this.stage) this.stage.clearLater(this, onGone);
+    else this.removeFromParent();
+  }
+
   /** Engine: neither this node nor a parent is hidden. */
   get isShown(): boolean {
     for (let node: DisplayNode | null = this; node; node = node.parent) if (!node.#visible) return false;

@@ -241,6 +241,18 @@ export class Group extends DisplayNode {
     this.display.addChildAt(this.#content, 0);
   }
 
+  /**
+   * Its drawing is kept for itself: it moves as a whole, and what comes and goes around it does not concern it. For a group that is
+   * full and often shaken; each costs a drawing call of its own.
+   */
+  get drawnApart(): boolean {
+    return this.display.isRenderGroup;
+  }
+  set drawnApart(value: boolean) {
+    this.display.isRenderGroup = value;
+    this.redraw();
+  }
+
   /** How far the content is pushed to the left and up. */
   get scrollX(): number {
     return this.#scrollX;

@@ -19,6 +19,15 @@ export type ScaleMode = 'fixedWidth' | 'showAll';
 /** Handlers of resize events may cause the next ones; what is left after so many rounds waits for the next frame. */
 const MAX_ROUNDS = 5;
 
+/** Milliseconds. */
+const LONGEST_WAIT = 1000;
+
+interface Vanished {
+  /** By the clock. */
+  readonly since: number;
+  readonly onGone: (() => void) | undefined;
+}
+
 /** Without a viewport (in tests) nothing is drawn, and `runFrame` moves the game by hand. */
 export class Stage extends Group {
   readonly touches = new Touches(this);
@@ -37,6 +46,7 @@ export class Stage extends Group {
   private readonly resizedNodes = new Set<TreeNode>();
   private readonly unpainted = new Set<DisplayNode>();
   private readonly unseen = new Set<DisplayNode>();
+  private readonly vanished = new Map<DisplayNode, Vanished>();
 
   constructor(width: number, height: number) {
     super();
@@ -150,7 +160,28 @@ export class Stage extends Group {
     this.needsDrawing = true;
   }
 
+  /** Engine: see `DisplayNode.vanish`. */
+  clearLater(node: DisplayNode, onGone?: () => void): void {
+    this.vanished.set(node, { since: clock.now, onGone });
+  }
+
+  private clearVanished(): void {
+    for (const [node, { since, onGone }] of this.vanished) {
+      // Somebody has taken it away, or shows it again.
+      const isSettled = node.stage !== this || node.alpha > 0;
+      const isLate = clock.now - since >= LONGEST_WAIT;
+      if (!isSettled && !isLate && this.viewport?.reorders(node.display) === false) continue;
+      this.vanished.delete(node);
+      if (isSettled) continue;
+      attempt(() => {
+        node.removeFromParent();
+        onGone?.();
+      });
+    }
+  }
+
   private draw(): void {
+    if (this.vanished.size > 0) this.clearVanished();
     if (!this.needsDrawing) return;
     this.curtain.draw();
     this.tellSeen();

@@ -1,5 +1,6 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
+import { teachBatches } from './batches.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { FramePacer } from './FramePacer.ts';
 import { teachLight } from './light.ts';
@@ -54,6 +55,7 @@ export class Viewport {
       skipExtensionImports: true,
     });
     teachLight(renderer);
+    teachBatches();
     const viewport = new Viewport(stage, host, renderer);
     viewport.start();
     return viewport;
@@ -131,6 +133,11 @@ export class Viewport {
     const { calmRate, frameRate } = this.stage;
     const rate = calmRate !== null && now - this.lastTouch > CALM ? Math.min(calmRate, frameRate) : frameRate;
     if (this.pacer.isDue(now, rate)) this.stage.runFrame();
+  }
+
+  /** Whether what this drawing is part of will be drawn in a new order. */
+  reorders(drawing: Container): boolean {
+    return drawing.parentRenderGroup?.structureDidChange ?? true;
   }
 
   draw(): void {

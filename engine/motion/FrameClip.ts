@@ -1,15 +1,15 @@
 /** Plays pictures one after another: figures, effects, waiting signs. */
-import { Container, Sprite, Texture } from 'pixi.js';
+import { Container, Texture } from 'pixi.js';
 import type { Picture } from '../assets/Picture.ts';
 import type { ClipData } from './ClipData.ts';
 import { MotionNode } from './MotionNode.ts';
-
+import { PieceSprite } from './PieceSprite.ts';
 import { type Mark, Playhead } from './Playhead.ts';
 import { type PieceTextures, pieceTextures } from './pieceTextures.ts';
 
 /** Give it `data` and `source`, then play a sequence. At its end it stays on the last frame. */
 export class FrameClip extends MotionNode {
-  private readonly sprite = new Sprite();
+  private readonly sprite = new PieceSprite();
   private readonly head = new Playhead(this);
   private clipData: ClipData | null = null;
   private picture: Picture | null = null;
@@ -102,8 +102,7 @@ export class FrameClip extends MotionNode {
     const piece = this.clipData?.frames[this.currentFrame];
     const texture = (piece && this.textures?.get(piece)) || Texture.EMPTY;
     if (texture === this.sprite.texture) return;
-    this.sprite.texture = texture;
-    this.sprite.anchor.copyFrom(texture.defaultAnchor ?? { x: 0, y: 0 });
+    this.sprite.wear(texture);
     this.redraw();
   }
 }

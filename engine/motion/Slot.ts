@@ -1,15 +1,15 @@
 /** Shows a piece on a bone of an armature. */
-import { Sprite } from 'pixi.js';
 import { shineWith } from '../display/light.ts';
 import type { SlotData, SlotKeys } from './ArmatureData.ts';
 import type { Bone } from './Bone.ts';
 import { mixColors, valueAt } from './keys.ts';
+import { PieceSprite } from './PieceSprite.ts';
 import type { PieceTextures } from './pieceTextures.ts';
 
 export class Slot {
   readonly name: string;
   readonly bone: Bone;
-  readonly sprite = new Sprite();
+  readonly sprite = new PieceSprite();
   /** The piece that the game put here in place of the armature's own. */
   replacement: string | null | undefined;
 
@@ -31,11 +31,8 @@ export class Slot {
     // An empty slot keeps its texture and turns clear, which spares Pixi a new order of drawing.
     sprite.alpha = texture ? (keys?.alpha ? valueAt(keys.alpha, time) : (rest.alpha ?? 1)) : 0;
     if (!texture) return;
-    if (texture !== sprite.texture) {
-      sprite.texture = texture;
-      sprite.anchor.copyFrom(texture.defaultAnchor ?? { x: 0, y: 0 });
-    }
+    sprite.wear(texture);
     sprite.tint = keys?.color ? valueAt(keys.color, time, mixColors) : (rest.color ?? 0xffffff);
-    sprite.setFromMatrix(this.bone.matrix);
+    sprite.follow(this.bone.matrix);
   }
 }

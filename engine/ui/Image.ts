@@ -1,11 +1,13 @@
 /** A picture: an icon, a button's face, a panel that stretches, a pattern. */
-import { type Container, NineSliceSprite, Texture, TilingSprite } from 'pixi.js';
+import { type Container, Texture, TilingSprite } from 'pixi.js';
 import { assets } from '../assets/Assets.ts';
 import type { Picture } from '../assets/Picture.ts';
 import type { PictureInfo } from '../assets/ResourceConfig.ts';
 import { usePicture } from '../assets/usePicture.ts';
 import { DisplayNode, type Size } from '../display/DisplayNode.ts';
-import { FittedSprite } from './FittedSprite.ts';
+import { FittedSprite } from '../display/FittedSprite.ts';
+import { Medallion } from './Medallion.ts';
+import { Panel } from './Panel.ts';
 
 /** The first characters of PNG, JPEG, WebP and GIF files in Base64. */
 const BASE64_PICTURE = /^(iVBORw0KGgo|\/9j\/|UklGR|R0lGOD)[\w+/=\s]{50}/;
@@ -19,6 +21,7 @@ export class Image extends DisplayNode {
   private info: PictureInfo | null = null;
   private picture: Picture | null = null;
   private repeats = false;
+  private isRound = false;
   private onStage = false;
   private giveBack: (() => void) | null = null;
 
@@ -50,6 +53,15 @@ export class Image extends DisplayNode {
   }
   set tiled(value: boolean) {
     this.repeats = value;
+    this.show();
+  }
+
+  /** Only what lies in the circle that fits into it is shown. */
+  get round(): boolean {
+    return this.isRound;
+  }
+  set round(value: boolean) {
+    this.isRound = value;
     this.show();
   }
 
@@ -109,15 +121,13 @@ export class Image extends DisplayNode {
     const texture = picture?.texture ?? Texture.EMPTY;
     const { width, height } = settled;
     const stretched = picture !== null && (width !== picture.width || height !== picture.height);
-    if (picture && stretched && this.repeats) {
+    if (picture && this.isRound) this.drawWith(Medallion).fit(texture, width, height);
+    else if (picture && stretched && this.repeats) {
       const tiles = this.drawWith(TilingSprite);
       tiles.texture = texture;
       tiles.setSize(width, height);
     } else if (picture?.slice && stretched) {
-      const [leftWidth, topHeight, rightWidth, bottomHeight] = picture.slice;
-      const panel = this.drawWith(NineSliceSprite);
-      Object.assign(panel, { texture, leftWidth, topHeight, rightWidth, bottomHeight });
-      panel.setSize(width, height);
+      this.drawWith(Panel).fit(texture, picture.slice, width, height);
     } else {
       const sprite = this.drawWith(FittedSprite);
       sprite.texture = texture;

@@ -51,7 +51,7 @@ export const BattleSkin = () => (
 
     <Layer>
       {/* It shakes as a whole, so the ground reaches beyond the edges of the screen. */}
-      <group {...whole}>
+      <group {...whole} drawnApart>
         <image id="backdropImage" centerX={0} centerY={0} scaleX={1.05} scaleY={1.05} />
         <group id="backdropClipLayer" {...whole} />
         <group id="combatantLayer" {...field} />

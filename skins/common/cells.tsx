@@ -116,9 +116,7 @@ export const Head = ({
 }: { level?: string; icon?: string; sign?: string; frame?: number } & Elements['group']) => (
   <group width={116} height={122} {...group}>
     <image source="head_ground_png" x={12} y={4} />
-    <group x={14} y={6} width={88} height={88} clipped clipRadius={44}>
-      <image id="headImg" source={icon ?? 'icon_head_png'} width={90} height={90} x={-1} y={-1} />
-    </group>
+    <image id="headImg" source={icon ?? 'icon_head_png'} x={14} y={6} width={88} height={88} round />
     <image id="frameImg" source={`img_head_frame_${frame}_png`} centerX={0} centerY={-9} />
     {sign !== undefined && <image id="iconImg" source={sign} width={40} height={40} right={0} top={0} />}
     {level !== undefined && (

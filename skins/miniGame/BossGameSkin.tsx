@@ -160,9 +160,7 @@ export const BossBattleSkin = () => (
     <Scenery source="bg_arena_chaos_png" />
     <group id="topGrp" left={0} right={0} top={0} height={180} touchable={false}>
       <Panel ground="ink" left={12} right={12} top={16} height={150}>
-        <group left={14} top={14} width={122} height={122} clipped clipRadius={61}>
-          <image id="portraitImg" width={122} height={122} />
-        </group>
+        <image id="portraitImg" left={14} top={14} width={122} height={122} round />
         <label id="nameLbl" {...text.lightName} left={154} top={16} />
         <group left={154} right={130} top={62} height={32}>
           <progress id="lifeBar" skin="RedBar" left={0} right={0} />

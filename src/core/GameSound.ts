@@ -110,7 +110,7 @@ export class GameSound extends SingletonClass {
     );
   }
 
-  private get audible(): boolean {
+  get audible(): boolean {
     return !this.paused && this.enabledFlag && Boolean(game());
   }
 }

@@ -120,7 +120,7 @@ test('a new letter sends its own pixels to the graphics card, not all letters', 
   expect((await look()) === before).toBe(true);
 });
 
-test('a picture that has moved, faded and come back looks like one that is new', async () => {
+test('what has moved, faded, changed and come back looks like what is new', async () => {
   await open(360, 640);
   const plain = await look();
   await page.evaluate(() => (globalThis as Scripts).page.animate());

@@ -1,5 +1,15 @@
 /** Runs in a browser: a stage with a button at the bottom, an input at the top and a picture between. */
-import { Group, Image, Label, Rect, type ScaleMode, Stage, TextInput } from '#engine';
+import {
+  assets,
+  type DisplayNode,
+  Group,
+  Image,
+  Label,
+  Rect,
+  type ScaleMode,
+  Stage,
+  TextInput,
+} from '#engine';
 import { glyphAtlas } from '../../engine/ui/text/GlyphAtlas.ts';
 
 export let stage: Stage;
@@ -70,36 +80,73 @@ export async function loseGraphics(): Promise<void> {
   await wait(100);
 }
 
+/** One of each kind of drawing that keeps what has not changed. */
+async function makeFigures(): Promise<DisplayNode[]> {
+  const place = { x: 100, y: 900, width: 300, height: 100, rotation: 5 };
+  const info = { width: 24, height: 24, slice: [8, 8, 8, 8] as const };
+  const edges = { name: 'edges', type: 'picture', url: halfBlack(24), info };
+  assets.add(edges);
+  const pictures = [new Image(halfBlack(8)), new Image(halfBlack(16)), new Image(edges.name)];
+  const loaded = pictures.map(
+    picture => new Promise<void>(resolve => picture.once('loaded', () => resolve())),
+  );
+  const [plain, round, panel] = pictures;
+  const figures = [
+    Object.assign(plain as Image, place),
+    Object.assign(round as Image, place, { y: 1010, round: true }),
+    Object.assign(panel as Image, place, { y: 1120 }),
+    Object.assign(new Label('字字'), place, { x: 450, size: 60, stroke: 4, strokeColor: 0x7a1f3e }),
+  ];
+  for (const figure of figures) stage.addChild(figure);
+  await Promise.all(loaded);
+  return figures;
+}
+
+function halfBlack(size: number): string {
+  const dot = document.createElement('canvas');
+  dot.width = dot.height = size;
+  dot.getContext('2d')?.fillRect(0, 0, size, size / 2);
+  return dot.toDataURL();
+}
+
+let figures: DisplayNode[] = [];
+
 /**
- * A plain picture goes through what animations do to it, drawn after each step: moved, faded while another comes below
- * it, and bright again at its first place.
+ * All kinds go through what animations do to them, drawn after each step: moved, faded while something comes below them, and bright
+ * again at their first places. One shows a picture meanwhile that nothing else does, and one another text.
  */
 export async function animate(): Promise<void> {
-  const dot = document.createElement('canvas');
-  dot.width = dot.height = 8;
-  dot.getContext('2d')?.fillRect(0, 0, 8, 4);
-  const picture = new Image(dot.toDataURL());
-  const loaded = new Promise<void>(resolve => picture.once('loaded', () => resolve()));
-  stage.addChild(Object.assign(picture, { x: 100, y: 900, width: 300, height: 200 }));
-  await loaded;
-  const below = new Image(dot.toDataURL());
+  figures = await makeFigures();
+  const homes = figures.map(({ x }) => x);
+  const [plain, , , label] = figures as [Image, Image, Image, Label];
+  const { source } = plain;
+  const below = new Image(source);
   const steps = [
     () => {},
-    () => Object.assign(picture, { x: 200, rotation: 30 }),
-    () => stage.addChild(Object.assign(picture, { alpha: 0.3 }) && below, 0),
-    () => Object.assign(picture, { alpha: 1, x: 100, rotation: 0 }),
+    () => figures.forEach(figure => void Object.assign(figure, { x: figure.x + 100, rotation: 30 })),
+    () => {
+      plain.source = halfBlack(32);
+      label.text = '一二三四五六七八九十';
+    },
+    () => {
+      for (const figure of figures) figure.alpha = 0.3;
+      stage.addChild(below, 0);
+    },
+    () => {
+      plain.source = source;
+      label.text = '字字';
+    },
+    () => figures.forEach(figure => void Object.assign(figure, { alpha: 1 })),
+    () => figures.forEach((figure, i) => void Object.assign(figure, { x: homes[i], rotation: 5 })),
   ];
   for (const step of steps) {
     step();
-    await new Promise(requestAnimationFrame);
-    await new Promise(requestAnimationFrame);
+    await new Promise(resolve => setTimeout(resolve, 60));
   }
 }
 
-/** The same picture, drawn once. */
-export function showAnew(): void {
-  const picture = stage.childAt(stage.numChildren - 1) as Image;
-  const next = new Image(picture.source);
-  picture.removeFromParent();
-  stage.addChild(Object.assign(next, { x: 100, y: 900, width: 300, height: 200 }));
+/** The same, drawn once. */
+export async function showAnew(): Promise<void> {
+  for (const figure of figures) figure.removeFromParent();
+  figures = await makeFigures();
 }

@@ -82,8 +82,8 @@ test('a picture is stretched, keeps its edges or repeats, and the scale stays fr
   const panel = stage.addChild(new Image('panel_png'));
   Object.assign(panel, { width: 200, scaleX: 0.5, alpha: 0.5, x: 7 });
   await arrive('60x40');
-  const edges = panel.display as unknown as { leftWidth: number };
-  expect([...drawn(panel), edges.leftWidth]).toEqual([60, 40, 200, 40, 9]);
+  const { positions } = (panel.display as unknown as { mesh: { positions: Float32Array } }).mesh;
+  expect([...drawn(panel), positions[2]]).toEqual([60, 40, 200, 40, 9]);
   panel.tiled = true;
   expect(drawn(panel)).toEqual([60, 40, 200, 40]);
   expect([panel.width, panel.scaleX, panel.alpha, panel.x, panel.display.x]).toEqual([200, 0.5, 0.5, 7, 7]);

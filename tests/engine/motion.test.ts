@@ -234,7 +234,10 @@ test('a mirrored armature is the exact mirror image', () => {
 test('a figure that nobody can see takes no poses, and stands where it should when it is asked or seen', () => {
   const figure = makeDoll();
   figure.play('attack');
-  const sword = () => spriteOf(figure, 0).rotation;
+  const sword = () => {
+    const { a, b } = spriteOf(figure, 0).localTransform;
+    return Math.atan2(b, a);
+  };
   figure.visible = false;
   pass(150);
   expect(sword()).toBe(0);

@@ -1,7 +1,8 @@
 /** The drawing of a text: one mesh for all letters of a colour on a page of the glyph atlas. */
-import { Container, Mesh, MeshGeometry } from 'pixi.js';
+import { Container } from 'pixi.js';
 import { type ColorMatrix, recolor } from '../../display/colorFilter.ts';
 import { type AtlasPage, type Glyph, type GlyphSet, glyphAtlas, PATCH } from './GlyphAtlas.ts';
+import { Letters } from './Letters.ts';
 import type { Letter, TextBlock, TextLook } from './TextBlock.ts';
 
 /** The corners of rectangles, in pixels on the screen and on their page. */
@@ -15,9 +16,6 @@ interface Quads {
 /** Letters that bring their own colours. */
 const COLORED = /\p{Emoji_Presentation}|\ufe0f/u;
 
-/** A mesh grows and shrinks in steps of so many letters: a text of about the same length is replaced in place. */
-const STEP = 8;
-
 export class TextDrawing extends Container {
   /** Of the meshes, before the matrices change them. */
   private colors: readonly number[] = [];
@@ -26,10 +24,10 @@ export class TextDrawing extends Container {
   recolor(matrices: readonly ColorMatrix[]): void {
     this.matrices = matrices;
     this.colors.forEach((color, i) => {
-      const mesh = this.children[i] as Mesh;
+      const letters = this.children[i] as Letters;
       const shown = recolor(color, matrices);
-      mesh.tint = shown.color;
-      mesh.alpha = shown.alpha;
+      letters.tint = shown.color;
+      letters.alpha = shown.alpha;
     });
   }
 
@@ -70,48 +68,24 @@ export class TextDrawing extends Container {
   }
 
   private show(groups: readonly Quads[], scale: number): void {
-    // Without a text they stay, shrunk to nothing: a mesh less would cost a new order of drawing.
-    for (const mesh of this.children.slice(groups.length) as Mesh<MeshGeometry>[]) {
-      mesh.geometry.positions.fill(0);
-      mesh.geometry.attributes.aPosition?.buffer.update();
+    // Without a text they stay, shrunk to nothing: one less would cost a new order of drawing.
+    for (const letters of this.children.slice(groups.length) as Letters[]) {
+      letters.mesh.positions.fill(0);
+      letters.changed(letters.mesh.texture);
     }
     groups.forEach(({ page, positions, uvs }, i) => {
-      const mesh = (this.children[i] as Mesh<MeshGeometry> | undefined) ?? this.addChild(emptyMesh());
-      const { geometry } = mesh;
-      const length = Math.ceil(positions.length / 8 / STEP) * STEP * 8;
-      if (geometry.positions.length !== length) {
-        geometry.positions = new Float32Array(length);
-        geometry.uvs = new Float32Array(length);
-        geometry.indices = indicesFor(length / 8);
-      }
-      const corners = geometry.positions;
+      const letters = (this.children[i] as Letters | undefined) ?? this.addChild(new Letters());
+      letters.hold(positions.length / 8);
+      const { mesh } = letters;
       // What is left of the old text shrinks to nothing.
-      corners.fill(0);
-      for (let n = 0; n < positions.length; n++) corners[n] = (positions[n] as number) / scale;
-      geometry.uvs.set(uvs);
-      geometry.attributes.aPosition?.buffer.update();
-      geometry.attributes.aUV?.buffer.update();
-      mesh.texture = page.texture;
+      mesh.positions.fill(0);
+      for (let n = 0; n < positions.length; n++) mesh.positions[n] = (positions[n] as number) / scale;
+      mesh.uvs.set(uvs);
+      letters.changed(page.texture);
     });
     this.colors = groups.map(({ color }) => color);
     this.recolor(this.matrices);
   }
-}
-
-function emptyMesh(): Mesh<MeshGeometry> {
-  const geometry = new MeshGeometry({ positions: new Float32Array(0), indices: new Uint32Array(0) });
-  geometry.batchMode = 'batch';
-  // Whole pixels keep small Chinese letters sharp.
-  return new Mesh({ geometry, roundPixels: true });
-}
-
-function indicesFor(quads: number): Uint32Array {
-  const indices = new Uint32Array(quads * 6);
-  for (let quad = 0; quad < quads; quad++) {
-    const corner = quad * 4;
-    indices.set([corner, corner + 1, corner + 2, corner, corner + 2, corner + 3], quad * 6);
-  }
-  return indices;
 }
 
 function quadsOf(groups: Quads[], page: AtlasPage, color: number): Quads {

@@ -144,12 +144,9 @@ function playSkeletonOnce(
       removeSkeleton(armature);
       return;
     }
-    const end = () => {
+    if (!armature.has(animation)) {
       removeSkeleton(armature);
       onComplete?.();
-    };
-    if (!armature.has(animation)) {
-      end();
       return;
     }
     armature.x = x;
@@ -157,7 +154,10 @@ function playSkeletonOnce(
     armature.scaleX = scale || 1;
     armature.scaleY = scale || 1;
     armature.timeScale = timeScale || 1;
-    armature.on('complete', end);
+    armature.once('complete', () => {
+      armature.vanish();
+      onComplete?.();
+    });
     armature.on('frameEvent', ({ data }) => onFrameEvent?.(data));
     armature.on('removed', () => removeSkeleton(armature));
     parent.addChild(armature);

@@ -17,6 +17,8 @@ import { joinTopics } from '#game/model/battle/joinTopics';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
 import { FighterFigure } from './fighter/FighterFigure.ts';
 import { type Methods, topics } from './fighter/methods.ts';
+import { prepareImage } from './fighter/momentaryImage.ts';
+import { prepareClip } from './fighter/playClip.ts';
 import type { HeadBuffItem } from './HeadBuffItem.ts';
 import { LifeProgress } from './LifeProgress.ts';
 import { LivethingFilterCtrl } from './LivethingFilterCtrl.ts';
@@ -174,6 +176,8 @@ export class BattleHeroUI extends Component {
     this.godId = record.god?.id ?? 0;
     this.figureGroup.addChild(this.aura);
     this.showFigure((isCharacter && heroes().faceModelId) || this.configRow.model);
+    prepareClip(this.figureGroup);
+    prepareImage(this.projectileGroup);
   }
 
   /** Nothing of the last fighter stays. */

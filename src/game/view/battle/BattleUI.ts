@@ -84,6 +84,8 @@ export class BattleUI extends BaseView {
   /** While the player fights a boss that all players share. */
   rankPanel: BattleRankUI | null = null;
   buffEntries: BuffEntry[] = [];
+  /** Give back the pictures of the fighters' blows. */
+  heldBlows: (() => void)[] = [];
   readonly floatTextPool: FloatLine[] = [];
   /** By side and place, the oldest first. */
   readonly floatTextStacks = new Map<string, FloatLine[]>();

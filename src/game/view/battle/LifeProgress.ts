@@ -60,8 +60,12 @@ export class LifeProgress {
   get energy(): number {
     return this.bars.energyBar.value;
   }
+  /** It grows with every step of a battle, mostly by less than can be seen. */
   set energy(value: number) {
-    if (value !== this.energy) this.bars.energyBar.value = value;
+    const { energyBar } = this.bars;
+    const step = (Math.abs(value - energyBar.value) / energyBar.max) * energyBar.settled.width;
+    const isEnd = value <= 0 || value >= energyBar.max;
+    if (value !== energyBar.value && (isEnd || !(step < 1))) energyBar.value = value;
   }
 
   get maxEnergy(): number {

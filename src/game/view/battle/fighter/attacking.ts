@@ -179,7 +179,10 @@ export const attacking = {
 };
 
 /** Nothing for blows hand to hand. */
-function missileOf({ skillid, effectid }: AttackEvent): string | undefined {
+export function missileOf({
+  skillid,
+  effectid,
+}: Pick<AttackEvent, 'skillid' | 'effectid'>): string | undefined {
   return ConfigUtil.getField('SKILL_FIG', skillid, 'missile', 0)
     ? `missile_${effectid}${ArtConst.IMAGE}`
     : undefined;

@@ -31,9 +31,11 @@ export const lives = {
     tween(figure)
       .to({ y: -RISE, alpha: 0 }, DEATH / this.playerSpeed, ease.cubicIn)
       .call(() => {
-        figureGroup.removeChildren();
         this.ghostMark.visible = asGhost;
-        this.visible = asGhost;
+        figure.vanish(() => {
+          figureGroup.removeChildren();
+          this.visible = asGhost;
+        });
       });
     GameGlobal.messager.dispatch(MessageConst.BATTLE_HERO_DATA, this.pos, this.isEnemy);
   },

@@ -14,8 +14,10 @@ interface Showing {
   speed?: number;
 }
 
-/** Clips that wait over their parents for the next time, by their names. */
-const resting = new WeakMap<DisplayNode, string>();
+/** What clips show that are shown again and again. */
+const names = new WeakMap<DisplayNode, string>();
+/** Those that wait over their parents for the next time. */
+const resting = new WeakSet<DisplayNode>();
 
 export const hasClip = (name: string): boolean => assets.has(name + ArtConst.DATA);
 
@@ -27,8 +29,8 @@ export function playClip(
 ): FrameClip {
   const clip = parent.addChild(new FrameClip());
   clip.on('removed', () => Util.removeMovieClip(clip));
-  clip.on('complete', () => {
-    clip.removeFromParent();
+  clip.once('complete', () => {
+    clip.vanish();
     onEnd?.();
   });
   Util.loadMovieClip(null, clip, name, () => start(clip, showing));
@@ -40,23 +42,33 @@ export function playClip(
  * costs a new order of drawing.
  */
 export function playOften(name: string, parent: Group, showing: Showing): void {
-  const rested = parent.children.find(child => resting.get(child) === name) as FrameClip | undefined;
-  if (rested) {
-    resting.delete(rested);
-    start(rested, showing);
+  const rested = parent.children.filter(child => resting.has(child)) as FrameClip[];
+  const clip = rested.find(one => names.get(one) === name) ?? rested[0] ?? new FrameClip();
+  resting.delete(clip);
+  if (names.get(clip) === name) {
+    start(clip, showing);
     return;
   }
-  const clip = new FrameClip();
-  clip.on('removed', () => Util.removeMovieClip(clip));
-  clip.on('complete', () => {
-    clip.scaleX = clip.scaleY = 0;
-    resting.set(clip, name);
-  });
+  if (!names.has(clip)) {
+    clip.on('removed', () => Util.removeMovieClip(clip));
+    clip.on('complete', () => {
+      clip.scaleX = clip.scaleY = 0;
+      resting.add(clip);
+    });
+  }
+  names.set(clip, name);
   Util.loadMovieClip(null, clip, name, () => {
     // It comes with its picture, which would cost a new order by itself. Nobody waits for it any more once the parent is gone.
     if (parent.stage) start(parent.addChild(clip), showing);
     else Util.removeMovieClip(clip);
   });
+}
+
+/** For a parent that will show some often: the first would come in the middle of a fight. */
+export function prepareClip(parent: Group): void {
+  const clip = new FrameClip();
+  clip.scaleX = clip.scaleY = 0;
+  resting.add(parent.addChild(clip));
 }
 
 function start(clip: FrameClip, { frameRate, speed = 1, ...place }: Showing): void {

@@ -26,6 +26,6 @@ export function showSkillBanner(
     .to({ alpha: 1 }, 80 / speed)
     .wait(600 / speed)
     .to({ alpha: 0 }, 120 / speed)
-    .call(() => banner.removeFromParent());
+    .call(() => banner.vanish());
   return banner;
 }

@@ -6,7 +6,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { Group, Label, stopTweens, tween } from '#engine';
-import { FloatFlag } from '#game/model/battle/floatTexts';
+import { FloatFlag, FloatSign } from '#game/model/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { AT_REST } from '../fighter/momentaryImage.ts';
@@ -20,8 +20,12 @@ const EDGE = 8;
 const SIGN = { size: 32, bold: true, stroke: 3 };
 const NUMBER = { size: 44, bold: true, stroke: 4 };
 
-/** All that numbers are made of. */
+/** All that numbers are made of, and in two halves the words that stand for signs. */
 const DIGITS = ['01234567', '89.-万亿'];
+const SIGNS = Object.values(FloatSign).flatMap(sign =>
+  Object.values(FloatFlag).map(kind => TextUtil.codeText(sign, kind) ?? ''),
+);
+const SIGN_LETTERS = [...new Set(SIGNS.join(''))];
 
 const GOLD = { color: 0xffe27a, strokeColor: 0x6b1d10 };
 /** By `FloatFlag`. */
@@ -58,8 +62,9 @@ export class FloatLine extends Group {
   }
 
   /** Letters are drawn when they are first shown: these will be there, though nobody sees them now. */
-  prepare(letters: string): void {
+  prepare(letters: string, signs: string): void {
     this.number.text = letters;
+    this.sign.text = signs;
     Object.assign(this.line, AT_REST);
   }
 
@@ -97,12 +102,13 @@ export const floating = {
 
   /** Digits are drawn as a battle begins, and not one after another with its first blows. */
   prepareFloatTexts(this: BattleUI): void {
-    if (this.floatTextPool.length > 0) return;
-    for (const letters of DIGITS) {
-      const line = this.floatTextLayer.addChild(new FloatLine());
-      line.prepare(letters);
-      this.floatTextPool.push(line);
-    }
+    const half = Math.ceil(SIGN_LETTERS.length / DIGITS.length);
+    const lines = DIGITS.map((letters, i) => {
+      const line = this.floatTextPool.shift() ?? new FloatLine();
+      line.prepare(letters, SIGN_LETTERS.slice(i * half, (i + 1) * half).join(''));
+      return this.floatTextLayer.addChild(line);
+    });
+    this.floatTextPool.push(...lines);
   },
 
   showFloatText(this: BattleUI, view: BattleHeroUI, text: string, kind: number): void {

@@ -4,6 +4,7 @@ import { backdrop } from './backdrop.ts';
 import { buffOverview } from './buffOverview.ts';
 import { campaign } from './campaign.ts';
 import { ending } from './ending.ts';
+import { fetching } from './fetching.ts';
 import { floating } from './floating.ts';
 import { forcedEnds } from './forcedEnds.ts';
 import { idleBox } from './idleBox.ts';
@@ -27,6 +28,7 @@ export const topics = [
   panels,
   backdrop,
   floating,
+  fetching,
   buffOverview,
   idleBox,
   idleMapScreen,

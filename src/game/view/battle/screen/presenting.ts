@@ -83,8 +83,7 @@ export const presenting = {
       .wait((SPOTLIGHT - 2 * POP) / speed)
       .to({ alpha: 0 }, POP / speed)
       .call(() => {
-        shade.removeFromParent();
-        this.sortByDepth();
+        shade.vanish(() => this.sortByDepth());
         model.release(shade);
       });
   },
@@ -112,7 +111,7 @@ export const presenting = {
     const sight = this.skillLayer.addChild(Object.assign(new Group(), place));
     model.hold(sight);
     Util.playSkeletonOnce(scene, ACTION.PLAY, sight, {
-      onComplete: () => sight.removeFromParent(),
+      onComplete: () => sight.vanish(),
       timeScale: model.playerSpeed * BattleConst.FIGURE_ANIM_RATE,
       onFrameEvent: moment => {
         if (moment === MOMENT.SHAKE) this.shakeScreen();

@@ -64,7 +64,10 @@ export const starting = {
     this.beginOpening();
     this.on('frame', this.onFrame, this);
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
-    else this.offerControls(battle);
+    else {
+      this.offerControls(battle);
+      this.fetchBlows();
+    }
     this.holdPlayer(battle);
   },
 
@@ -148,6 +151,7 @@ export const starting = {
     this.floatTextStacks.clear();
     this.heldResults.clear();
     this.lastBossFrame = null;
+    this.letGoOfBlows();
     this.battleData?.destroy();
     this.battleData = null;
     this.speedButton.visible = this.skipButton.visible = this.skillShowOverlay.visible = false;
