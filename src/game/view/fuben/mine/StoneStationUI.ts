@@ -4,7 +4,6 @@ import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, player, union } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -12,8 +11,10 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
 import type { MineStation } from '#game/model/Carbon/MineStation';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { StoneStationItem } from './StoneStationItem.ts';
 import { isPeaceful, stationPicture } from './stationPicture.ts';
 
@@ -75,6 +76,7 @@ export class StoneStationUI extends BaseView {
 
     const isThere = holders.some(({ roleId }) => roleId === player().roleId);
     setShown(this.occupyBtn, !isThere);
+    showBarrier(this.occupyBtn, this.barrierToOccupy(station));
     setShown(this.priceGrp, !isThere);
     this.holderScroller.bottom = isThere ? 0 : ABOVE_BUTTON;
     this.priceGrp.priceList.items = [[1025, station.occupyPrice]];
@@ -84,20 +86,23 @@ export class StoneStationUI extends BaseView {
     if (holders.length > 0) this.animates = false;
   }
 
+  private barrierToOccupy({ config, occupyPrice }: MineStation): Barrier | undefined {
+    const { mineCollectList, mineStoneA, mineStoneC } = carbon();
+    return (
+      unless(mineCollectList.length === 0, getText('CARBON_STONE_GET_FIRST')) ??
+      unless(mineStoneC >= occupyPrice, NO_FORAGE) ??
+      unless(mineStoneA >= (config?.requiredStoneA ?? 0), NO_VIGOUR)
+    );
+  }
+
   private occupy(): void {
     const { station } = this;
-    if (!station) return;
-    const { mineCollectList, mineStoneA, mineStoneC } = carbon();
-    const { tips } = GameGlobal;
-    if (mineCollectList.length > 0) tips.tipLangAlt('CARBON_STONE_GET_FIRST');
-    else if (mineStoneC < station.occupyPrice) tips.tipAlt(NO_FORAGE);
-    else if (mineStoneA < (station.config?.requiredStoneA ?? 0)) tips.tipAlt(NO_VIGOUR);
-    else
-      ask(this, {
-        send: () => carbonCtrl().occupyMineStation(station.id),
-        answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_OWNER_CHANGE,
-        button: this.occupyBtn,
-      });
+    if (!station || !isFree(this.barrierToOccupy(station))) return;
+    ask(this, {
+      send: () => carbonCtrl().occupyMineStation(station.id),
+      answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_OWNER_CHANGE,
+      button: this.occupyBtn,
+    });
   }
 }
 
