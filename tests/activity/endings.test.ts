@@ -140,6 +140,7 @@ test('whoever stands on a place as a day, a week or an event ends is paid for it
   for (let day = 0; day < 7; day++) {
     switches.clock({ time: '23:59' });
     for (const board of boards.values()) board.set(role, 10_000_000);
+    role.state.skyArena.rank = Object.keys(readTable('ARENA_FIG')).length;
     switches.clock({ time: '00:00' });
   }
   const titles = role.state.mail.all.map(({ title }) => title);

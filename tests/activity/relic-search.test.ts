@@ -36,6 +36,8 @@ async function play() {
   const { server, player } = await serveVeteran();
   server.switches.clock({ weekday: THURSDAY, time: '00:00' });
   const { state } = player;
+  // Another search may have ended on the way.
+  state.mail.all = [];
   return {
     server,
     player,

@@ -105,6 +105,7 @@ test('monsters give the points that open the way up, where players and the boss 
     [6000, LOST],
   ] as const) {
     Object.assign(own(), { reviveAt: 0 });
+    palace().boss.health = before;
     player.state.campaign.stage = reached;
     heroes.lineup = outcome === LOST ? lineup.slice(0, 1) : lineup;
     expect((await fight(PALACE_BOSS, bossId)).result).toBe(outcome);
