@@ -59,6 +59,19 @@ export class FittedSprite extends Sprite {
     this.onViewUpdate();
   }
 
+  /** Pixi would ask twice for blend modes that need a pass of their own, which no picture of ours has. */
+  override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer): void {
+    const { quad } = this;
+    quad.renderable = this;
+    quad.transform = this.groupTransform;
+    quad.texture = this.texture;
+    quad.bounds = this.box;
+    quad.roundPixels = this._roundPixels;
+    quad.remember();
+    this.didViewUpdate = false;
+    renderer.renderPipes.batch.addToBatch(quad, instructions);
+  }
+
   /** Where Pixi draws it. */
   override get visualBounds(): BoundsData {
     return this.box;
@@ -85,10 +98,10 @@ class Quad extends BatchableSprite {
     this.drawnColour = this.color;
   }
 
-  /** Most pictures that change only move: then the four places are all that has to be written. */
+  /** Most pictures that change only move or fade: then the rest of their corners stays. */
   update(): void {
     const batcher = this._batcher as Batcher;
-    if (this.texture !== this.drawnTexture || this.color !== this.drawnColour) {
+    if (this.texture !== this.drawnTexture) {
       this.remember();
       batcher.updateElement(this);
       return;
@@ -111,6 +124,12 @@ class Quad extends BatchableSprite {
     places[at + 13] = y1 + y3;
     places[at + 18] = x0 + x3;
     places[at + 19] = y0 + y3;
+    const { color } = this;
+    if (color !== this.drawnColour) {
+      this.drawnColour = color;
+      const colours = batcher.attributeBuffer.uint32View;
+      colours[at + 4] = colours[at + 10] = colours[at + 16] = colours[at + 22] = color;
+    }
     batcher.dirty = true;
   }
 }
@@ -129,14 +148,7 @@ class FittedSpritePipe implements RenderPipe<FittedSprite> {
   }
 
   addRenderable(sprite: FittedSprite, instructions: InstructionSet): void {
-    const { quad } = sprite;
-    quad.renderable = sprite;
-    quad.transform = sprite.groupTransform;
-    quad.texture = sprite.texture;
-    quad.bounds = sprite.visualBounds;
-    quad.roundPixels = sprite._roundPixels as 0 | 1;
-    quad.remember();
-    this.renderer.renderPipes.batch.addToBatch(quad, instructions);
+    sprite.collectRenderablesSimple(instructions, this.renderer);
   }
 
   updateRenderable({ quad }: FittedSprite): void {

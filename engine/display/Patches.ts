@@ -48,6 +48,15 @@ export class Patches extends ViewContainer {
     this.onViewUpdate();
   }
 
+  /** Pixi would ask twice for blend modes that need a pass of their own, which nothing of ours has. */
+  override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer): void {
+    const { mesh } = this;
+    mesh.roundPixels = this._roundPixels;
+    mesh.remember();
+    this.didViewUpdate = false;
+    renderer.renderPipes.batch.addToBatch(mesh, instructions);
+  }
+
   protected override updateBounds(): void {
     const { positions } = this.mesh;
     this._bounds.clear();
@@ -104,10 +113,10 @@ class PatchMesh implements BatchableMeshElement {
     this.drawnColour = this.color;
   }
 
-  /** What only moves, as most do, keeps the rest of its corners. */
+  /** What only moves or fades, as most do, keeps the rest of its corners. */
   update(): void {
     const batcher = this._batcher;
-    if (this.isChanged || this.color !== this.drawnColour) {
+    if (this.isChanged) {
       this.remember();
       batcher.updateElement(this);
       return;
@@ -121,6 +130,13 @@ class PatchMesh implements BatchableMeshElement {
       const y = positions[i + 1] as number;
       places[at] = a * x + c * y + tx;
       places[at + 1] = b * x + d * y + ty;
+    }
+    const { color } = this;
+    if (color !== this.drawnColour) {
+      this.drawnColour = color;
+      const colours = batcher.attributeBuffer.uint32View;
+      const end = this._attributeStart + this.attributeSize * CORNER;
+      for (let at = this._attributeStart + 4; at < end; at += CORNER) colours[at] = color;
     }
     batcher.dirty = true;
   }
@@ -138,10 +154,8 @@ class PatchesPipe implements RenderPipe<Patches> {
     this.renderer = renderer;
   }
 
-  addRenderable({ mesh, _roundPixels }: Patches, instructions: InstructionSet): void {
-    mesh.roundPixels = _roundPixels;
-    mesh.remember();
-    this.renderer.renderPipes.batch.addToBatch(mesh, instructions);
+  addRenderable(patches: Patches, instructions: InstructionSet): void {
+    patches.collectRenderablesSimple(instructions, this.renderer);
   }
 
   updateRenderable({ mesh }: Patches): void {

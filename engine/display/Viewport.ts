@@ -1,5 +1,5 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
-import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, FilterPipe, FilterSystem, type TextureSource, WebGLRenderer } from 'pixi.js';
 import { teachBatches } from './batches.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { FramePacer } from './FramePacer.ts';
@@ -133,6 +133,10 @@ export class Viewport {
     const { calmRate, frameRate } = this.stage;
     const rate = calmRate !== null && now - this.lastTouch > CALM ? Math.min(calmRate, frameRate) : frameRate;
     if (this.pacer.isDue(now, rate)) this.stage.runFrame();
+  }
+
+  send(source: TextureSource): void {
+    this.renderer.texture.initSource(source);
   }
 
   /** Whether what this drawing is part of will be drawn in a new order. */

@@ -33,7 +33,7 @@ export class LivethingFilterCtrl {
   }
 
   update(): void {
-    this.drop(({ time }) => time !== 0 && time <= clock.now);
+    if (this.tints.length > 0) this.drop(({ time }) => time !== 0 && time <= clock.now);
     this.apply();
   }
 

@@ -1,7 +1,7 @@
 /** The blows of a battle are fetched while its fighters come: one that has to wait for its picture is over before it is seen. */
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { assets, usePicture } from '#engine';
+import { assets, type Picture, usePicture } from '#engine';
 import type { BattleHero } from '#game/model/battle/BattleHero';
 import type { BattleUI } from '../BattleUI.ts';
 import { missileOf } from '../fighter/attacking.ts';
@@ -21,7 +21,8 @@ export const fetching = {
     if (this.battleData !== battle) return;
     // A battle fills the room that there is for pictures: those that nobody shows yet would go again.
     const pictures = known.filter(name => name.endsWith(IMAGE));
-    this.heldBlows = pictures.map(name => usePicture(name, () => {}));
+    const prepare = (picture: Picture | null) => picture && GameGlobal.stage.prepare(picture);
+    this.heldBlows = pictures.map(name => usePicture(name, prepare));
   },
 
   letGoOfBlows(this: BattleUI): void {
