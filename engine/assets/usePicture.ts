@@ -1,6 +1,7 @@
 /** How nodes show pictures: they borrow them while they are on the stage. */
 import { adapters } from './adapters.ts';
 import type { Picture } from './Picture.ts';
+import { sendPicture } from './sendPicture.ts';
 
 /**
  * Borrows the picture with the resource name or address `source`. `show` gets it as soon as it is there, which is
@@ -13,6 +14,7 @@ import type { Picture } from './Picture.ts';
 export function usePicture(source: string, show: (picture: Picture | null) => void): () => void {
   let borrowed: Picture | null = null;
   let wanted = true;
+  let isLate = false;
   const take = (picture: Picture | null) => {
     // Somebody has destroyed it on its way here.
     if (picture?.sheet.destroyed) {
@@ -22,10 +24,12 @@ export function usePicture(source: string, show: (picture: Picture | null) => vo
     picture?.sheet.retain();
     if (wanted) {
       borrowed = picture;
+      if (picture && isLate) sendPicture(picture);
       show(picture);
     } else picture?.sheet.release();
   };
   adapters.pictures.getAsset(source, take);
+  isLate = true;
   return () => {
     wanted = false;
     borrowed?.sheet.release();

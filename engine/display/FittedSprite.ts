@@ -44,18 +44,12 @@ export class FittedSprite extends Sprite {
     }
   }
 
-  /** `left` and `top` say where it begins, seen from its place. */
-  fit(width: number, height: number, left = 0, top = 0): void {
-    const { box, quad } = this;
-    const right = left + width;
-    const bottom = top + height;
-    if (left === box.minX && top === box.minY && right === box.maxX && bottom === box.maxY) return;
-    box.minX = quad.left = left;
-    box.minY = quad.top = top;
-    box.maxX = right;
-    box.maxY = bottom;
-    quad.width = width;
-    quad.height = height;
+  fit(width: number, height: number): void {
+    if (width === this.box.maxX && height === this.box.maxY) return;
+    this.box.maxX = width;
+    this.box.maxY = height;
+    this.quad.width = width;
+    this.quad.height = height;
     this.onViewUpdate();
   }
 
@@ -85,8 +79,6 @@ export class FittedSprite extends Sprite {
 /** Four corners in the renderer's buffer: place, place in the texture, colour and texture of each. */
 class Quad extends BatchableSprite {
   /** Of the picture. They are read for each that moves, and browsers give up speeding up what reads them out of a record. */
-  left = 0;
-  top = 0;
   width = 0;
   height = 0;
   private drawnTexture: Texture | null = null;
@@ -107,23 +99,21 @@ class Quad extends BatchableSprite {
       return;
     }
     const { a, b, c, d, tx, ty } = this.transform;
-    const { left, top, width, height } = this;
+    const { width, height } = this;
     const places = batcher.attributeBuffer.float32View;
     const at = this._attributeStart;
-    const x0 = a * left + c * top + tx;
-    const y0 = b * left + d * top + ty;
-    const x1 = a * width + x0;
-    const y1 = b * width + y0;
+    const x1 = a * width + tx;
+    const y1 = b * width + ty;
     const x3 = c * height;
     const y3 = d * height;
-    places[at] = x0;
-    places[at + 1] = y0;
+    places[at] = tx;
+    places[at + 1] = ty;
     places[at + 6] = x1;
     places[at + 7] = y1;
     places[at + 12] = x1 + x3;
     places[at + 13] = y1 + y3;
-    places[at + 18] = x0 + x3;
-    places[at + 19] = y0 + y3;
+    places[at + 18] = tx + x3;
+    places[at + 19] = ty + y3;
     const { color } = this;
     if (color !== this.drawnColour) {
       this.drawnColour = color;

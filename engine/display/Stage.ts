@@ -1,5 +1,4 @@
 /** The root of everything shown: its size, the order of a frame, touch and drawing. */
-import type { Picture } from '../assets/Picture.ts';
 import { clock } from '../time/Clock.ts';
 import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
 import { Curtain } from './Curtain.ts';
@@ -144,11 +143,6 @@ export class Stage extends Group {
       this.unseen.delete(node);
       if (node.stage === this) attempt(() => node.seen());
     }
-  }
-
-  /** Gives a picture to the graphics card ahead of its first drawing, which has enough to do in the midst of a fight. */
-  prepare({ texture }: Picture): void {
-    this.viewport?.send(texture.source);
   }
 
   /** Engine: `node.paint` is called before the next drawing in which it can be seen. */

@@ -1,5 +1,6 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
-import { Container, extensions, FilterPipe, FilterSystem, type TextureSource, WebGLRenderer } from 'pixi.js';
+import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
+import { sendWith } from '../assets/sendPicture.ts';
 import { teachBatches } from './batches.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { FramePacer } from './FramePacer.ts';
@@ -56,6 +57,7 @@ export class Viewport {
     });
     teachLight(renderer);
     teachBatches();
+    sendWith(source => renderer.texture.initSource(source));
     const viewport = new Viewport(stage, host, renderer);
     viewport.start();
     return viewport;
@@ -133,10 +135,6 @@ export class Viewport {
     const { calmRate, frameRate } = this.stage;
     const rate = calmRate !== null && now - this.lastTouch > CALM ? Math.min(calmRate, frameRate) : frameRate;
     if (this.pacer.isDue(now, rate)) this.stage.runFrame();
-  }
-
-  send(source: TextureSource): void {
-    this.renderer.texture.initSource(source);
   }
 
   /** Whether what this drawing is part of will be drawn in a new order. */

@@ -103,6 +103,7 @@ export class FrameClip extends MotionNode {
     const texture = (piece && this.textures?.get(piece)) || Texture.EMPTY;
     if (texture === this.sprite.texture) return;
     this.sprite.wear(texture);
+    this.sprite.follow();
     this.redraw();
   }
 }

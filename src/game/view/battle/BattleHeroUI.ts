@@ -12,6 +12,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import { type Armature, Component, clock, type FrameClip, type Group, stopTweens, tween } from '#engine';
+import { frameKey } from '#game/model/battle/BattleFrame';
 import type { CombatantRecord } from '#game/model/battle/BattleRecord';
 import { joinTopics } from '#game/model/battle/joinTopics';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
@@ -62,8 +63,9 @@ export class BattleHeroUI extends Component {
   record!: CombatantRecord;
   /** 1 to 6: where it stands. */
   slot = 0;
-  /** Under which the steps of the battle tell of it. */
   pos = 0;
+  /** Under which the steps of the battle tell of it. */
+  frameKey = frameKey(false, 0);
   /** 1 on a side of heroes. */
   sideKind = 0;
   isEnemy = false;
@@ -141,6 +143,7 @@ export class BattleHeroUI extends Component {
     this.sideKind = sideKind;
     this.isEnemy = isEnemy;
     this.pos = record.pos;
+    this.frameKey = frameKey(isEnemy, record.pos);
     this.configId = record.id;
     this.facing = isEnemy ? -1 : 1;
     this.playerSpeed = this.battleModel.playerSpeed;

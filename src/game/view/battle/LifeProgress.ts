@@ -7,12 +7,17 @@ import type { ColorMatrix, Group, Image, ProgressBar } from '#engine';
 const { FLASH, IMAGE, LIFE_FILL } = ArtConst;
 const flashes: readonly (readonly [kind: string, matrix: ColorMatrix])[] = Object.entries(ColorConst.FLASHES);
 
+/** Of a full bar: a point. */
+const LEAST_SEEN = 0.01;
+
 type Bars = Group & { lifeBar: ProgressBar & { fill: Image }; energyBar: ProgressBar };
 
 export class LifeProgress {
   private readonly bars: Bars;
   private ofEnemy = false;
   private flash: readonly ColorMatrix[] | null = null;
+  private shownEnergy = 0;
+  private fullEnergy = 0;
 
   constructor(bars: Bars) {
     this.bars = bars;
@@ -57,21 +62,25 @@ export class LifeProgress {
     if (value !== this.maxLife) this.bars.lifeBar.max = value;
   }
 
+  /** As it is shown. */
   get energy(): number {
-    return this.bars.energyBar.value;
+    return this.shownEnergy;
   }
   /** It grows with every step of a battle, mostly by less than can be seen. */
   set energy(value: number) {
-    const { energyBar } = this.bars;
-    const step = (Math.abs(value - energyBar.value) / energyBar.max) * energyBar.settled.width;
-    const isEnd = value <= 0 || value >= energyBar.max;
-    if (value !== energyBar.value && (isEnd || !(step < 1))) energyBar.value = value;
+    const isEnd = value <= 0 || value >= this.fullEnergy;
+    if (value === this.shownEnergy) return;
+    if (!isEnd && Math.abs(value - this.shownEnergy) < this.fullEnergy * LEAST_SEEN) return;
+    this.shownEnergy = value;
+    this.bars.energyBar.value = value;
   }
 
   get maxEnergy(): number {
-    return this.bars.energyBar.max;
+    return this.fullEnergy;
   }
   set maxEnergy(value: number) {
-    if (value !== this.maxEnergy) this.bars.energyBar.max = value;
+    if (value === this.fullEnergy) return;
+    this.fullEnergy = value;
+    this.bars.energyBar.max = value;
   }
 }

@@ -4,7 +4,6 @@ import { backdrop } from './backdrop.ts';
 import { buffOverview } from './buffOverview.ts';
 import { campaign } from './campaign.ts';
 import { ending } from './ending.ts';
-import { fetching } from './fetching.ts';
 import { floating } from './floating.ts';
 import { forcedEnds } from './forcedEnds.ts';
 import { idleBox } from './idleBox.ts';
@@ -13,6 +12,7 @@ import { mainTask } from './mainTask.ts';
 import { opening } from './opening.ts';
 import { panels } from './panels.ts';
 import { popups } from './popups.ts';
+import { preparing } from './preparing.ts';
 import { presenting } from './presenting.ts';
 import { starting } from './starting.ts';
 import { stepping } from './stepping.ts';
@@ -28,7 +28,7 @@ export const topics = [
   panels,
   backdrop,
   floating,
-  fetching,
+  preparing,
   buffOverview,
   idleBox,
   idleMapScreen,

@@ -66,7 +66,7 @@ export const starting = {
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
     else {
       this.offerControls(battle);
-      this.fetchBlows();
+      this.prepareBlows();
     }
     this.holdPlayer(battle);
   },

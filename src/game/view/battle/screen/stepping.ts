@@ -6,7 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { clock } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
-import { type BattleFrame, frameKey } from '#game/model/battle/BattleFrame';
+import type { BattleFrame } from '#game/model/battle/BattleFrame';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { Phase } from './opening.ts';
@@ -80,7 +80,8 @@ export const stepping = {
   },
 
   renderFrame(this: BattleUI, frame: BattleFrame): void {
-    for (const view of this.heroViews) view.update(frame[frameKey(view.isEnemy, view.pos)]);
+    for (const view of this.ownHeroViews) view.update(frame[view.frameKey]);
+    for (const view of this.enemyHeroViews) view.update(frame[view.frameKey]);
     // The end, whoever has won, ends the count as well.
     if (!this.battleData?.isFinished) this.showRound(frame);
   },
