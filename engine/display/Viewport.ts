@@ -56,7 +56,7 @@ export class Viewport {
       skipExtensionImports: true,
     });
     teachLight(renderer);
-    teachBatches();
+    teachBatches(renderer);
     sendWith(source => renderer.texture.initSource(source));
     const viewport = new Viewport(stage, host, renderer);
     viewport.start();

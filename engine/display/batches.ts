@@ -3,11 +3,15 @@
  * batch lacks would make it put everything in a new order, which takes a frame twice the time of others. Most batches
  * have room for it.
  */
-import { type BatchableElement, Batcher, type Texture } from 'pixi.js';
+import { type BatchableElement, Batcher, Texture, type WebGLRenderer } from 'pixi.js';
 
 /** To be called before anything is drawn. */
-export function teachBatches(): void {
+export function teachBatches({ texture: textures }: WebGLRenderer): void {
   Batcher.prototype.checkAndUpdateTexture = takeTexture;
+  // Until it gets a new order, a batch lists pictures that nobody shows any more: one that was let go would come back empty.
+  const bind = textures.bindSource;
+  textures.bindSource = (source, location) =>
+    bind.call(textures, source.destroyed ? Texture.EMPTY.source : source, location);
 }
 
 /** Whether the batch can draw `element` with `texture`. */

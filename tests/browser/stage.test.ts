@@ -129,3 +129,15 @@ test('what has moved, faded, changed and come back looks like what is new', asyn
   await page.evaluate(() => (globalThis as Scripts).page.showAnew());
   expect((await look()) === after).toBe(true);
 });
+
+test('a picture that was let go takes no room on the graphics card, and stops nothing', async () => {
+  await open(360, 640);
+  await look();
+  const { held } = await cardCounts(page);
+  const errors: Error[] = [];
+  page.on('pageerror', error => errors.push(error));
+  page.on('console', message => message.type() === 'error' && errors.push(new Error(message.text())));
+  await page.evaluate(() => (globalThis as Scripts).page.replacePicture());
+  expect((await cardCounts(page)).held - held).toBe(256 * 256 * 4);
+  expect(errors).toEqual([]);
+});

@@ -150,3 +150,19 @@ export async function showAnew(): Promise<void> {
   for (const figure of figures) figure.removeFromParent();
   figures = await makeFigures();
 }
+
+/** A picture takes another one's place, which is then let go. */
+export async function replacePicture(): Promise<void> {
+  const { pictureRoom } = assets;
+  const pause = () => new Promise(resolve => setTimeout(resolve, 300));
+  const picture = new Image(halfBlack(64));
+  stage.addChild(Object.assign(picture, { y: 900, width: 100, height: 100 }));
+  await pause();
+  picture.source = halfBlack(128);
+  await pause();
+  assets.pictureRoom = 0;
+  picture.source = halfBlack(256);
+  await pause();
+  assets.pictureRoom = pictureRoom;
+  await pause();
+}
