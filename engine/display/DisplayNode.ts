@@ -297,7 +297,10 @@ export class DisplayNode extends SizedNode {
   vanish(onGone?: () => void): void {
     this.alpha = 0;
     if (this.stage) this.stage.clearLater(this, onGone);
-    else this.removeFromParent();
+    else {
+      this.removeFromParent();
+      onGone?.();
+    }
   }
 
   /** Engine: neither this node nor a parent is hidden. */

@@ -609,3 +609,16 @@ test('below a ground that hides the whole stage nothing is drawn, until it goes,
   window.removeFromParent();
   expect([isDrawn(moving), below.display.visible]).toEqual([true, true]);
 });
+
+test('what vanishes is clear at once and leaves with a later frame, unless it is shown again', () => {
+  const [going, staying] = [stage.addChild(box(10, 10)), stage.addChild(box(10, 10))];
+  const gone: string[] = [];
+  going.vanish(() => gone.push('going'));
+  staying.vanish(() => gone.push('staying'));
+  expect([going.alpha, going.parent, gone]).toEqual([0, stage, []]);
+  staying.alpha = 1;
+  stage.runFrame();
+  expect([going.parent, staying.parent, gone]).toEqual([null, stage, ['going']]);
+  going.vanish(() => gone.push('off the stage'));
+  expect(gone).toEqual(['going', 'off the stage']);
+});
