@@ -15,9 +15,9 @@ import {
 
 export class FittedSprite extends Sprite {
   override readonly renderPipeId: string = 'fittedSprite';
-  /** What the renderer draws. */
-  readonly quad = new Quad();
   private readonly box: BoundsData = { minX: 0, minY: 0, maxX: 0, maxY: 0 };
+  /** What the renderer draws. */
+  readonly quad = new Quad(this, this.box);
 
   /** Something other than the place has changed since it was drawn. */
   private isReshaped = true;
@@ -56,10 +56,7 @@ export class FittedSprite extends Sprite {
   /** Pixi would ask twice for blend modes that need a pass of their own, which no picture of ours has. */
   override collectRenderablesSimple(instructions: InstructionSet, renderer: Renderer): void {
     const { quad } = this;
-    quad.renderable = this;
-    quad.transform = this.groupTransform;
     quad.texture = this.texture;
-    quad.bounds = this.box;
     quad.roundPixels = this._roundPixels;
     quad.remember();
     this.didViewUpdate = false;
@@ -83,6 +80,13 @@ class Quad extends BatchableSprite {
   height = 0;
   private drawnTexture: Texture | null = null;
   private drawnColour = 0;
+
+  constructor(sprite: FittedSprite, box: BoundsData) {
+    super();
+    this.renderable = sprite;
+    this.transform = sprite.groupTransform;
+    this.bounds = box;
+  }
 
   /** All of it is about to be written. */
   remember(): void {

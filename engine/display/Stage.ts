@@ -170,7 +170,8 @@ export class Stage extends Group {
       // Somebody has taken it away, or shows it again.
       const isSettled = node.stage !== this || node.alpha > 0;
       const isLate = clock.now - since >= LONGEST_WAIT;
-      if (!isSettled && !isLate && this.viewport?.reorders(node.display) === false) continue;
+      const keepsOrder = node.display.parentRenderGroup?.structureDidChange === false;
+      if (!isSettled && !isLate && keepsOrder) continue;
       this.vanished.delete(node);
       if (isSettled) continue;
       attempt(() => {

@@ -137,11 +137,6 @@ export class Viewport {
     if (this.pacer.isDue(now, rate)) this.stage.runFrame();
   }
 
-  /** Whether what this drawing is part of will be drawn in a new order. */
-  reorders(drawing: Container): boolean {
-    return drawing.parentRenderGroup?.structureDidChange ?? true;
-  }
-
   draw(): void {
     this.renderer.render(this.root);
   }

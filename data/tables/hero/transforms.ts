@@ -86,10 +86,10 @@ const [PILL, STONE] = [363_101, 363_102] as const;
 
 const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
 
-/** Rows of the item table: a card for each shape, and what lets them grow. */
 /** What wakes a shape, and raises its stars. */
 export const shapeCards: readonly number[] = ids.map(card);
 
+/** Rows of the item table: a card for each shape, and what lets them grow. */
 export const transformItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     shapes.map(({ id, name, quality }, i): [number, ItemRow] => [

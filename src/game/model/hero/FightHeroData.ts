@@ -115,12 +115,12 @@ export class FightHeroData extends GrowingHero {
 
   // ---- whether the hero itself can grow
 
-  /** The player's level leads; only the own character goes ahead. */
   /** To which great heroes awaken. The first of the line-up takes other shapes instead. */
   get hasTrueForm(): boolean {
     return this.lineupPosition !== 1 && this.heroData.config?.nodes === 1;
   }
 
+  /** The player's level leads; only the own character goes ahead. */
   barrierToLevel(): Barrier | undefined {
     const { level } = this.heroData;
     return unless(this.isMainHero || level < player().level, `角色达到${level + 1}级后可继续升级`);

@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { Util } from '#core/utils/Util';
 import { assets, type DisplayNode, FrameClip, type Group } from '#engine';
+import { AT_REST } from './momentaryImage.ts';
 
 interface Showing {
   x?: number;
@@ -52,7 +53,7 @@ export function playOften(name: string, parent: Group, showing: Showing): void {
   if (!names.has(clip)) {
     clip.on('removed', () => Util.removeMovieClip(clip));
     clip.on('complete', () => {
-      clip.scaleX = clip.scaleY = 0;
+      Object.assign(clip, AT_REST);
       resting.add(clip);
     });
   }
@@ -66,9 +67,7 @@ export function playOften(name: string, parent: Group, showing: Showing): void {
 
 /** For a parent that will show some often: the first would come in the middle of a fight. */
 export function prepareClip(parent: Group): void {
-  const clip = new FrameClip();
-  clip.scaleX = clip.scaleY = 0;
-  resting.add(parent.addChild(clip));
+  resting.add(parent.addChild(Object.assign(new FrameClip(), AT_REST)));
 }
 
 function start(clip: FrameClip, { frameRate, speed = 1, ...place }: Showing): void {

@@ -2,7 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { Group, Label, tween } from '#engine';
 import { AT_REST } from './momentaryImage.ts';
-import { playOften } from './playClip.ts';
+import { playClip } from './playClip.ts';
 
 export const BANNER = { width: 320, height: 100 };
 /** Milliseconds until they have been drawn. */
@@ -27,7 +27,7 @@ export function showSkillBanner(
   const banner = Object.assign(new Group(), BANNER, place);
   const label = Object.assign(new Label(name), NAME, { centerX: 0, centerY: 0, alpha: 0 });
   parent.addChild(banner);
-  playOften(ArtConst.SKILL_NAME_CLIP, banner.addChild(new Group()), {
+  playClip(ArtConst.SKILL_NAME_CLIP, banner, {
     x: BANNER.width / 2,
     y: BANNER.height / 2,
     speed,
