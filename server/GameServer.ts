@@ -12,14 +12,14 @@ import { schemaOf } from '#core/network/codec/schemaOf';
 import { messages } from '../data/messages.ts';
 import { Client } from './world/Client.ts';
 import { Features } from './world/Features.ts';
-import type { ClockSetting } from './world/GameClock.ts';
 import { liveTable } from './world/LiveTables.ts';
-import { takeOver } from './world/OldWorlds.ts';
 import { askPublisher, type JsonAnswer } from './world/Publisher.ts';
 import { StaticFiles } from './world/StaticFiles.ts';
+import { takeOver } from './world/store/OldWorlds.ts';
+import { WorldStore } from './world/store/WorldStore.ts';
 import { TestSwitches, throwSwitch } from './world/TestSwitches.ts';
+import type { ClockSetting } from './world/time/GameClock.ts';
 import { World } from './world/World.ts';
-import { WorldStore } from './world/WorldStore.ts';
 
 export interface ServerOptions {
   /** The folder of the build. */

@@ -4,7 +4,7 @@ import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node
 import { createServer } from 'node:net';
 import { parseArgs } from 'node:util';
 import { startServer } from '../server/GameServer.ts';
-import { isInUse, StoreInUse } from '../server/world/StoreLock.ts';
+import { isInUse, StoreInUse } from '../server/world/store/StoreLock.ts';
 import { buildClient, OUTPUT } from './buildClient.ts';
 import { PAGE } from './page.ts';
 

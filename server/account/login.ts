@@ -3,7 +3,7 @@ import { LoginConst } from '#core/const/LoginConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { Client, Login } from '../world/Client.ts';
 import type { Feature } from '../world/Feature.ts';
-import { nameResult, tidyName } from '../world/PlayerNames.ts';
+import { nameResult, tidyName } from '../world/people/PlayerNames.ts';
 import type { World } from '../world/World.ts';
 import { checkToken } from './accounts.ts';
 import { TESTERS } from './notices.ts';

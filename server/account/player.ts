@@ -8,7 +8,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { moneyOf, pay } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
 import type { Feature } from '../world/Feature.ts';
-import { nameResult, tidyName } from '../world/PlayerNames.ts';
+import { nameResult, tidyName } from '../world/people/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';

@@ -1,10 +1,10 @@
 /** What happens on a server at the midnight at which an activity ends there, or begins. */
 import { DAY } from '#core/const/time';
-import type { Regular } from '../world/Agenda.ts';
 import type { Board } from '../world/Board.ts';
-import { eagerness } from '../world/eagerness.ts';
-import { daily } from '../world/Recurrence.ts';
+import { eagerness } from '../world/people/eagerness.ts';
 import type { Role } from '../world/Role.ts';
+import type { Regular } from '../world/time/Agenda.ts';
+import { daily } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 import { runOf, runOn } from './ActivityRuns.ts';
 

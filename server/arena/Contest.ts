@@ -9,7 +9,7 @@ import { fight } from '../battle/Battlefield.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
-import { playing } from '../world/Audience.ts';
+import { playing } from '../world/people/Audience.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { FINALS, MATCHES, type Moment, momentAfter, STAGES, startBefore } from './ContestCalendar.ts';

@@ -15,12 +15,12 @@ import { begin } from '../battle/battle.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { daily } from '../world/Recurrence.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { daily } from '../world/time/Recurrence.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {

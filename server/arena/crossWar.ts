@@ -12,16 +12,16 @@ import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
-import { eagerness } from '../world/eagerness.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName, looksOf } from '../world/People.ts';
-import { every, weekly } from '../world/Recurrence.ts';
+import { eagerness } from '../world/people/eagerness.ts';
+import { fullName, looksOf } from '../world/people/People.ts';
+import { renowned } from '../world/people/Renown.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
-import { renowned } from '../world/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { every, weekly } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/Role.ts' {

@@ -21,13 +21,13 @@ import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { looksOf } from '../world/People.ts';
-import { weekly } from '../world/Recurrence.ts';
+import { looksOf } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { weekly } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/Role.ts' {

@@ -16,11 +16,11 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { isBuildingOpen, levelOf } from '../build/buildings.ts';
 import { earn, showGains, times, trade } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {

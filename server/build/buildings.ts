@@ -48,7 +48,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     buildingIsDone: { role: number; kind: number };
     minesAreReady: { role: number };

@@ -10,9 +10,9 @@ import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { guildOf } from '../union/Unions.ts';
-import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName, looksOf, seconds } from '../world/People.ts';
+import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/people/Audience.ts';
+import { fullName, looksOf, seconds } from '../world/people/People.ts';
 import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
@@ -32,7 +32,7 @@ declare module '../world/World.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** A resident answers what was said on a channel. */
     answerIsDue: { to: number; channel: Channel; content: string };

@@ -6,9 +6,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import { linkMarker } from '#game/model/chat/links';
 import { earn } from '../shop/bag.ts';
-import { guildMates, playersOn } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName, seconds } from '../world/People.ts';
+import { guildMates, playersOn } from '../world/people/Audience.ts';
+import { fullName, seconds } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
@@ -40,7 +40,7 @@ declare module '../world/World.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** A resident takes a share. */
     shareIsTaken: { index: number };

@@ -3,8 +3,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import type { Feature } from '../world/Feature.ts';
-import { personOf } from '../world/People.ts';
-import { lookOfName } from '../world/PlayerNames.ts';
+import { personOf } from '../world/people/People.ts';
+import { lookOfName } from '../world/people/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
@@ -19,7 +19,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** A resident answers a player who wants to be friends. */
     friendIsDue: { player: number; resident: number };

@@ -1,8 +1,8 @@
 /** What is said in the devils' palace, where players of all servers meet. */
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { playing, tell } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
+import { playing, tell } from '../world/people/Audience.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { catchUp, keepLine, linesFor, remarkFor, TRACE } from './chat.ts';

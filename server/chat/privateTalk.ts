@@ -4,7 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { privateLine } from '#data/messages/main/chat';
 import type { Feature } from '../world/Feature.ts';
-import { seconds } from '../world/People.ts';
+import { seconds } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { answerTo } from './SmallTalk.ts';
@@ -19,7 +19,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** A resident answers a friend. */
     privateAnswerIsDue: { player: number; resident: number; content: string };

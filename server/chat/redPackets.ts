@@ -7,11 +7,11 @@ import { MINUTE, SECOND } from '#core/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import { isInBattle } from '../battle/battle.ts';
 import { earn } from '../shop/bag.ts';
-import { playing } from '../world/Audience.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { every } from '../world/Recurrence.ts';
+import { playing } from '../world/people/Audience.ts';
 import type { Role } from '../world/Role.ts';
+import { every } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 
 const { CS_RANDOM_RED_PACKET_GET, SC_RANDOM_RED_PACKET } = ServerConst.MESSAGE_ID;

@@ -4,7 +4,7 @@ import { tables } from '../../data/tables/arena/devilComes.ts';
 import { sendMail } from '../chat/mail.ts';
 import { type Guild, guildOf } from '../union/Unions.ts';
 import { Board, type Letter, rewardOfRank } from '../world/Board.ts';
-import { looksOf } from '../world/People.ts';
+import { looksOf } from '../world/people/People.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';

@@ -5,8 +5,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { HIGHEST_DEVIL, tables } from '../../data/tables/arena/devilComes.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
-import { ActivityHours } from '../world/ActivityHours.ts';
 import { readRow } from '../world/TableRows.ts';
+import { ActivityHours } from '../world/time/ActivityHours.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -37,7 +37,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     devilReturns: object;
   }

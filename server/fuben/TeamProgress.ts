@@ -3,9 +3,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { isOpen } from '../account/openFeatures.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 
 export interface TeamLevel {
   chapter: number;

@@ -5,7 +5,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
-import { looksOf } from '../world/People.ts';
+import { looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';

@@ -11,16 +11,16 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
-import { playersOn } from '../world/Audience.ts';
-import { bringResidents } from '../world/Company.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName } from '../world/People.ts';
-import { Refill } from '../world/Refill.ts';
+import { playersOn } from '../world/people/Audience.ts';
+import { bringResidents } from '../world/people/Company.ts';
+import { fullName } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { Refill } from '../world/time/Refill.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -56,7 +56,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     boatArrives: { role: number; startedAt: number };
   }

@@ -19,17 +19,17 @@ import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
-import { ActivityHours } from '../world/ActivityHours.ts';
-import { playersOn } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { effortFor } from '../world/Pace.ts';
-import { Refill } from '../world/Refill.ts';
+import { playersOn } from '../world/people/Audience.ts';
+import { effortFor } from '../world/people/Pace.ts';
 import { CANNOT_BE_FOUGHT, IS_BEATEN, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { ActivityHours } from '../world/time/ActivityHours.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { Refill } from '../world/time/Refill.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -73,7 +73,7 @@ declare module '../world/World.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     bossReturns: { server: number; boss: number };
   }

@@ -29,11 +29,11 @@ import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, withHealth } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { countOf, earn, pay, showGains, times } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 
 type Cell = Replies[typeof ServerConst.MESSAGE_ID.SC_CARBON_CLOUD_GRID]['cells'][number];
 

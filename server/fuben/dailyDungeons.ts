@@ -11,11 +11,11 @@ import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
 import { earn, showGains, times } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {

@@ -11,10 +11,10 @@ import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { checkPrice, earn, pay, showGains, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { Refill } from '../world/Refill.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, LACKING, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow, readTable } from '../world/TableRows.ts';
+import { Refill } from '../world/time/Refill.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {

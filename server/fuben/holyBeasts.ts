@@ -16,12 +16,10 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
-import { playersOn, tell } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { weekly } from '../world/Recurrence.ts';
+import { playersOn, tell } from '../world/people/Audience.ts';
 import {
   CANNOT_BE_CLAIMED,
   CANNOT_BE_FOUGHT,
@@ -32,6 +30,8 @@ import {
 } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { weekly } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;

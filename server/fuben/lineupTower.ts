@@ -11,12 +11,12 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
-import { looksOf } from '../world/People.ts';
+import { looksOf } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {

@@ -22,13 +22,11 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
-import { playersOn } from '../world/Audience.ts';
-import { bringResidents } from '../world/Company.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName, personOf } from '../world/People.ts';
-import { every } from '../world/Recurrence.ts';
-import { Refill } from '../world/Refill.ts';
+import { playersOn } from '../world/people/Audience.ts';
+import { bringResidents } from '../world/people/Company.ts';
+import { fullName, personOf } from '../world/people/People.ts';
 import {
   CANNOT_BE_CLAIMED,
   CANNOT_BE_FOUGHT,
@@ -39,6 +37,8 @@ import {
 } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { every } from '../world/time/Recurrence.ts';
+import { Refill } from '../world/time/Refill.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;

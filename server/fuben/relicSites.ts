@@ -15,15 +15,15 @@ import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, pay } from '../shop/bag.ts';
-import { playersOn } from '../world/Audience.ts';
-import { bringResidents } from '../world/Company.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName } from '../world/People.ts';
+import { playersOn } from '../world/people/Audience.ts';
+import { bringResidents } from '../world/people/Company.ts';
+import { fullName } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -54,7 +54,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     relicSiteEnds: { role: number };
   }

@@ -18,7 +18,7 @@ import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { looksOf } from '../world/People.ts';
+import { looksOf } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, LACKING, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';

@@ -13,14 +13,14 @@ import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
-import { playersOn } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { playersOn } from '../world/people/Audience.ts';
 import { CANNOT_BE_FOUGHT, checkClaim, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -11,8 +11,8 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
-import { residentsWho } from '../world/Company.ts';
 import type { Feature } from '../world/Feature.ts';
+import { residentsWho } from '../world/people/Company.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -47,7 +47,7 @@ import {
   tellRoom,
 } from './TeamRooms.ts';
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** Something happens among the residents of a room. */
     teamStirs: { room: number };

@@ -14,11 +14,11 @@ import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName } from '../world/People.ts';
-import { daily } from '../world/Recurrence.ts';
+import { fullName } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { daily } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/Role.ts' {

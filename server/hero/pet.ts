@@ -9,11 +9,11 @@ import { FOUNTAIN_FULL, FOUNTAIN_ITEMS, PICKUPS, POWER_GAIN, POWER_PRICE } from 
 import { petBlessing, tables } from '../../data/tables/hero/pet.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { earn, pay, trade } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { AT_THE_END, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import { tellStrength } from './HeroRoster.ts';
 
 declare module '../world/Role.ts' {

@@ -9,10 +9,10 @@ import { isOpen } from '../account/openFeatures.ts';
 import { playersOnMap } from '../universe/MapInfo.ts';
 import { MAPS, peopleOn, unitOf } from '../universe/MapPeople.ts';
 import { postOf } from '../universe/mapPosts.ts';
-import { ActivityHours } from '../world/ActivityHours.ts';
-import { playing } from '../world/Audience.ts';
+import { playing } from '../world/people/Audience.ts';
 import { NOBODY, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
+import { ActivityHours } from '../world/time/ActivityHours.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -11,10 +11,10 @@ import { heroSide, monsterSide, strengthened, withHealth } from '../battle/Battl
 import { begin, isInBattle } from '../battle/battle.ts';
 import { Answer, Denial } from '../universe/MapDenial.ts';
 import { postsOfCentre } from '../universe/MapInfo.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
 import {
   type Fighter,
@@ -34,7 +34,7 @@ import {
 import { Buff, buffsOf, decide, strikeCore, tellPosition } from './InvasionOutcome.ts';
 import { credit } from './InvasionRanks.ts';
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** Of the invasion: a fight is over whose end the player has not waited for. */
     duelEnds: { role: number; key: number; won: boolean };

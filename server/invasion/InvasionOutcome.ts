@@ -3,8 +3,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
 import { postOf } from '../universe/mapPosts.ts';
-import { tell } from '../world/Audience.ts';
-import { seconds } from '../world/People.ts';
+import { tell } from '../world/people/Audience.ts';
+import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -26,7 +26,7 @@ import {
 } from './InvasionField.ts';
 import { credit } from './InvasionRanks.ts';
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** Of the invasion. */
     woundHeals: { role: number };

@@ -3,8 +3,8 @@ import { isInBattle } from '../battle/battle.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { expel, MAPS, risenResidents } from '../universe/MapPeople.ts';
 import { oneOf } from '../world/Draws.ts';
-import { forPlayers } from '../world/Peers.ts';
-import { unlike } from '../world/Renown.ts';
+import { forPlayers } from '../world/people/Peers.ts';
+import { unlike } from '../world/people/Renown.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {

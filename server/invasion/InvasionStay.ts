@@ -5,7 +5,7 @@ import { checkPrice, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import { MAPS } from '../universe/MapPeople.ts';
 import { goTo, tellUnits } from '../universe/MapVisits.ts';
-import { seconds } from '../world/People.ts';
+import { seconds } from '../world/people/People.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -28,7 +28,7 @@ import {
 } from './InvasionField.ts';
 import { tellPosition } from './InvasionOutcome.ts';
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** Of an invader in another centre. */
     stayEnds: { role: number };

@@ -9,7 +9,7 @@ import { earn, showGains } from '../shop/bag.ts';
 import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
 import type { Feature } from '../world/Feature.ts';
-import { looksOf, seconds } from '../world/People.ts';
+import { looksOf, seconds } from '../world/people/People.ts';
 import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';

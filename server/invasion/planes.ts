@@ -7,11 +7,11 @@ import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/arena/planes.ts'
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { AT_THE_END, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import { knowsInvasion, settings } from './InvasionField.ts';
 
 declare module '../world/Role.ts' {

@@ -4,12 +4,12 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
-import { ActivityHours } from '../world/ActivityHours.ts';
-import { playing } from '../world/Audience.ts';
 import { Board } from '../world/Board.ts';
-import { seconds } from '../world/People.ts';
+import { playing } from '../world/people/Audience.ts';
+import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { ActivityHours } from '../world/time/ActivityHours.ts';
 import type { World } from '../world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;

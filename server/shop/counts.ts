@@ -1,6 +1,6 @@
 /** Keeps what `DayCount` and `Refill` count. */
 import type { Feature } from '../world/Feature.ts';
-import { Refill } from '../world/Refill.ts';
+import { Refill } from '../world/time/Refill.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -11,7 +11,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** One comes back to the role. */
     refill: { role: number; name: string };

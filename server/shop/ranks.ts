@@ -3,7 +3,7 @@ import { RankConst } from '#core/const/RankConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { powerOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName, looksOf } from '../world/People.ts';
+import { fullName, looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 
 const { CS_RANK_DATA, SC_RANK_DATA } = ServerConst.MESSAGE_ID;

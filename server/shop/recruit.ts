@@ -11,12 +11,12 @@ import { BONDS_OF_A_DRAW, POOL, RECRUIT_RATES, tables, wishes } from '../../data
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { openDay } from '../account/time.ts';
 import { countDeed } from '../activity/deeds.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import { BagChange } from './BagChange.ts';
 import { checkPrice, countOf, times } from './bag.ts';
 import { tellOfHero } from './luck.ts';

@@ -10,12 +10,12 @@ import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
 import type { ShopGoodsRow } from '../../data/tables/Tables.ts';
 import { serversSince } from '../account/servers.ts';
 import { countDeed } from '../activity/deeds.ts';
-import { playing } from '../world/Audience.ts';
 import type { Feature } from '../world/Feature.ts';
-import { daily } from '../world/Recurrence.ts';
+import { playing } from '../world/people/Audience.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import { daily } from '../world/time/Recurrence.ts';
 import { times, trade } from './bag.ts';
 
 declare module '../world/Role.ts' {

@@ -4,7 +4,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { joinChannel } from '../chat/chat.ts';
-import { seconds } from '../world/People.ts';
+import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {

@@ -4,10 +4,10 @@ import { UnionConst } from '#core/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
-import { ActivityHours } from '../world/ActivityHours.ts';
-import { seconds } from '../world/People.ts';
+import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
+import { ActivityHours } from '../world/time/ActivityHours.ts';
 import type { World } from '../world/World.ts';
 import { guildOf } from './Unions.ts';
 

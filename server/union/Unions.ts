@@ -6,7 +6,7 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember, unionRecord } from '#data/messages/union/union';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { countOf } from '../shop/bag.ts';
-import { personOf } from '../world/People.ts';
+import { personOf } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';

@@ -8,7 +8,7 @@ import { isForbidden } from '../account/words.ts';
 import { say } from '../chat/chat.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { hidesLetters, lookOfName, soundsOfficial, tidyName } from '../world/PlayerNames.ts';
+import { hidesLetters, lookOfName, soundsOfficial, tidyName } from '../world/people/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';

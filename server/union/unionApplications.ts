@@ -25,7 +25,7 @@ import {
 const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RED_DOT, RESULT } = UnionConst;
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** Residents decide whether a player may join their guild. */
     guildAnswers: { player: number; guild: number };

@@ -7,11 +7,11 @@ import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/union/union.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { earn, pay, times } from '../shop/bag.ts';
-import { DayCount } from '../world/DayCount.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
 import { type Guild, guildOf, ownGuild, tellMembers } from './Unions.ts';
 

@@ -16,7 +16,7 @@ import { handOver } from './unionOffices.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     electionEnds: { server: number; guild: number };
   }

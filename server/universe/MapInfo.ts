@@ -3,9 +3,9 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { tables } from '../../data/tables/arena/universe.ts';
-import { DayCount } from '../world/DayCount.ts';
-import { seconds } from '../world/People.ts';
+import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
 
 declare module '../world/Role.ts' {

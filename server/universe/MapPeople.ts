@@ -5,12 +5,12 @@ import type { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf, shuffled } from '../world/Draws.ts';
-import { forPlayers } from '../world/Peers.ts';
-import { fullName, looksOf, seconds } from '../world/People.ts';
-import { unlike } from '../world/Renown.ts';
+import { forPlayers } from '../world/people/Peers.ts';
+import { fullName, looksOf, seconds } from '../world/people/People.ts';
+import { unlike } from '../world/people/Renown.ts';
 import type { Role } from '../world/Role.ts';
+import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
 import { hasRisen, playersOnMap, settings } from './MapInfo.ts';
 

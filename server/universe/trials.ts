@@ -11,15 +11,15 @@ import { isInBattle } from '../battle/battle.ts';
 import { evenMatch } from '../battle/evenMatch.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, pay, showGains, times } from '../shop/bag.ts';
-import { playing } from '../world/Audience.ts';
-import { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName, looksOf, seconds } from '../world/People.ts';
-import { every } from '../world/Recurrence.ts';
+import { playing } from '../world/people/Audience.ts';
+import { fullName, looksOf, seconds } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, NOBODY, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
+import { DayCount } from '../world/time/DayCount.ts';
+import { every } from '../world/time/Recurrence.ts';
 import type { World } from '../world/World.ts';
 import { hasRisen } from './MapInfo.ts';
 import { risenResidents } from './MapPeople.ts';
@@ -39,7 +39,7 @@ declare module '../world/Role.ts' {
   }
 }
 
-declare module '../world/Agenda.ts' {
+declare module '../world/time/Agenda.ts' {
   interface Dues {
     /** A resident offers help to whoever asks everybody. */
     helpIsOffered: { role: number };

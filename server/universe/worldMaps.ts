@@ -16,13 +16,13 @@ import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
 import { defendCores, leaveCores } from '../invasion/InvasionStay.ts';
 import { receivedBy } from '../shop/BagChange.ts';
 import { checkPrice, countOf, earn, pay, showGains } from '../shop/bag.ts';
-import type { DayCount } from '../world/DayCount.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { every } from '../world/Recurrence.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
+import type { DayCount } from '../world/time/DayCount.ts';
+import { every } from '../world/time/Recurrence.ts';
 import { Answer, Denial } from './MapDenial.ts';
 import { hasRisen, hunts, lessons, postFights, raids, settings, talks, tellMap } from './MapInfo.ts';
 import {

@@ -1,7 +1,7 @@
 /** Who is how good at something. Residents stand on it from the beginning, if they have a score for it. */
 import type { RankRewardRow } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
-import { renowned } from './Renown.ts';
+import { renowned } from './people/Renown.ts';
 import type { Role } from './Role.ts';
 import type { World } from './World.ts';
 

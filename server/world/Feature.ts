@@ -7,9 +7,9 @@ import type { Product, Sales } from '../activity/Sale.ts';
 import type { BattleKinds } from '../battle/BattleKind.ts';
 import type { Company } from '../battle/BattleSides.ts';
 import type { HeroRecord, Standing } from '../hero/HeroRoster.ts';
-import type { Dues, Habit, Regular } from './Agenda.ts';
 import type { Client } from './Client.ts';
 import type { Role, RoleParts, StartingParts } from './Role.ts';
+import type { Dues, Habit, Regular } from './time/Agenda.ts';
 import type { World } from './World.ts';
 
 type Answers<Asker> = {

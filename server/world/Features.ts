@@ -8,11 +8,11 @@ import type { Product, Sales } from '../activity/Sale.ts';
 import type { BattleKinds } from '../battle/BattleKind.ts';
 import type { Company } from '../battle/BattleSides.ts';
 import type { Standing } from '../hero/HeroRoster.ts';
-import type { Habit, Regular } from './Agenda.ts';
 import type { Client } from './Client.ts';
-import { copyOf } from './copyOf.ts';
 import type { Feature } from './Feature.ts';
 import type { Role, RoleParts, RoleState } from './Role.ts';
+import { copyOf } from './store/copyOf.ts';
+import type { Habit, Regular } from './time/Agenda.ts';
 
 /** By message id. */
 type Answers<Asker> = Readonly<Record<number, ((asker: Asker, request: never) => void) | undefined>>;

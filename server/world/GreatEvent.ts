@@ -1,10 +1,10 @@
 /** An event with hours of its own, in which everybody gathers points; at its end the ranks are paid by mail. */
 import type { RankRewardRow, ScheduleRow } from '../../data/tables/Tables.ts';
-import { ActivityHours } from './ActivityHours.ts';
-import type { Regular } from './Agenda.ts';
 import { Board, type Letter } from './Board.ts';
 import { IS_OVER, Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
+import { ActivityHours } from './time/ActivityHours.ts';
+import type { Regular } from './time/Agenda.ts';
 import type { World } from './World.ts';
 
 export interface EventOptions {

@@ -5,9 +5,9 @@ import { openMore } from '../account/openFeatures.ts';
 import { reachLevel } from '../account/player.ts';
 import { tellTimes } from '../account/time.ts';
 import { reachStage } from '../battle/campaign.ts';
-import { playing } from './Audience.ts';
 import type { Client } from './Client.ts';
-import type { ClockSetting } from './GameClock.ts';
+import { playing } from './people/Audience.ts';
+import type { ClockSetting } from './time/GameClock.ts';
 import type { World } from './World.ts';
 
 const { SC_SERVER_TIME } = ServerConst.MESSAGE_ID;

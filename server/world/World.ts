@@ -1,17 +1,17 @@
 /** All that lives on while players come and go: roles, the clock, and what features add to them. */
 import { ServerConst } from '#core/const/ServerConst';
 import { NEWEST_SERVER } from '../account/servers.ts';
-import { Agenda, type Due } from './Agenda.ts';
-import { Changes } from './Changes.ts';
 import type { Client } from './Client.ts';
 import type { Features } from './Features.ts';
-import { fillUpLists } from './FillUp.ts';
-import { type ClockState, GameClock } from './GameClock.ts';
-import { lookOfName } from './PlayerNames.ts';
+import { lookOfName } from './people/PlayerNames.ts';
+import { residentsOf, veteran } from './people/Residents.ts';
 import { NOBODY, Refusal } from './Refusal.ts';
-import { residentsOf, veteran } from './Residents.ts';
 import { Role, type RoleParts, type RoleState } from './Role.ts';
-import type { Store } from './WorldStore.ts';
+import { Changes } from './store/Changes.ts';
+import { fillUpLists } from './store/FillUp.ts';
+import type { Store } from './store/WorldStore.ts';
+import { Agenda, type Due } from './time/Agenda.ts';
+import { type ClockState, GameClock } from './time/GameClock.ts';
 
 /** What is saved beside the roles. Features that keep something there add optional fields where they declare their parts. */
 export interface WorldState {

@@ -11,7 +11,7 @@ import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { veteran } from '../../server/world/Residents.ts';
+import { veteran } from '../../server/world/people/Residents.ts';
 import { lifeShare } from '../../src/game/view/arena/lifeShare.ts';
 
 const ID = ServerConst.MESSAGE_ID;

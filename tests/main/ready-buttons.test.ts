@@ -10,7 +10,7 @@ import { Button, type DisplayNode, TabBar } from '#engine';
 import { startOnDay } from '#tests/newcomer';
 import { tables } from '../../data/tables/main/jumps.ts';
 import { BagChange } from '../../server/shop/BagChange.ts';
-import { DayCount } from '../../server/world/DayCount.ts';
+import { DayCount } from '../../server/world/time/DayCount.ts';
 
 const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 

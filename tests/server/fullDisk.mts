@@ -3,8 +3,8 @@ import { appendFileSync, existsSync, mkdtempSync, readdirSync, rmSync } from 'no
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { setTimeout as pause } from 'node:timers/promises';
-import { Changes } from '../../server/world/Changes.ts';
-import { WorldStore } from '../../server/world/WorldStore.ts';
+import { Changes } from '../../server/world/store/Changes.ts';
+import { WorldStore } from '../../server/world/store/WorldStore.ts';
 
 const folder = mkdtempSync(join(tmpdir(), 'full-'));
 const path = join(folder, 'world.mdb');

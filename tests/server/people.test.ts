@@ -8,13 +8,13 @@ import { MemoryStore } from '#tests/MemoryStore';
 import { ladder } from '../../server/arena/arena.ts';
 import { sendMail } from '../../server/chat/mail.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
-import { ActivityHours } from '../../server/world/ActivityHours.ts';
-import { type Channel, listeners } from '../../server/world/Audience.ts';
 import { Board } from '../../server/world/Board.ts';
 import { draw } from '../../server/world/Draws.ts';
 import { Features } from '../../server/world/Features.ts';
 import { GreatEvent } from '../../server/world/GreatEvent.ts';
+import { type Channel, listeners } from '../../server/world/people/Audience.ts';
 import type { Role } from '../../server/world/Role.ts';
+import { ActivityHours } from '../../server/world/time/ActivityHours.ts';
 import { World } from '../../server/world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;

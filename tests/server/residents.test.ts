@@ -3,7 +3,7 @@ import { range } from '../../data/tables/Rows.ts';
 import { NEWEST_SERVER, ZONES, zoneOf } from '../../server/account/servers.ts';
 import { startServer } from '../../server/GameServer.ts';
 import { MAPS, peopleOn } from '../../server/universe/MapPeople.ts';
-import { type Resident, residentsOf } from '../../server/world/Residents.ts';
+import { type Resident, residentsOf } from '../../server/world/people/Residents.ts';
 
 const [TITLE, FIGURE] = [1, 6] as const;
 const NOVICE = 10001;

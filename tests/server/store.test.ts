@@ -5,8 +5,8 @@ import { mkdtempSync, readdirSync, readFileSync, rmSync, truncateSync, writeFile
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { StoreInUse } from '../../server/world/StoreLock.ts';
-import { type Parts, WorldStore } from '../../server/world/WorldStore.ts';
+import { StoreInUse } from '../../server/world/store/StoreLock.ts';
+import { type Parts, WorldStore } from '../../server/world/store/WorldStore.ts';
 
 const ROLES = 60;
 const PAGE = 4096;

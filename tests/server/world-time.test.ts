@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MemoryStore } from '#tests/MemoryStore';
-import { DayCount } from '../../server/world/DayCount.ts';
 import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
-import { daily, every, weekly } from '../../server/world/Recurrence.ts';
-import { Refill } from '../../server/world/Refill.ts';
 import type { Role } from '../../server/world/Role.ts';
-import { WeekCount } from '../../server/world/WeekCount.ts';
+import { DayCount } from '../../server/world/time/DayCount.ts';
+import { daily, every, weekly } from '../../server/world/time/Recurrence.ts';
+import { Refill } from '../../server/world/time/Refill.ts';
+import { WeekCount } from '../../server/world/time/WeekCount.ts';
 import { World } from '../../server/world/World.ts';
 
-declare module '../../server/world/Agenda.ts' {
+declare module '../../server/world/time/Agenda.ts' {
   interface Dues {
     bedIsRipe: { role: number; bed: number };
   }

@@ -1,5 +1,5 @@
 /** Keeps a world as the disk does, for a world that follows it. */
-import type { Parts, PlainRecord, Store } from '../../server/world/WorldStore.ts';
+import type { Parts, PlainRecord, Store } from '../../server/world/store/WorldStore.ts';
 
 export class MemoryStore implements Store {
   private readonly texts = new Map<number, Map<string, string>>();

@@ -5,7 +5,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
-import { personOf } from '../../server/world/People.ts';
+import { personOf } from '../../server/world/people/People.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;

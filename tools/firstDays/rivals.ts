@@ -5,8 +5,8 @@ import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { peopleOn, risenResidents } from '../../server/universe/MapPeople.ts';
-import { forPlayers } from '../../server/world/Peers.ts';
-import { unlike } from '../../server/world/Renown.ts';
+import { forPlayers } from '../../server/world/people/Peers.ts';
+import { unlike } from '../../server/world/people/Renown.ts';
 import type { Role } from '../../server/world/Role.ts';
 import type { Player } from './Player.ts';
 

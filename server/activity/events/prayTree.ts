@@ -3,11 +3,11 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { earn, showGains } from '../../shop/bag.ts';
-import { DayCount } from '../../world/DayCount.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
+import { DayCount } from '../../world/time/DayCount.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf } from '../ActivityRuns.ts';
 

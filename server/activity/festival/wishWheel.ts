@@ -6,12 +6,12 @@ import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';
 import { checkPrice, countOf, showGains } from '../../shop/bag.ts';
-import { DayCount } from '../../world/DayCount.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
+import { DayCount } from '../../world/time/DayCount.ts';
 import { ActivityNotes, nothing } from '../ActivityNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,7 +1,7 @@
 /** Once a day, whoever closes the window of the first recharge hears of the month card too, unless it is owned. */
 import { ServerConst } from '#core/const/ServerConst';
-import { DayCount } from '../../world/DayCount.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { DayCount } from '../../world/time/DayCount.ts';
 import { hasMonthCard } from '../welfare/monthCards.ts';
 
 const offers = new DayCount('cardOffer', 1);

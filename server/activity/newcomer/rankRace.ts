@@ -9,13 +9,13 @@ import type { GearKind } from '../../../data/tables/hero/gear.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { rewardOfRank } from '../../world/Board.ts';
-import { eagerness } from '../../world/eagerness.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { looksOf } from '../../world/People.ts';
-import { weekly } from '../../world/Recurrence.ts';
+import { eagerness } from '../../world/people/eagerness.ts';
+import { looksOf } from '../../world/people/People.ts';
 import { IS_OVER, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
+import { weekly } from '../../world/time/Recurrence.ts';
 import type { World } from '../../world/World.ts';
 import { runOf } from '../ActivityRuns.ts';
 

@@ -25,7 +25,7 @@ declare module '../../world/Role.ts' {
     specialGifts: { offers: Offer[]; deeds: Record<number, number> };
   }
 }
-declare module '../../world/Agenda.ts' {
+declare module '../../world/time/Agenda.ts' {
   interface Dues {
     specialGiftEnds: { role: number };
   }

@@ -1,9 +1,9 @@
 /** Whom players meet where all servers mingle. */
-import { powerOf } from '../hero/HeroRoster.ts';
+import { powerOf } from '../../hero/HeroRoster.ts';
+import { shuffled } from '../Draws.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 import { playing } from './Audience.ts';
-import { shuffled } from './Draws.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
 
 /** Milliseconds in which a player grows too little to meet others. */
 const SHORT = 3_600_000;

@@ -3,10 +3,10 @@
  * happens by the clock, with or without players.
  */
 import { DAY } from '#core/const/time';
-import type { ActivityRow, ScheduleRow } from '../../data/tables/Tables.ts';
+import type { ActivityRow, ScheduleRow } from '../../../data/tables/Tables.ts';
+import type { World } from '../World.ts';
 import type { Regular } from './Agenda.ts';
 import { every, type Recurrence, weekly } from './Recurrence.ts';
-import type { World } from './World.ts';
 
 type OnServer = (world: World, server: number) => void;
 type Activity = Pick<ActivityRow, 'days' | 'openTimes'>;

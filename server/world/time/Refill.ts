@@ -1,6 +1,6 @@
 /** Something that a role can use up, and of which one comes back after each interval until it has all again. */
-import { NONE_LEFT, Refusal } from './Refusal.ts';
-import type { Role } from './Role.ts';
+import { NONE_LEFT, Refusal } from '../Refusal.ts';
+import type { Role } from '../Role.ts';
 
 export interface RefillOptions {
   /** More than that a role has only when they were given to it. */

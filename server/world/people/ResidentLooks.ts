@@ -2,9 +2,9 @@
  * What residents wear: titles, halos, frames and clothes that fit their level. Nobody wears another's clothes on his own
  * server, nor among the strongest of all servers or of a contest.
  */
-import type { LookType } from '../../data/tables/main/looks.ts';
-import { type Outfit, outfits, peopleOf } from '../../data/tables/main/Outfits.ts';
-import { zoneOf } from '../account/servers.ts';
+import type { LookType } from '../../../data/tables/main/looks.ts';
+import { type Outfit, outfits, peopleOf } from '../../../data/tables/main/Outfits.ts';
+import { zoneOf } from '../../account/servers.ts';
 
 export interface Model {
   id: number;

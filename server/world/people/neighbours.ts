@@ -1,12 +1,12 @@
 /** The people of the newest server began with it: every night they have come further. */
-import { NEWEST_SERVER } from '../account/servers.ts';
-import { tellStrength } from '../hero/HeroRoster.ts';
-import { boards } from './Board.ts';
-import type { Feature } from './Feature.ts';
-import { daily } from './Recurrence.ts';
+import { NEWEST_SERVER } from '../../account/servers.ts';
+import { tellStrength } from '../../hero/HeroRoster.ts';
+import { boards } from '../Board.ts';
+import type { Feature } from '../Feature.ts';
+import { daily } from '../time/Recurrence.ts';
+import type { World } from '../World.ts';
 import { FIGURE } from './ResidentLooks.ts';
 import { clothesOn, residentsOf } from './Residents.ts';
-import type { World } from './World.ts';
 
 function grow(world: World): void {
   for (const { heroes, id, looks, player } of residentsOf(NEWEST_SERVER, world.clock.daysOpen)) {

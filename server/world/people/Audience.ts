@@ -1,8 +1,8 @@
 /** Those who are in the game now, to be told something together: `tell(playersOn(world, 8), SC_…, record)`. */
 import { ChatConst } from '#core/const/ChatConst';
 import type { Replies } from '#data/messages/Messages';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 
 type Channels = typeof ChatConst.CHANNEL;
 export type Channel = Channels[keyof Channels];

@@ -1,5 +1,5 @@
 /** How much a resident does in an event that others would like to win, too. */
-import type { Role } from './Role.ts';
+import type { Role } from '../Role.ts';
 
 /** Steps of these parts of a circle spread any number of points evenly over it. */
 const [PERSON, EVENT] = [0.618_034, 0.754_878];

@@ -2,9 +2,10 @@
  * Some hundred figures clothe all residents, so people of different servers may look the same. These pieces keep such
  * doubles apart wherever servers meet.
  */
+
+import type { Role } from '../Role.ts';
 import { FIGURE } from './ResidentLooks.ts';
 import { clothesOn } from './Residents.ts';
-import type { Role } from './Role.ts';
 
 let known: ReadonlySet<number> = new Set();
 let clothes: ReadonlyMap<number, number> | undefined;

@@ -1,7 +1,7 @@
 /** Residents come wherever players look for others, also when a server has just opened. */
-import { shuffled } from './Draws.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
+import { shuffled } from '../Draws.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 
 /** In any order. */
 export const residentsWho = (world: World, server: number, areFree: (resident: Role) => boolean): Role[] =>

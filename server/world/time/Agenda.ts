@@ -3,13 +3,13 @@
  * it happens later, but as if it were that time.
  */
 import { DAY } from '#core/const/time';
+import { oneOf } from '../Draws.ts';
+import { playing } from '../people/Audience.ts';
+import { isOnJourney } from '../people/People.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 import type { ActivityHours } from './ActivityHours.ts';
-import { playing } from './Audience.ts';
-import { oneOf } from './Draws.ts';
-import { isOnJourney } from './People.ts';
 import { daily, every, type Recurrence } from './Recurrence.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
 
 /**
  * What features put on the agenda, as plain data by the kind of thing that falls due:

@@ -1,10 +1,10 @@
 /** Something that a role may do so many times a day, and then as many times more as it has bought. */
 import type { ItemSource } from '#core/const/CommonConst';
-import type { ItemCount } from '../../data/tables/Tables.ts';
-import { pay } from '../shop/bag.ts';
-import { NONE_LEFT, Refusal } from './Refusal.ts';
-import type { Role } from './Role.ts';
-import type { World } from './World.ts';
+import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { pay } from '../../shop/bag.ts';
+import { NONE_LEFT, Refusal } from '../Refusal.ts';
+import type { Role } from '../Role.ts';
+import type { World } from '../World.ts';
 
 type Limit = number | ((role: Role) => number);
 

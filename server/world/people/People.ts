@@ -3,7 +3,7 @@ import { farName } from '#core/const/farName';
 import { DAY } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
-import type { Role } from './Role.ts';
+import type { Role } from '../Role.ts';
 
 /** Residents come and go by turns of so many ms. */
 const TURN = 20 * 60_000;

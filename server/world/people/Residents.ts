@@ -1,12 +1,12 @@
 /** Who lives in the world besides its players: some hundred people on all servers, the same in every world. */
-import { names } from '../../data/names.ts';
-import { heroes } from '../../data/tables/hero/heroes.ts';
-import { range } from '../../data/tables/Rows.ts';
-import { NEWEST_SERVER } from '../account/servers.ts';
-import { figureOf } from '../hero/HeroRoster.ts';
-import { grownRoster } from '../hero/heroes.ts';
+import { names } from '../../../data/names.ts';
+import { heroes } from '../../../data/tables/hero/heroes.ts';
+import { range } from '../../../data/tables/Rows.ts';
+import { NEWEST_SERVER } from '../../account/servers.ts';
+import { figureOf } from '../../hero/HeroRoster.ts';
+import { grownRoster } from '../../hero/heroes.ts';
+import type { NewRole } from '../World.ts';
 import { dress, looksFor, type Model } from './ResidentLooks.ts';
-import type { NewRole } from './World.ts';
 
 export type Resident = NewRole & { id: number };
 

@@ -1,7 +1,7 @@
 /** Takes over worlds that were once saved as one text, in either of its formats. */
 import { existsSync, readFileSync, renameSync } from 'node:fs';
-import type { RoleState } from './Role.ts';
-import { WORLD, type WorldState } from './World.ts';
+import type { RoleState } from '../Role.ts';
+import { WORLD, type WorldState } from '../World.ts';
 import type { PlainRecord, WorldStore } from './WorldStore.ts';
 
 interface OldWorld extends WorldState {
