@@ -20,13 +20,31 @@ const PACKAGES = {
     files: /^src\/game\/model\/(battle\/|rules\/|chat\/|common\/(rate|chance)Groups\.ts)/,
     may: ['constants', 'data'],
   },
-  game: { files: /^src\//, may: ['engine', 'constants', 'core', 'main', 'rules'] },
+  /** The page below all windows, and its tabs. */
+  scene: { files: /^src\/game\/scene\//, may: ['engine', 'constants', 'core'] },
+  /** They hold, and answer what the player may do. */
+  models: { files: /^src\/game\/(model|events)\//, may: ['engine', 'constants', 'core', 'rules', 'scene'] },
+  /** They send, hear and lead; windows call them, and ask the same models. */
+  controllers: {
+    files: /^src\/game\/ctrl\//,
+    may: ['engine', 'constants', 'core', 'main', 'rules', 'scene', 'models'],
+  },
+  game: {
+    files: /^src\//,
+    may: ['engine', 'constants', 'core', 'main', 'rules', 'scene', 'models', 'controllers'],
+  },
   sdk: { files: /^sdk\//, may: [] },
   skins: { files: /^skins\//, may: ['constants', 'data'] },
   data: { files: /^data\//, may: ['constants'] },
   art: { files: /^art\//, may: ['constants', 'data'] },
   server: { files: /^server\//, may: ['constants', 'data', 'codec', 'rules'] },
 } satisfies Record<string, { files: RegExp; may: string[] }>;
+
+/** Files that import others across a border, each with its reason. */
+const EXCEPTIONS: Readonly<Record<string, RegExp>> = {
+  // It keeps the figures of past battles, so that the next one needs no new ones.
+  'src/game/ctrl/BattleCtrl.ts': /^src\/game\/view\/battle\/(BattleHeroUI|HeadBuffItem)\.ts$/,
+};
 
 type Package = keyof typeof PACKAGES;
 
@@ -59,6 +77,7 @@ for (const [file, { imports }] of Object.entries(metafile.inputs)) {
   const from = owner(file);
   if (!from) continue;
   for (const { path, external } of imports) {
+    if (EXCEPTIONS[file]?.test(path)) continue;
     const to = external ? LIBRARIES : owner(path);
     if (external && /^(pixi\.js|@pixi\/)/.test(path) && from !== 'engine') {
       crossings.push(`${file} imports ${path}; only the engine may`);

@@ -4,7 +4,7 @@ import { JumpConst } from '#core/const/JumpConst';
 import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
-import { GUILD_HALL } from '#game/view/main/tabs';
+import { GUILD_HALL } from '#game/scene/tabs';
 import { startOnDay } from '#tests/newcomer';
 import { tables } from '../../data/tables/main/jumps.ts';
 

@@ -16,7 +16,7 @@ import type { RowOf } from '#data/tables/Tables';
 import { Button, type DisplayNode } from '#engine';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
+import { tabs as HERO_PAGE } from '#game/model/hero/tabs';
 import { blank } from '#tests/blank';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';

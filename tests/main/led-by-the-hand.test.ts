@@ -12,7 +12,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { type DisplayNode, TextInput } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
-import { TARGETS, Tab } from '#game/view/main/tabs';
+import { TARGETS, Tab } from '#game/scene/tabs';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';

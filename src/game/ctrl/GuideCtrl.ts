@@ -6,11 +6,11 @@ import type { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { sendTap } from '#core/utils/ui/sendTap';
 import type { GuideRow } from '#data/tables/Tables';
 import { clock, type DisplayNode, List } from '#engine';
 import { GuideModel } from '../model/GuideModel.ts';
-import { sendTap } from '../view/guide/sendTap.ts';
-import { Tab } from '../view/main/tabs.ts';
+import { Tab } from '../scene/tabs.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {

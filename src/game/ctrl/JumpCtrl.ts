@@ -12,7 +12,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode, TabBar } from '#engine';
 import { type Barrier, isFree } from '../model/common/Barrier.ts';
-import { isAboveTabs, TARGETS, Tab } from '../view/main/tabs.ts';
+import { isAboveTabs, TARGETS, Tab } from '../scene/tabs.ts';
 import { barrierToTask } from './jump/barrierToTask.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
 import { findAction } from './jump/findAction.ts';

@@ -6,14 +6,14 @@ import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { canLearn } from '#game/model/build/barrierToLearn';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { capText } from '#game/model/hero/worn/capText';
+import { GEAR, noneInBag } from '#game/model/hero/worn/gear';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { Growing, Growth } from '#game/model/rules/growth/equipmentSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
-import { canLearn } from '#game/view/build/works/BuildGongfaItemRenderer';
-import { capText } from '#game/view/hero/equip/pieceTexts';
-import { GEAR_KINDS, noneInBag } from '#game/view/hero/gear/gearKinds';
 
 const {
   BREAKS,
@@ -73,7 +73,7 @@ const ofEquipment =
   };
 
 const ofGear = (kind: GearKind) => () => {
-  const { inBag, type, wornBy } = GEAR_KINDS[kind];
+  const { inBag, type, wornBy } = GEAR[kind];
   const worn = heroes().lineupHeroMap.flatMap(hero => wornBy(hero) ?? []);
   if (worn.length > 0)
     return barrierToPay(worn.flatMap(gear => [gear.costOf('level')(gear.propInfo.equipInfo.level) ?? []]));

@@ -1,7 +1,7 @@
 /** The controls that a pointer shows one after the other on the way to a feature. */
 import type { JumpType } from '#core/const/JumpConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { TARGETS, Tab } from '#game/view/main/tabs';
+import { TARGETS, Tab } from '#game/scene/tabs';
 import { jumpTargets } from './jumpTargets.ts';
 
 export interface GuideStep {

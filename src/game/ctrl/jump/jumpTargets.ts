@@ -8,8 +8,8 @@ import { heroes, shop as shops } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { unless } from '#game/model/common/Barrier';
+import { tabs as HERO_PAGE } from '#game/model/hero/tabs';
 import { MainScene } from '#game/scene/MainScene';
-import { tabs as HERO_PAGE } from '#game/view/hero/heroWin/tabs';
 import {
   aboveHero,
   arenaPage,

@@ -4,8 +4,8 @@ import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { arena, carbon, player, recruit, union } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { bossHours } from '#game/model/Carbon/bossHours';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { bossHours } from '#game/view/fuben/boss/bossHours';
 
 const { TYPE } = JumpConst;
 

@@ -10,9 +10,9 @@ import type { OpenArguments } from '#core/GameViewer';
 import { getText } from '#core/getText';
 import type { FindKind } from '#game/model/activity/events/LookingState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import type { PageType } from '#game/model/hero/tabs';
 import { MainScene } from '#game/scene/MainScene';
-import type { PageType } from '#game/view/hero/heroWin/tabs';
-import type { Tab } from '#game/view/main/tabs';
+import type { Tab } from '#game/scene/tabs';
 import { call } from './windowCalls.ts';
 
 export interface Jump {

@@ -10,11 +10,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
-import { isFree, unless } from '#game/model/common/Barrier';
-import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
-import { showBarrier } from '#game/view/common/parts/showBarrier';
-import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
 import {
   cardBonus,
   costOf,
@@ -23,7 +18,12 @@ import {
   gardenEarnings,
   idleItems,
   nextQuickJourney,
-} from './idleEarnings.ts';
+} from '#game/model/Carbon/idleEarnings';
+import { isFree, unless } from '#game/model/common/Barrier';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { type EarningRate, GuajiInfoItemRender } from './GuajiInfoItemRender.ts';
 
 const TIME = ON_PAPER.enough;
 

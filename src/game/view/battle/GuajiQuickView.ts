@@ -6,9 +6,9 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { costOf, earnedIn, nextQuickJourney } from '#game/model/Carbon/idleEarnings';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
-import { costOf, earnedIn, nextQuickJourney } from './idleEarnings.ts';
 
 const ITEMS = [COIN, HERO_EXP, BOUND_JADE];
 /** Minutes. */

@@ -2,8 +2,8 @@
 import { JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
+import { canTravelOn } from '#game/model/Carbon/idleEarnings';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
-import { canTravelOn } from './idleEarnings.ts';
 
 const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT } = JumpConst.TYPE;
 

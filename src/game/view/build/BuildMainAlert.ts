@@ -14,11 +14,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
+import { barrierToLevel, barrierToWork } from '#game/model/build/barrierToBuild';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type Step, showSteps } from '#game/view/common/parts/showSteps';
 import { upgradeWaits } from './baseNotices.ts';
-import { barrierToLevel, barrierToWork, openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { openSpeedUp, startUpgrade } from './upgradePath.ts';
 
 const { MAIN } = BuildConst.BUILD_KIND;
 /** The tutorial that led here goes on once the window has closed, after so many milliseconds. */

@@ -7,11 +7,12 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import type { DisplayNode } from '#engine';
+import { barrierToWork } from '#game/model/build/barrierToBuild';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { upgradeWaits } from './baseNotices.ts';
 import { levelEffect } from './levelEffects.ts';
-import { barrierToWork, openSpeedUp, startUpgrade } from './upgradePath.ts';
+import { openSpeedUp, startUpgrade } from './upgradePath.ts';
 import { countWork } from './workshop/countWork.ts';
 
 const NEXT = { textColor: ON_DARK.enough };

@@ -1,39 +1,9 @@
 /** The way to a building's next level: whatever bars it is told; then the player is asked, or sees what it brings. */
-import { BuildConst } from '#core/const/BuildConst';
-import { heroes, house, houseCtrl, player } from '#core/features';
+import { house, houseCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
-import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { type Barrier, unless } from '#game/model/common/Barrier';
-
-const { ACADEMY, MAIN, TECHNOLOGY } = BuildConst.BUILD_KIND;
-
-/** Their windows tell already what the next level brings. */
-const ASKED: readonly number[] = [MAIN, ACADEMY, TECHNOLOGY];
-
-/** The main building follows the own character, all others follow it. */
-export function barrierToLevel({ row, type }: BuildInfoData): Barrier | undefined {
-  const needed = row?.needLevel ?? 0;
-  if (type === MAIN) return unless(heroes().getLeaderLevel() >= needed, `主角的英雄等级需达到${needed}级`);
-  return unless(needed <= house().levelOf(MAIN), getText('RENMAI_LEVEL_TIPS'));
-}
-
-/** In the order of the tests. */
-export function barrierToUpgrade(building: BuildInfoData): Barrier | undefined {
-  const { row, type } = building;
-  const price = row?.cost[0]?.[1] ?? 0;
-  const short = unless(
-    !ASKED.includes(type) || player().resource1021 >= price,
-    getText('LINGYE_NEED_TIPS', price),
-  );
-  const low = barrierToLevel(building);
-  return type === MAIN ? (low ?? short) : (short ?? low);
-}
-
-/** Likewise, and whoever builds elsewhere waits for that. */
-export const barrierToWork = (building: BuildInfoData): Barrier | undefined =>
-  barrierToUpgrade(building) ?? unless(!house().isQueueFull(), getText('HOUSE_BUILD_UP_TIPS'));
+import { ASKED, barrierToUpgrade } from '#game/model/build/barrierToBuild';
 
 /** `agreed` is called when the player has confirmed the work. */
 export function startUpgrade(kind: number, agreed?: () => void): void {

@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
-import { barrierToSpend } from '../common/cells/amounts.ts';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem4Renderer } from '../common/cells/CostItem4Renderer.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../common/parts/showBarrier.ts';

@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { sendTap } from '#core/utils/ui/sendTap';
 import type { GuideRow } from '#data/tables/Tables';
 import {
   clock,
@@ -21,7 +22,6 @@ import {
   tween,
 } from '#engine';
 import { speakerPicture } from '#game/view/common/parts/speakerPicture';
-import { sendTap } from './sendTap.ts';
 
 /** Milliseconds in which the control's window comes up, and in which the rest of the screen goes dark. */
 const WINDOW_DELAY = 800;

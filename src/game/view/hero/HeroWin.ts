@@ -18,6 +18,7 @@ import { markedIn } from '#game/ctrl/jump/findAction';
 import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
+import { type PageType, tabs } from '#game/model/hero/tabs';
 import { centreChosen, markCells } from '#game/view/common/parts/choices';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { HeroEquipExItem } from './gear/HeroEquipExItem.ts';
@@ -26,7 +27,6 @@ import type { GrowthField, GrowthHost } from './heroWin/GrowthHost.ts';
 import { GrowthPages } from './heroWin/GrowthPages.ts';
 import { HeroPanel } from './heroWin/HeroPanel.ts';
 import { HeroSlots } from './heroWin/HeroSlots.ts';
-import { type PageType, tabs } from './heroWin/tabs.ts';
 import { HeroItemRenderer } from './picks/HeroItemRenderer.ts';
 import type { PickEntry } from './picks/HeroPickCell.ts';
 

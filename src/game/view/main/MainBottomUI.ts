@@ -25,11 +25,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { MainScene } from '#game/scene/MainScene';
-import { homeWaits } from '../build/baseNotices.ts';
-import { barInsets } from './barInsets.ts';
-import { EnvelopeButton } from './EnvelopeButton.ts';
-import { TabGuide } from './TabGuide.ts';
-import { dungeonsWait } from './tabNotices.ts';
 import {
   GUILD_HALL,
   MAIN_WINDOWS,
@@ -38,7 +33,12 @@ import {
   Tab,
   type TabNumber,
   type TabWithButton,
-} from './tabs.ts';
+} from '#game/scene/tabs';
+import { homeWaits } from '../build/baseNotices.ts';
+import { barInsets } from './barInsets.ts';
+import { EnvelopeButton } from './EnvelopeButton.ts';
+import { TabGuide } from './TabGuide.ts';
+import { dungeonsWait } from './tabNotices.ts';
 
 const { MUSIC_ID } = AudioConst;
 const { CHAOTIC_BATTLE, Immortal } = BattleConst.BATTLE_TYPE;

@@ -5,7 +5,7 @@ import { activities, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
-import { Tab, type TabNumber } from './tabs.ts';
+import { Tab, type TabNumber } from '#game/scene/tabs';
 
 const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 

@@ -9,7 +9,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { DiscountRow } from '#game/model/activity/newcomer/ServerOpenState';
 import type { ActivityTab } from '#game/model/activity/TabState';
 import { isFree } from '#game/model/common/Barrier';
-import { barrierToSpend } from '../../common/cells/amounts.ts';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { PriceRenderer } from '../../common/cells/PriceRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';

@@ -10,9 +10,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
 import { CHALLENGE_PAUSE } from '#game/model/BattleModel';
+import { raisedRates } from '#game/model/Carbon/idleEarnings';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
-import { raisedRates } from '../idleEarnings.ts';
 import { stageLabel } from './headings.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;

@@ -6,8 +6,8 @@ import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ease, FrameClip, Image, tween } from '#engine';
+import { idleItems } from '#game/model/Carbon/idleEarnings';
 import type { BattleUI } from '../BattleUI.ts';
-import { idleItems } from '../idleEarnings.ts';
 
 const { IDLE, PLAY } = ArtConst.ACTION;
 

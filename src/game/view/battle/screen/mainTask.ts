@@ -14,7 +14,7 @@ import { TASK_SCROLL } from '#game/ctrl/jump/guideSteps';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import { isFree } from '#game/model/common/Barrier';
-import { isAboveTabs } from '#game/view/main/tabs';
+import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { leadToStrength } from '../leadToStrength.ts';
 

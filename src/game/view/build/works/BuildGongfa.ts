@@ -14,6 +14,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { DisplayNode } from '#engine';
+import { canLearn } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
 import { ownedOf } from '#game/view/common/cells/amounts';
@@ -21,7 +22,7 @@ import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { BuildingHead } from '../BuildingHead.ts';
-import { BuildGongfaItemRenderer, canLearn } from './BuildGongfaItemRenderer.ts';
+import { BuildGongfaItemRenderer } from './BuildGongfaItemRenderer.ts';
 
 const TABS: readonly TextKey[] = [
   ...(['GONGFA_TAB_GJLJ', 'GONGFA_TAB_SMLJ', 'GONGFA_TAB_WFLJ'] as const),

@@ -10,20 +10,17 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, ItemRenderer } from '#engine';
+import { canLearn } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { mostCopies } from '#game/model/rules/gains/techniques';
 import { attrsOf } from '#game/model/rules/growth/attrValues';
-import { barrierToSpend } from '#game/view/common/cells/amounts';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 
 const { SC_DONGFU_DATA, SC_GONGFA_UPSTEP } = ServerConst.MESSAGE_ID;
 
 const COUNT = { textColor: ON_PAPER.soft, size: 22 };
-
-/** Whether the hall is high enough for the next level. */
-export const canLearn = ({ row }: GongfaDetailData): boolean =>
-  row !== undefined && house().levelOf(BuildConst.BUILD_KIND.ACADEMY) >= row.needLevel;
 
 export interface BuildGongfaItemRenderer extends Skin<'BuildGongfaItemSkin'> {}
 export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {

@@ -4,8 +4,9 @@ import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { tipShortage } from '#game/model/common/barrierToSpend';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
-import { ownedOf, tipShortage } from '../cells/amounts.ts';
+import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';
 

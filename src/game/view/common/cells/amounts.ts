@@ -1,13 +1,7 @@
 /** How cells of items write amounts: what there is, what the player has of it, what it takes. */
-import { JADE } from '#core/const/items';
 import { player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
-import { codeText } from '#core/getText';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import type { Barrier } from '#game/model/common/Barrier';
 
 type Colours = Record<'enough' | 'short', number>;
 
@@ -37,22 +31,3 @@ export function ownedOfNeeded(
 
 export const colourOf = (owned: number, needed: number, { enough, short }: Colours): number =>
   owned >= needed ? enough : short;
-
-/** Too little of currency 1001 has a text of its own; other items are named. */
-const NO_JADE = 46;
-const TOO_LITTLE = 28;
-
-function shortageOf(item: number): string {
-  const text = codeText(item === JADE ? NO_JADE : TOO_LITTLE);
-  return TextUtil.format(text, ConfigUtil.getField('ITEM', item, 'name', ''));
-}
-
-export const tipShortage = (item: number): void => GameGlobal.tips.tip(shortageOf(item));
-
-/** What keeps the player from paying all of it. */
-export function barrierToSpend(
-  ...costs: readonly (readonly [item: number, count?: number, ...rest: unknown[]])[]
-): Barrier | undefined {
-  const [lack] = costs.find(([item, count = 0]) => ownedOf(item) < count) ?? [];
-  return lack === undefined ? undefined : { text: shortageOf(lack) };
-}

@@ -3,7 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { ownedOf, tipShortage } from '../cells/amounts.ts';
+import { tipShortage } from '#game/model/common/barrierToSpend';
+import { ownedOf } from '../cells/amounts.ts';
 
 type Callback = (() => void) | null;
 

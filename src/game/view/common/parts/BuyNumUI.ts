@@ -4,7 +4,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { type Button, clock, type Group, type Label, type NodeEvent } from '#engine';
-import { tipShortage } from '../cells/amounts.ts';
+import { tipShortage } from '#game/model/common/barrierToSpend';
 
 type BuyNumPart = Group &
   Record<'minusBtn' | 'plusBtn' | 'minBtn' | 'maxBtn', Button> & { readonly countLbl: Label };

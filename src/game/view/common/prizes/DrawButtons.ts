@@ -4,8 +4,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, CheckBox, Group, Label, List } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
-import { barrierToSpend } from '../cells/amounts.ts';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
 

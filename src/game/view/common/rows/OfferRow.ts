@@ -7,7 +7,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { barrierToSpend } from '../cells/amounts.ts';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { ItemLike, ItemPair } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 import { OwnedPriceRenderer, PriceRenderer } from '../cells/PriceRenderer.ts';

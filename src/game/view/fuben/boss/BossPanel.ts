@@ -17,15 +17,15 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
+import { bossHours, bossTimes } from '#game/model/Carbon/bossHours';
 import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
-import { barrierToSpend } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
-import { bossHours, bossTimes } from './bossHours.ts';
 
 const { DOWN: BEATEN, QUIET: AWAY } = CarbonConst.BOSS_STATE;
 

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
-import { barrierToSpend } from '../../common/cells/amounts.ts';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';

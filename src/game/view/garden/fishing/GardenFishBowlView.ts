@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
-import { barrierToSpend } from '../../common/cells/amounts.ts';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { TabBarItemRender } from '../../common/cells/TabBarItemRender.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';

@@ -8,13 +8,14 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group, List } from '#engine';
+import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { type EvenSteps, evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { type StepParts, showSteps } from '#game/view/common/parts/showSteps';
-import { capText, growthAttrs } from './pieceTexts.ts';
+import { growthAttrs } from './pieceTexts.ts';
 
 type BatchPart = Group &
   StepParts & {

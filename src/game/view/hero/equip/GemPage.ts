@@ -4,12 +4,12 @@ import { heroCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button, Group } from '#engine';
+import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { GemChooseItem } from './GemChooseItem.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
-import { capText } from './pieceTexts.ts';
 
 type GemsPart = Group &
   Record<'gem1' | 'gem2' | 'gem3' | 'gem4', ConstructorParameters<typeof GemChooseItem>[0]> & {

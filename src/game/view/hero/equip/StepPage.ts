@@ -5,13 +5,14 @@ import { codeText } from '#core/getText';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group, TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
 import type { Growth } from '#game/model/rules/growth/equipmentSteps';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
-import { capText, growthAttrs } from './pieceTexts.ts';
+import { growthAttrs } from './pieceTexts.ts';
 
 type GrowthPart = ConstructorParameters<typeof GrowthPanel>[0];
 

@@ -1,7 +1,6 @@
 /** How windows write what has been worked into a piece of equipment. */
 import { ON_PAPER } from '#core/const/colours';
-import { heroes, player } from '#core/features';
-import { codeText } from '#core/getText';
+import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
@@ -12,16 +11,6 @@ import { rowAt } from '#game/model/package/rowAt';
 import type { Growth } from '#game/model/rules/growth/equipmentSteps';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { AttrRange } from '../info/AttrRangeCell.ts';
-
-/** Of the server's codes. */
-const LEVELS_OF_HEROES = 98;
-
-/** Whose level a piece would outgrow: that of the own hero, or that of the player. */
-export function capText(growth: Growth | 'gem'): string {
-  if (growth === 'gem') return '宝石等级不能超过角色等级';
-  const isOfPlayer = growth === 'refine' && player().level < heroes().getLeaderLevel();
-  return isOfPlayer ? '精炼等级不能超过角色等级' : codeText(LEVELS_OF_HEROES);
-}
 
 const TABLES = { level: 'EQUIP_STRENGTH_FIG', refine: 'EQUIP_REFINE_FIG', star: 'EQUIP_CAST_FIG' } as const;
 

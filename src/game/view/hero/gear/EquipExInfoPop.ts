@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { GEAR_ACT } from '#game/model/rules/growth/gearSteps';
@@ -15,7 +16,7 @@ import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
-import { GEAR_KINDS, type Gear, noneInBag } from './gearKinds.ts';
+import { GEAR_KINDS } from './gearKinds.ts';
 import { bondSection, type GearWearer, growthSections, milestoneSections } from './gearSections.ts';
 
 /** What a hero wears, what somebody else has, or an item id. */

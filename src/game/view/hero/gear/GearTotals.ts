@@ -2,10 +2,11 @@
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { Gear } from '#game/model/hero/worn/gear';
 import { pairsOf } from '#game/model/rules/growth/attrValues';
 import type { GearKind } from '#game/model/rules/growth/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
-import { GEAR_KINDS, type Gear } from './gearKinds.ts';
+import { GEAR_KINDS } from './gearKinds.ts';
 import { bondSection, milestoneSections, stepName } from './gearSections.ts';
 
 export interface GearTotals extends Skin<'GearTotalsSkin'> {}

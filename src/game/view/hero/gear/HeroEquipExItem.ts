@@ -10,12 +10,13 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { GEAR_ACT } from '#game/model/rules/growth/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { nameWith } from '../nameWith.ts';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
-import { GEAR_KINDS, type Gear, noneInBag } from './gearKinds.ts';
+import { GEAR_KINDS } from './gearKinds.ts';
 
 export class HeroEquipExItem extends BaseClass {
   static readonly slotKinds = GEAR_KIND;

@@ -9,13 +9,14 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { Gear } from '#game/model/hero/worn/gear';
 import { GEAR_ACT, type GearAct, type GearStep, trainingCap } from '#game/model/rules/growth/gearSteps';
 import { GEAR, GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
-import { GEAR_KINDS, type Gear } from './gearKinds.ts';
+import { GEAR_KINDS } from './gearKinds.ts';
 import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';
 import { HeroEquipExItem } from './HeroEquipExItem.ts';
 

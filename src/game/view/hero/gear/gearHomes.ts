@@ -7,9 +7,10 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroes, house, houseCtrl } from '#core/features';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import type { Gear } from '#game/model/hero/worn/gear';
 import { GEAR_ACT, type GearAct } from '#game/model/rules/growth/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
-import { GEAR_KINDS, type Gear } from './gearKinds.ts';
+import { GEAR_KINDS } from './gearKinds.ts';
 
 const { NORMAL, ZHANZHENG } = CommonConst.MODE;
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE, SC_ZHANZHEN_HEROLIST_DATA } = ServerConst.MESSAGE_ID;

@@ -1,25 +1,20 @@
 /** Where divine weapons and mounts differ in what windows show of them and ask for them. */
 import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { heroCtrl, heroes, items } from '#core/features';
-import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { heroCtrl } from '#core/features';
 import { ArtifactData } from '#game/model/hero/worn/ArtifactData';
+import { GEAR, type Gear } from '#game/model/hero/worn/gear';
 import { MountData } from '#game/model/hero/worn/MountData';
-import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { GearAct } from '#game/model/rules/growth/gearSteps';
 import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE } = ServerConst.MESSAGE_ID;
 const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;
 
-export type Gear = ArtifactData | MountData;
-
 export const GEAR_KINDS = {
   [GEAR_KIND.ARTIFACT]: {
-    name: '神兵',
-    type: PackageConst.ITEM_TYPE.TYPE_SHENBING,
+    ...GEAR[GEAR_KIND.ARTIFACT],
     feature: SHENGBING,
     /** What belongs into the empty slot. */
     place: 'icon_halberd_png',
@@ -29,14 +24,11 @@ export const GEAR_KINDS = {
     target: HeroConst.FIND_KIND.SQ,
     answer: SC_ARTIFACT_UPDATE,
     create: (): Gear => new ArtifactData(),
-    inBag: (): BagPropItemData[] => items().listExtEquipA(),
-    wornBy: ({ gearKey }: FightHeroData): Gear | undefined => heroes().getArtifactAt(gearKey),
     act: (id: number, key: number, act: GearAct) => heroCtrl().sendArtifactTrain(id, key, act),
     reset: (uid: number) => heroCtrl().sendArtifactReset(uid),
   },
   [GEAR_KIND.MOUNT]: {
-    name: '坐骑',
-    type: PackageConst.ITEM_TYPE.TYPE_RIDE,
+    ...GEAR[GEAR_KIND.MOUNT],
     feature: RIDES,
     place: 'icon_saddle_png',
     ground: 'bg_stable_png',
@@ -45,11 +37,7 @@ export const GEAR_KINDS = {
     target: HeroConst.FIND_KIND.ZQ,
     answer: SC_MOUNT_UPDATE,
     create: (): Gear => new MountData(),
-    inBag: (): BagPropItemData[] => items().listExtEquipB(),
-    wornBy: ({ gearKey }: FightHeroData): Gear | undefined => heroes().getMountAt(gearKey),
     act: (id: number, key: number, act: GearAct) => heroCtrl().sendMountTrain(id, key, act),
     reset: (uid: number) => heroCtrl().sendMountReset(uid),
   },
 } as const satisfies Record<GearKind, unknown>;
-
-export const noneInBag = (kind: GearKind): string => `背包中没有${GEAR_KINDS[kind].name}`;

@@ -7,11 +7,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
 import type { HeroData } from '#game/model/hero/HeroData';
+import type { Gear } from '#game/model/hero/worn/gear';
 import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/rules/growth/gearSteps';
 import { GEAR } from '#game/model/rules/growth/itemGrowth';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
-import type { Gear } from './gearKinds.ts';
 
 export const WAYS: Readonly<Record<GearStep, { readonly name: string; readonly unit: string }>> = {
   level: { name: '强化', unit: '级' },

@@ -3,13 +3,14 @@ import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl } from '#core/features';
+import type { Gear } from '#game/model/hero/worn/gear';
 import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import type { StepCost } from '#game/model/rules/growth/affordableSteps';
 import type { GearStep } from '#game/model/rules/growth/gearSteps';
 import { GEAR_ACT, type GearAct } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KINDS, type Gear } from './gearKinds.ts';
+import { GEAR_KINDS } from './gearKinds.ts';
 import { WAYS } from './gearSections.ts';
 
 const { SC_ARTIFACT_UPDATE, SC_HERO_FATE_STAR_UPDATE, SC_HERO_TALISMAN_UPDATE, SC_MOUNT_UPDATE } =

@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Button, DisplayNode, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { type PageType, tabs } from '#game/model/hero/tabs';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { markCells } from '#game/view/common/parts/choices';
 import { AwakeningPage } from './AwakeningPage.ts';
@@ -16,7 +17,6 @@ import type { GrowthHost } from './GrowthHost.ts';
 import type { GrowthPage } from './GrowthPage.ts';
 import { LevelPage } from './LevelPage.ts';
 import { StarPage } from './StarPage.ts';
-import { type PageType, tabs } from './tabs.ts';
 
 const PAGES: readonly { type: PageType; name: string }[] = [
   { type: tabs.UPGRADE, name: '升级' },

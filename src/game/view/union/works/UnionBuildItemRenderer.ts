@@ -6,7 +6,7 @@ import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
-import { barrierToSpend } from '../../common/cells/amounts.ts';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import type { DonationKind } from './UnionBuildView.ts';

@@ -1,0 +1,10 @@
+/** How far the hall of techniques lets the player go. */
+import { BuildConst } from '#core/const/BuildConst';
+import { house } from '#core/features';
+import type { GongfaDetailData } from './GongfaDetailData.ts';
+
+const { ACADEMY } = BuildConst.BUILD_KIND;
+
+/** Whether the hall is high enough for the next level. */
+export const canLearn = ({ row }: GongfaDetailData): boolean =>
+  row !== undefined && house().levelOf(ACADEMY) >= row.needLevel;
