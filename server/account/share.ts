@@ -1,8 +1,10 @@
 /** The daily reward for sharing the game. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
@@ -19,7 +21,7 @@ declare module '../world/Role.ts' {
 }
 
 function tellClaim(role: Role): void {
-  const value = String(Math.floor(role.state.share.claimedAt / 1000));
+  const value = String(seconds(role.state.share.claimedAt));
   const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_SHARE_REWARD, value }];
   role.send(SC_STR_PLAYER_ATTR, { reason: REASON, changes });
 }

@@ -1,13 +1,13 @@
 /** Tells clients the time, and when their server opened. */
+
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import type { Client } from '../world/Client.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { serversSince } from './servers.ts';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME } = ServerConst.MESSAGE_ID;
-
-const seconds = (moment: number) => Math.floor(moment / 1000);
 
 function tellTime(player: Client | Role): void {
   player.send(SC_SERVER_TIME, { time: seconds(player.world.clock.present) });

@@ -1,8 +1,8 @@
 /** When the activities of the table run on a role's server. */
 import type { ActivityConst } from '#core/const/ActivityConst';
-import { DAY } from '#core/const/time';
+import { addDays, DAY, weekStart } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';
-import { activityRange, addDays, type Range } from '#game/model/rules/activityTimes';
+import { activityRange, type Range } from '#game/model/rules/activityTimes';
 import type { SEARCH_KIND } from '../../data/tables/activity/events/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
 import type { Role } from '../world/Role.ts';
@@ -14,19 +14,16 @@ export type Kind = ValueOf<typeof ActivityConst.KIND> | typeof SEARCH_KIND;
 const MONDAY = 1;
 const SUNDAY = 7;
 
-const mondayOf = (moment: number): number =>
-  addDays(new Date(moment).setHours(0, 0, 0, 0), -((new Date(moment).getDay() + SUNDAY - MONDAY) % SUNDAY));
-
 /** Whether it is the turn of an activity that others take turns with, a week each. */
 function hasTurn([week, of]: readonly [week: number, of: number], start: number, openTime: number): boolean {
-  const weeks = Math.round((mondayOf(start) - mondayOf(openTime)) / (SUNDAY * DAY));
+  const weeks = Math.round((weekStart(start) - weekStart(openTime)) / (SUNDAY * DAY));
   return (((weeks - week) % of) + of) % of === 0;
 }
 
 /** Days of each week: this time if it is on, or else the next. They may reach over Sunday. */
 function weeklyRange([first, last]: readonly [first: number, last: number], now: number): Range {
   const length = ((last - first + SUNDAY) % SUNDAY) + 1;
-  const start = addDays(mondayOf(now), first - MONDAY);
+  const start = addDays(weekStart(now), first - MONDAY);
   const starts = [addDays(start, -SUNDAY), start, addDays(start, SUNDAY)];
   const current = starts.find(day => now < addDays(day, length)) ?? start;
   return [current, addDays(current, length)];

@@ -1,7 +1,7 @@
 /** What happens on a server at the midnight at which an activity ends there, or begins. */
 import { DAY } from '#core/const/time';
 import type { Board } from '../world/Board.ts';
-import { eagerness } from '../world/people/eagerness.ts';
+import { eagerness } from '../world/people/Eagerness.ts';
 import type { Role } from '../world/Role.ts';
 import type { Regular } from '../world/time/Agenda.ts';
 import { daily } from '../world/time/Recurrence.ts';

@@ -1,13 +1,13 @@
 /** Tells which activities run. */
+
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { settleEnded } from './ActivityNotes.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';
 
 const RUNS = 1;
-const seconds = (moment: number) => Math.floor(moment / 1000);
-
 function tellActivities(role: Role): void {
   const activities = runningActivities(role).map(actId => {
     const [startTime = 0, endTime = 0] = (runOf(role, actId) ?? []).map(seconds);

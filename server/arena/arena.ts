@@ -16,6 +16,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
+import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -62,9 +63,6 @@ const [SETTLED_AT = 0] = readParameter(172);
 /** The item, and the price of one more challenge. */
 const [PRICE_ITEM = 0, PRICE = 0] = readParameter(174);
 
-/** Nobody watches these fights, so they need no battle: the strong win more often. */
-const luck = () => 0.6 + 0.8 * Math.random();
-
 function challenge(resident: Role): void {
   const { world, state } = resident;
   const entries = ladder.entries(world, state.server);
@@ -72,7 +70,7 @@ function challenge(resident: Role): void {
   const rival = entries[place - 1 - Math.floor(REACH * Math.random())];
   if (!rival) return;
   const other = world.findRole(rival.role);
-  if (powerOf(resident) * luck() > powerOf(other)) ladder.overtake(resident, other);
+  if (winsUnseen(resident, other)) ladder.overtake(resident, other);
 }
 
 // ---- whom a player can fight

@@ -1,21 +1,23 @@
 /** The contest across the servers, as its players see it: seats, matches, replays, and homage to the champion. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { CROSS_TOKEN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { seconds } from '#core/const/time';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
 import { giveLook } from '../account/looks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin, replay } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
-import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { rewardOfRank } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playing } from '../world/people/Audience.ts';
-import { fullName, looksOf, seconds } from '../world/people/People.ts';
+import { fullName, looksOf } from '../world/people/People.ts';
+import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { DayCount } from '../world/time/DayCount.ts';
@@ -252,8 +254,7 @@ function fightForSeat(resident: Role): void {
   const free = seats.indexOf(0);
   const seat = free < 0 ? Math.floor(SEATS * Math.random()) : free;
   const holder = seats[seat];
-  const strength = powerOf(resident) * (0.6 + 0.8 * Math.random());
-  if (!holder || strength > powerOf(world.findRole(holder))) takeSeat(resident, seat + 1);
+  if (!holder || winsUnseen(resident, world.findRole(holder))) takeSeat(resident, seat + 1);
 }
 
 /** A free seat is guarded by a puppet, which fights like the weakest of the server. */

@@ -14,7 +14,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { eagerness } from '../world/people/eagerness.ts';
+import { eagerness } from '../world/people/Eagerness.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
 import { renowned } from '../world/people/Renown.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';

@@ -9,7 +9,7 @@ import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
-import { receivedBy } from '../shop/BagChange.ts';
+import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -111,8 +111,7 @@ function end(role: Role, battleKey: number): void {
   const { gains = [], extraRewards = [], extraValues = [], shown = [], won: hasWon = won } = outcome ?? {};
   // Ids up to 0 stand for points and ranks, which the result only shows.
   const goods = [...gains, ...extraRewards].filter(([item]) => item > 0);
-  const told = (things: readonly ItemCount[]) =>
-    receivedBy(role, things).map(([itemId, count]) => ({ itemId, count }));
+  const told = (things: readonly ItemCount[]) => itemRecords(receivedBy(role, things));
   earn(role, goods, CommonConst.ITEM_SOURCE.SOURCE_BATTLE_RESULT_DROP);
   role.send(ID.SC_BATTLE_RESULT, {
     result: hasWon ? 0 : 1,

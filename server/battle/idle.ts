@@ -7,14 +7,14 @@ import { HorcruxConst } from '#core/const/HorcruxConst';
 import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
-import { addDays } from '#game/model/rules/activityTimes';
+import { addDays, dayStart, MINUTE } from '#core/const/time';
 import { horcruxValue } from '#game/model/rules/gains/horcruxGains';
 import { idleGains } from '#game/model/rules/gains/idleGains';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { isBuildingOpen, levelOf } from '../build/buildings.ts';
+import { itemRecords } from '../shop/BagChange.ts';
 import { earn, showGains, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
@@ -75,7 +75,7 @@ function percentOf(role: Role, since: number, minutes: number): number {
   const end = since + minutes * MINUTE;
   let sum = 0;
   for (let from = since; from < end; ) {
-    const until = Math.min(end, addDays(new Date(from).setHours(0, 0, 0, 0), 1));
+    const until = Math.min(end, addDays(dayStart(from), 1));
     sum += (until - from) * role.world.features.earnings(role, from);
     from = until;
   }
@@ -105,7 +105,7 @@ function tellEarnings(role: Role): void {
     rate1002: rateOf(COIN),
     rate1004: rateOf(HERO_EXP),
     rate1003: rateOf(BOUND_JADE),
-    rewards: earnings(role).map(([itemId, count]) => ({ itemId, count })),
+    rewards: itemRecords(earnings(role)),
     idleStart: Math.floor(startOf(role) / 1000),
     quickIdleUsed: quickJourneys.used(role),
   });

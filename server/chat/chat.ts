@@ -3,7 +3,7 @@
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { HOUR, MINUTE } from '#core/const/time';
+import { HOUR, MINUTE, seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -12,7 +12,7 @@ import { countDeed } from '../activity/deeds.ts';
 import { guildOf } from '../union/Unions.ts';
 import type { Feature } from '../world/Feature.ts';
 import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/people/Audience.ts';
-import { fullName, looksOf, seconds } from '../world/people/People.ts';
+import { fullName, looksOf } from '../world/people/People.ts';
 import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';

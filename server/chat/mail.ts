@@ -1,12 +1,15 @@
 /** Letters to a role, often with something in them. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { COIN, HERO_EXP, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail as mailRecord } from '#data/messages/Records';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { itemRecords } from '../shop/BagChange.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { ALREADY_TAKEN, Refusal } from '../world/Refusal.ts';
@@ -41,11 +44,11 @@ const isDone = ({ goods, state }: Letter): boolean => isMailDone(state, goods.le
 const recordOf = ({ id, state, sentAt, title, text, goods }: Letter): RecordOf<typeof mailRecord> => ({
   id,
   state,
-  time: Math.floor(sentAt / 1000),
+  time: seconds(sentAt),
   title,
   content: text,
   sender: '',
-  attachments: goods.map(([itemId, count]) => ({ itemId, count })),
+  attachments: itemRecords(goods),
 });
 
 /**

@@ -1,10 +1,11 @@
 /** What friends say to each other. */
+
 import { ChatConst } from '#core/const/ChatConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { privateLine } from '#data/messages/main/chat';
 import type { Feature } from '../world/Feature.ts';
-import { seconds } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { answerTo } from './SmallTalk.ts';

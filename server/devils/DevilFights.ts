@@ -1,9 +1,10 @@
 /** Blows against the devil, by players and residents, until it falls and the next one comes. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { SECOND } from '#core/const/time';
+import { SECOND, seconds } from '#core/const/time';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { withHealth } from '../battle/BattleSides.ts';
@@ -11,8 +12,8 @@ import { begin, endEarly } from '../battle/battle.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { risenResidents, unitOf } from '../universe/MapPeople.ts';
 import { oneOf } from '../world/Draws.ts';
-import { seconds } from '../world/people/People.ts';
 import { renowned } from '../world/people/Renown.ts';
+import { luck } from '../world/people/UnseenFights.ts';
 import { IS_BEATEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -159,5 +160,5 @@ const DAMAGE_OF_POWER = 1;
 export function strikeAsResident(world: World): void {
   const resident = oneOf(renowned(risenResidents(world)));
   if (!resident || stateOf(world) !== ArenaConst.DEVIL_STATE.OPEN) return;
-  strike(resident, powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random()));
+  strike(resident, powerOf(resident) * DAMAGE_OF_POWER * luck());
 }

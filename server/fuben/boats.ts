@@ -4,12 +4,13 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE, MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { MINUTE, SECOND, seconds } from '#core/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
+import { itemRecords } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -170,9 +171,6 @@ const canBeRobbed = (world: World, boat: Boat): boolean =>
 
 // ---- what players see
 
-const inSeconds = (moment: number) => Math.floor(moment / SECOND);
-const gainsOf = (items: readonly ItemCount[]) => items.map(([itemId, count]) => ({ itemId, count }));
-
 const NO_FIRE = { name: '', startTime: 0, endTime: 0 };
 
 function recordOf(owner: Role, boat: Boat | null, isOwn: boolean) {
@@ -180,8 +178,8 @@ function recordOf(owner: Role, boat: Boat | null, isOwn: boolean) {
   const nameOf = (id: number) => world.findRole(id).state.name;
   const fires = (boat?.fires ?? []).map(({ endsAt, role, startedAt }) => ({
     name: nameOf(role),
-    startTime: inSeconds(startedAt),
-    endTime: inSeconds(endsAt),
+    startTime: seconds(startedAt),
+    endTime: seconds(endsAt),
   }));
   const maxTimes = boat ? (rowOf(boat.kind).maxTimes ?? 0) : 0;
   return {
@@ -191,7 +189,7 @@ function recordOf(owner: Role, boat: Boat | null, isOwn: boolean) {
     level: state.player.level,
     boatId: boat?.kind ?? 0,
     remainTimes: maxTimes - fires.length,
-    startTime: boat && !hasArrived(world, boat) ? inSeconds(boat.startedAt) : 0,
+    startTime: boat && !hasArrived(world, boat) ? seconds(boat.startedAt) : 0,
     speedTime: boat?.isFast ? 1 : 0,
     fireInfo: fires.at(-1) ?? NO_FIRE,
     fireList: isOwn ? fires : [],
@@ -234,8 +232,8 @@ function tellBoats(role: Role, kept: readonly number[] = role.state.boats.seen):
     robsLeft: robberies.left(role),
     robRecoverTime: robberies.nextAt(role),
     timesBought: escorts.bought(role),
-    rewards: gainsOf(isHome ? cargoOf(boat) : []),
-    extraRewards: gainsOf(isHome ? bonusOf(boat) : []),
+    rewards: itemRecords(isHome ? cargoOf(boat) : []),
+    extraRewards: itemRecords(isHome ? bonusOf(boat) : []),
   });
 }
 
@@ -253,7 +251,7 @@ function tellLog(role: Role): void {
     boatId: boat.kind,
     type: 3,
     resultFlag: false,
-    time: inSeconds(boat.startedAt),
+    time: seconds(boat.startedAt),
     items: [],
     playerName: owner.state.name,
   }));
@@ -261,8 +259,8 @@ function tellLog(role: Role): void {
     boatId: kind,
     type,
     resultFlag: true,
-    time: inSeconds(at),
-    items: gainsOf(items),
+    time: seconds(at),
+    items: itemRecords(items),
     playerName: by ? world.findRole(by).state.name : '',
   }));
   role.send(ID.SC_BOAT_LOG, { news: news.sort((a, b) => b.time - a.time), own });

@@ -24,6 +24,7 @@ import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { effortFor } from '../world/people/Pace.ts';
+import { luck } from '../world/people/UnseenFights.ts';
 import { CANNOT_BE_FOUGHT, IS_BEATEN, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -242,7 +243,7 @@ function payRanks(world: World, server: number, id: number): void {
 const FIGHT_TIME = 40 * SECOND;
 /** Nobody watches them, so their fights need no battle: about what players of their power do. */
 const DAMAGE_OF_POWER = 1;
-const dealtBy = (resident: Role) => powerOf(resident) * DAMAGE_OF_POWER * (0.7 + 0.6 * Math.random());
+const dealtBy = (resident: Role) => powerOf(resident) * DAMAGE_OF_POWER * luck();
 
 function strikeWorldBoss(resident: Role): void {
   const { state, world } = resident;

@@ -6,7 +6,7 @@ import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { MINUTE, seconds } from '#core/const/time';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -18,8 +18,7 @@ import { countDeed } from '../activity/deeds.ts';
 import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
-import { powerOf } from '../hero/HeroRoster.ts';
-import { receivedBy } from '../shop/BagChange.ts';
+import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
 import { oneOf } from '../world/Draws.ts';
@@ -27,6 +26,7 @@ import type { Feature } from '../world/Feature.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
 import { fullName, personOf } from '../world/people/People.ts';
+import { winsUnseen } from '../world/people/UnseenFights.ts';
 import {
   CANNOT_BE_CLAIMED,
   CANNOT_BE_FOUGHT,
@@ -171,9 +171,7 @@ function move(role: Role, station: number): void {
 
 // ---- what players see
 
-const inSeconds = (moment: number) => Math.floor(moment / SECOND);
-const nextSpan = ({ clock }: World) => inSeconds((Math.floor(clock.now / SPAN) + 1) * SPAN);
-const gainsOf = (items: readonly ItemCount[]) => items.map(([itemId, count]) => ({ itemId, count }));
+const nextSpan = ({ clock }: World) => seconds((Math.floor(clock.now / SPAN) + 1) * SPAN);
 
 function tellVigour(role: Role): void {
   role.send(ID.SC_CARBON_STONE_SOLDIER_UPDATE, { stoneA: vigour.left(role) });
@@ -188,7 +186,7 @@ function tellForage(role: Role): void {
 }
 
 function tellIncome(role: Role): void {
-  role.send(ID.SC_CARBON_STONE_REWARD, { income: gainsOf(incomeOf(role)) });
+  role.send(ID.SC_CARBON_STONE_REWARD, { income: itemRecords(incomeOf(role)) });
 }
 
 /** The bonus is that of the player who looks at it. */
@@ -216,7 +214,7 @@ function tellMine(role: Role): void {
     stoneA: vigour.left(role),
     stoneB: orders.left(role),
     stoneC: forage.left(role),
-    income: gainsOf(incomeOf(role)),
+    income: itemRecords(incomeOf(role)),
   });
 }
 
@@ -242,7 +240,7 @@ function tellLog(role: Role): void {
       left: fighterRecord(world.findRole(left), leftVigour),
       right: fighterRecord(world.findRole(right), rightVigour),
       result,
-      time: inSeconds(at),
+      time: seconds(at),
     })),
   });
 }
@@ -292,9 +290,6 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
 
 // ---- residents
 
-/** Nobody watches these fights, so they need no battle: the strong win more often. */
-const luck = () => 0.6 + 0.8 * Math.random();
-
 /** How many more each station holds. Whoever asks about several looks at the people of the server once. */
 function roomsFor({ world, state }: Role): (station: number) => number {
   const held = world.rolesOn(state.server).map(holder => holder.state.mine.station);
@@ -327,7 +322,7 @@ function stir(resident: Role): void {
   const holder = world.findRole(rival.state.id);
   const count = vigour.left(resident) < AT_ONCE * LOSS ? 1 : AT_ONCE;
   for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++)
-    settle(resident, holder, powerOf(resident) * luck() > powerOf(holder) * luck());
+    settle(resident, holder, winsUnseen(resident, holder));
 }
 
 /** Of the places at a station, those that are always held. */

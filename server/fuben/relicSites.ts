@@ -6,7 +6,7 @@ import { JADE, MERIT } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { addDays, dayStart, MINUTE, SECOND, seconds } from '#core/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -14,12 +14,14 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
+import { itemRecords } from '../shop/BagChange.ts';
 import { earn, pay } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
 import { fullName } from '../world/people/People.ts';
+import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -121,9 +123,6 @@ function attack(holder: Role, by: Role, won: boolean): void {
 
 // ---- what players see
 
-const inSeconds = (moment: number) => Math.floor(moment / SECOND);
-const gainsOf = (items: readonly ItemCount[]) => items.map(([itemId, count]) => ({ itemId, count }));
-
 function recordOf(holder: Role, index: number) {
   const { fame, player, relicSites: own, sex } = holder.state;
   const { site } = own;
@@ -137,7 +136,7 @@ function recordOf(holder: Role, index: number) {
     sex,
     level: player.level,
     relicType: isThere ? site.kind : 0,
-    endTime: isThere ? inSeconds(site.endsAt) : 0,
+    endTime: isThere ? seconds(site.endsAt) : 0,
     siteState: isThere && canBeRobbed(site) ? 0 : 1,
   };
 }
@@ -204,7 +203,7 @@ function tellCounts(role: Role): void {
     { id: PRO_LODE_STEAL_TIMES, value: used },
     {
       id: PRO_LODE_RESET_TIME,
-      value: used > 0 ? inSeconds(new Date(world.clock.now).setHours(24, 0, 0, 0)) : 0,
+      value: used > 0 ? seconds(addDays(dayStart(world.clock.now), 1)) : 0,
     },
     { id: PRO_LODE_FOUND_ID, value: state.relicSites.found },
   ];
@@ -216,7 +215,7 @@ function tellToday(role: Role): void {
     occupyUsed: occupations.used(role),
     occupyBonus: occupations.bought(role),
     attacksUsed: attacks.used(role),
-    endTime: inSeconds(role.state.relicSites.site?.endsAt ?? 0),
+    endTime: seconds(role.state.relicSites.site?.endsAt ?? 0),
   });
   tellCounts(role);
 }
@@ -227,10 +226,10 @@ function cargoOf(site: Site): ItemCount[] {
 
 function tellReward(role: Role, site: Site): void {
   role.send(ID.SC_CARBON_RELIC_REWARD, {
-    rewards: gainsOf(cargoOf(site)),
-    extraRewards: gainsOf(defenceBonus(site)),
+    rewards: itemRecords(cargoOf(site)),
+    extraRewards: itemRecords(defenceBonus(site)),
     log: site.attacks.map(({ at, by, won }) => ({
-      time: inSeconds(at),
+      time: seconds(at),
       names: [fullName(role.world.findRole(by))],
       kind: won ? 3 : 4,
     })),
@@ -240,9 +239,6 @@ function tellReward(role: Role, site: Site): void {
 // ---- residents
 
 const KINDS = Object.keys(tables.GOLD_MINE_FIG).map(Number);
-
-/** Nobody watches these fights, so they need no battle: the strong win more often. */
-const luck = () => 0.6 + 0.8 * Math.random();
 
 function raid(resident: Role): void {
   const { state, world } = resident;
@@ -260,7 +256,7 @@ function raid(resident: Role): void {
   );
   if (!prey) return;
   const holder = world.findRole(prey.state.id);
-  attack(holder, resident, powerOf(resident) * luck() > powerOf(holder));
+  attack(holder, resident, winsUnseen(resident, holder));
 }
 
 // ---- what players do

@@ -12,9 +12,9 @@ import type { BattleKind } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
-import { powerOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName } from '../world/people/People.ts';
+import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -95,9 +95,6 @@ function takeRecord(role: Role, floor: number): void {
   other.send(ID.SC_CARBON_TOWER_GET_BOSS_REWARD, { lost: floor });
 }
 
-/** Nobody watches these fights, so they need no battle: the strong win more often. */
-const luck = () => 0.6 + 0.8 * Math.random();
-
 /** A resident wants the next record above its own. */
 function aspire(resident: Role): void {
   const { state, world } = resident;
@@ -105,7 +102,7 @@ function aspire(resident: Role): void {
   const floor = RECORD_FLOORS.findLast(record => record > own && record <= state.tower.floor);
   if (!floor) return;
   const holder = holdersOn(world, state.server)[floor];
-  const isBeaten = !holder || powerOf(resident) * luck() > powerOf(world.findRole(holder));
+  const isBeaten = !holder || winsUnseen(resident, world.findRole(holder));
   if (isBeaten) takeRecord(resident, floor);
 }
 

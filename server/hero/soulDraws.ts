@@ -1,8 +1,10 @@
 /** Prayers for souls. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { COIN } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { itemRecords } from '../shop/BagChange.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -28,7 +30,7 @@ const PRICE = 5000;
 
 const state = (role: Role) => {
   const { tier, items } = role.state.soulDraws;
-  return { tier, items: items.map(([itemId, count]) => ({ itemId, count })) };
+  return { tier, items: itemRecords(items) };
 };
 
 /** All of it; whatever the client names, it names all or nothing. */

@@ -1,10 +1,9 @@
 /** What fights of the invasion change: wounds and merits, cores that are carried off, and what the log tells of it. */
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { MINUTE, SECOND, seconds } from '#core/const/time';
 import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
 import { postOf } from '../universe/mapPosts.ts';
 import { tell } from '../world/people/Audience.ts';
-import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {

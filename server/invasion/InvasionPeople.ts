@@ -1,10 +1,12 @@
 /** Residents in the invasion: they set out into other centres or stay to defend their own, and fight by the clock. */
+
 import { isInBattle } from '../battle/battle.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { expel, MAPS, risenResidents } from '../universe/MapPeople.ts';
 import { oneOf } from '../world/Draws.ts';
 import { forPlayers } from '../world/people/Peers.ts';
 import { unlike } from '../world/people/Renown.ts';
+import { luck } from '../world/people/UnseenFights.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -41,8 +43,6 @@ export function setOut(world: World): void {
   }
 }
 
-/** Nobody watches these fights, so they need no battle. */
-const luck = () => 0.7 + 0.6 * Math.random();
 const FIGHT_TIME = 20_000;
 
 /** They leave players in peace who are away, who fight, or who were wounded lately. */

@@ -1,11 +1,12 @@
 /** How players come to a foreign centre, move about in it and go home, and how they come to defend their own cores. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { checkPrice, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import { MAPS } from '../universe/MapPeople.ts';
 import { goTo, tellUnits } from '../universe/MapVisits.ts';
-import { seconds } from '../world/people/People.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';

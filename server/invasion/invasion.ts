@@ -2,14 +2,14 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { MINUTE, SECOND, seconds } from '#core/const/time';
 import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
 import type { Feature } from '../world/Feature.ts';
-import { looksOf, seconds } from '../world/people/People.ts';
+import { looksOf } from '../world/people/People.ts';
 import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';

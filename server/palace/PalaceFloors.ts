@@ -1,12 +1,13 @@
 /** The floors of the palace of silence: who is on them, and what those who are there are told of it. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { Board } from '../world/Board.ts';
 import { playing } from '../world/people/Audience.ts';
-import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';

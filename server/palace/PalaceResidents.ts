@@ -1,4 +1,5 @@
 /** Residents in the palace of silence: they come, hunt, climb, strike the boss, carry boxes and take them from others. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { SECOND } from '#core/const/time';
 import { LOWER_FLOOR, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
@@ -9,6 +10,7 @@ import { risenResidents } from '../universe/MapPeople.ts';
 import { oneOf } from '../world/Draws.ts';
 import { forPlayers } from '../world/people/Peers.ts';
 import { unlike } from '../world/people/Renown.ts';
+import { luck } from '../world/people/UnseenFights.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { beatMonster, defeat, fall, findMonster, goUp, hurtBoss, roleOf, takeBox } from './PalaceDeeds.ts';
@@ -167,8 +169,6 @@ const ACTS: Readonly<Record<number, readonly Act[]>> = {
 const WINS = 0.85;
 /** Nobody watches these fights, so they need no battle: about what players of their power do. */
 const DAMAGE_OF_POWER = 1;
-const luck = () => 0.6 + 0.8 * Math.random();
-
 function meet(world: World, guest: Guest, id: number): void {
   const victim = palaceOf(world).guests[id];
   // He has gone, has fallen, or fights somebody else by now.

@@ -147,6 +147,10 @@ export function isPlain({ itemId, info }: Piece): boolean {
 export const receivedBy = ({ state }: Role, goods: readonly ItemCount[]): ItemCount[] =>
   goods.map(its => asReceived(readRow, state.campaign.stage, its));
 
+/** As messages carry things and how many of each. */
+export const itemRecords = (goods: readonly ItemCount[]) =>
+  goods.map(([itemId, count]) => ({ itemId, count }));
+
 export class BagChange {
   private readonly role: Role;
   private readonly reason: ItemSource;

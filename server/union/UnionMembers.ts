@@ -1,10 +1,11 @@
 /** How roles come into a guild and leave it. */
+
 import { ChatConst } from '#core/const/ChatConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { joinChannel } from '../chat/chat.ts';
-import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {

@@ -1,10 +1,9 @@
 /** The guild battle of one server: who stands on which field, who fights whom, and what everybody has won. */
-import { SECOND } from '#core/const/time';
+import { SECOND, seconds } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
-import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';

@@ -1,13 +1,14 @@
 /** Three rebels whom the members of a guild wear down together. A beaten one is back after some hours. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { GUILD_MERIT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { tables } from '../../data/tables/union/union.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
 import type { Feature } from '../world/Feature.ts';
-import { seconds } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';

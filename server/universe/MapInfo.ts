@@ -1,9 +1,10 @@
 /** Where a player is in the universe, and what is still to be done there today. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { tables } from '../../data/tables/arena/universe.ts';
-import { seconds } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';

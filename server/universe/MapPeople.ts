@@ -1,14 +1,16 @@
 /** Who walks on the world maps besides the players: residents come and go, meet each other, and the log tells of it. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { MINUTE, seconds } from '#core/const/time';
 import type { ValueOf } from '#core/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import { oneOf, shuffled } from '../world/Draws.ts';
 import { forPlayers } from '../world/people/Peers.ts';
-import { fullName, looksOf, seconds } from '../world/people/People.ts';
+import { fullName, looksOf } from '../world/people/People.ts';
 import { unlike } from '../world/people/Renown.ts';
+import { luck } from '../world/people/UnseenFights.ts';
 import type { Role } from '../world/Role.ts';
 import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
@@ -197,9 +199,6 @@ function comeAndGo(world: World, mapId: number): void {
 
 /** Nothing happens to these residents that must be kept, so the world need not compare them later. */
 const residentOf = (world: World, { role }: Person): Role | undefined => world.seeRole(role);
-
-/** Nobody watches these fights, so they need no battle. */
-const luck = () => 0.6 + 0.8 * Math.random();
 
 function meet(world: World, mapId: number): void {
   const people = peopleOn(world, mapId);

@@ -7,10 +7,11 @@ import { HOUR } from '#core/const/time';
 import { tables as invasion } from '../../data/tables/arena/invasion.ts';
 import { tables, universeParameters } from '../../data/tables/arena/universe.ts';
 import { sendMail } from '../chat/mail.ts';
-import { powerOf, tellStrength } from '../hero/HeroRoster.ts';
+import { tellStrength } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName } from '../world/people/People.ts';
+import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { daily, every, weekly } from '../world/time/Recurrence.ts';
@@ -139,8 +140,7 @@ function aspire(world: World): void {
   const post = oneOf(rows.filter(row => row.mapId === mapId));
   if (!candidate || !post) return;
   const holder = holdersOn(world, mapId)[post.postId];
-  const chance = 0.6 + 0.8 * Math.random();
-  if (holder && powerOf(candidate) * chance <= powerOf(world.findRole(holder))) return;
+  if (holder && !winsUnseen(candidate, world.findRole(holder))) return;
   takePost(world.findRole(candidate.state.id), mapId, post.postId);
 }
 

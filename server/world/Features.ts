@@ -11,7 +11,7 @@ import type { Standing } from '../hero/HeroRoster.ts';
 import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
 import type { Role, RoleParts, RoleState } from './Role.ts';
-import { copyOf } from './store/copyOf.ts';
+import { copyOf } from './store/CopyOf.ts';
 import type { Habit, Regular } from './time/Agenda.ts';
 
 /** By message id. */

@@ -1,8 +1,9 @@
 /** Digging for treasures: what a dig costs, what many bring, and what can be taken without digging. */
+
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { addDays } from '#game/model/rules/activityTimes';
+import { addDays } from '#core/const/time';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
 import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';

@@ -5,7 +5,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
+import { DAY, seconds } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../../data/tables/activity/events/celebration.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
@@ -104,7 +104,7 @@ function recordsOf(role: Role) {
     return [
       {
         actId: CELEBRATION,
-        endTime: Math.floor(end / 1000),
+        endTime: seconds(end),
         day,
         tasks: tasks.records(role, feast),
         coins: countOf(role, PETAL),

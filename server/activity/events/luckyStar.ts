@@ -2,12 +2,12 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
+import { DAY, seconds } from '#core/const/time';
 import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
 import { LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
-import { receivedBy } from '../../shop/BagChange.ts';
+import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
 import { countOf, earn, pay, showGains } from '../../shop/bag.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -79,7 +79,6 @@ function worthOf(number: number) {
 }
 
 const randomNumber = (): number => Math.floor(NUMBERS * Math.random());
-const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => ({ itemId, count }));
 
 function log({ state, world }: Role, number: number): void {
   world.state.luckyDraws ??= {};
@@ -137,7 +136,7 @@ function infoOf(role: Role) {
   const [, end = 0] = runOf(role, STAR) ?? [];
   return {
     actId: STAR,
-    endTime: Math.floor(end / 1000),
+    endTime: seconds(end),
     points: notes.points,
     bestNumber: notes.bestNumber,
     tickets: countOf(role, TICKET),
@@ -165,7 +164,7 @@ function tellLog(role: Role): void {
   role.send(ID.SC_PROTOCOLS_LOG, {
     entries: known.map(({ role: id, number }) => {
       const winner = world.findRole(id);
-      const rewards = asItems(receivedBy(winner, worthOf(number).rewards));
+      const rewards = itemRecords(receivedBy(winner, worthOf(number).rewards));
       return { playerName: winner.state.name, number, rewards };
     }),
   });
@@ -188,7 +187,7 @@ function drawNumbers(role: Role, count: number): void {
   const gains = results.flatMap(({ rewards }) => rewards);
   earn(role, gains, SOURCE_NZQK);
   role.send(ID.SC_PROTOCOLS_LOTTERRESPONSE, {
-    results: results.map(({ rewards, ...result }) => ({ ...result, rewards: asItems(rewards) })),
+    results: results.map(({ rewards, ...result }) => ({ ...result, rewards: itemRecords(rewards) })),
     tickets: countOf(role, TICKET),
     points: notes.points,
   });

@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
+import { DAY, seconds } from '#core/const/time';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
 import {
@@ -16,13 +16,12 @@ import {
   TASK_OF_THE_DAY,
 } from '../../../data/tables/activity/events/prayAltar.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
-import { receivedBy } from '../../shop/BagChange.ts';
+import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import { oneByWeight, oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { LastTold } from '../../world/LastTold.ts';
-import { seconds } from '../../world/people/People.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
@@ -90,8 +89,6 @@ const endedToday = ({ state, world }: Role): boolean =>
 /** Also of the altar that has ended today. */
 const recentPrayersOf = (role: Role): Prayers =>
   endedToday(role) ? (role.state.lastAltar.prayers ?? noPrayers()) : prayersOf(role);
-
-const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => ({ itemId, count }));
 
 // ---- the board
 
@@ -192,7 +189,7 @@ function pray(role: Role, count: number): void {
   earn(role, [...gains, [ALTAR_COIN, coins]], SOURCE_ALL_ACTIVITY);
   board.set(role, notes.score);
   role.send(ID.SC_PRAY_ALTAR_LOTTERY, {
-    rewards: asItems(receivedBy(role, gains)),
+    rewards: itemRecords(receivedBy(role, gains)),
     prayItems: countOf(role, INCENSE),
     score: notes.score,
     points: notes.blessings,
@@ -219,7 +216,7 @@ function rob(role: Role, taps: number): void {
   const loot = lootOf(taps);
   earn(role, loot, SOURCE_ALL_ACTIVITY);
   role.send(ID.SC_PRAY_ALTAR_ROBBERS, {
-    rewards: asItems(receivedBy(role, loot)),
+    rewards: itemRecords(receivedBy(role, loot)),
     gain: giveLuck(role),
     robItems: countOf(role, ROB_TOKEN),
   });

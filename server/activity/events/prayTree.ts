@@ -1,7 +1,9 @@
 /** The tree of prayers: some prayers a day let it grow, now and then one brings a prize, and each step has its reward. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../../world/Refusal.ts';
@@ -51,7 +53,7 @@ function tell(role: Role): void {
     claimedSteps: claimed,
     markedPrizes: marked,
     actId,
-    endTime: Math.floor(end / 1000),
+    endTime: seconds(end),
     actionsLeft: aDay.left(role),
   });
 }

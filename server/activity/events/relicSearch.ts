@@ -5,7 +5,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
+import { DAY, seconds } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { relicShopLevel } from '#game/model/rules/prices/relicShop';
@@ -278,7 +278,7 @@ function recordsOf(role: Role) {
         ...purseOf(role),
         depth: search.depth,
         prizeCounter: search.counter,
-        endTime: Math.floor(end / 1000),
+        endTime: seconds(end),
         challengeStage: search.stage,
         personalTasks: ownTasks(search),
         guildTasks: guildTasks(role, search),

@@ -1,9 +1,11 @@
 /** Gifts of which players choose a part themselves before they buy them. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
+import { itemRecords } from '../../shop/BagChange.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
@@ -44,7 +46,6 @@ const goodsOf = (id: number, { chosen }: Gift): ItemCount[] => [
   ...(readRow('CUSTOM_GIFT_FIG', id)?.fixedItems ?? []),
   ...chosen,
 ];
-const asItems = (goods: readonly ItemCount[]) => goods.map(([itemId, count]) => ({ itemId, count }));
 
 function tellAll(role: Role): void {
   for (const [actId, notes] of giftNotes.all(role)) {
@@ -55,9 +56,9 @@ function tellAll(role: Role): void {
         buyCount: bought,
         buyLimit,
         canClaim: waits,
-        fixedItems: asItems(fixedItems),
-        slotPools: slotPools.map(pool => ({ items: asItems(pool) })),
-        chosenItems: asItems(chosen),
+        fixedItems: itemRecords(fixedItems),
+        slotPools: slotPools.map(pool => ({ items: itemRecords(pool) })),
+        chosenItems: itemRecords(chosen),
       };
     });
     role.send(ID.SC_CUSTOM_GIFT_INFO, { actId, gifts });
@@ -87,7 +88,7 @@ export const customGifts = {
       // What is paid for stays as it was chosen.
       if (!isPossible || gift.waits) throw new Refusal(NOT_POSSIBLE);
       gift.chosen = chosen;
-      role.send(ID.SC_CHOOSE_CUSTOM_GIFT_RESPONSE, { actId, childId, chosenItems: asItems(chosen) });
+      role.send(ID.SC_CHOOSE_CUSTOM_GIFT_RESPONSE, { actId, childId, chosenItems: itemRecords(chosen) });
     },
     [ID.CS_CUSTOM_GIFT_GET_REWARD](role, { actId, childId }) {
       const { gift } = giftOf(role, childId);

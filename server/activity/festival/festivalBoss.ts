@@ -1,10 +1,11 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { DAY } from '#core/const/time';
+import { DAY, dayStart } from '#core/const/time';
 import { CHALLENGES, HUNT_RANKS, SPOILS } from '../../../data/tables/activity/festival/festivalBoss.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import type { BattleKind } from '../../battle/BattleKind.ts';
@@ -16,6 +17,7 @@ import { Board } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { playersOn } from '../../world/people/Audience.ts';
 import { effortFor } from '../../world/people/Pace.ts';
+import { luck } from '../../world/people/UnseenFights.ts';
 import { checkClaim, IS_BEATEN, IS_OVER, NONE_LEFT, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
@@ -183,9 +185,9 @@ function joinIn(resident: Role): void {
   if (!today) return;
   const { health, most } = beastOn(resident, today);
   const { now } = resident.world.clock;
-  const start = new Date(now).setHours(0, 0, 0, 0);
+  const start = dayStart(now);
   const effort = effortFor(health / most, { start, end: start + DAY }, now);
-  strike(resident, effort * powerOf(resident) * (0.7 + 0.6 * Math.random()));
+  strike(resident, effort * powerOf(resident) * luck());
 }
 
 export const festivalBoss = {

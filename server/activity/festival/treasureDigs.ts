@@ -1,9 +1,10 @@
 /** Digging for treasures during a festival. So many digs are rewarded, and there are goods of its own. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { addDays, dayStart, seconds } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { addDays } from '#game/model/rules/activityTimes';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { SHARD } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
@@ -59,7 +60,7 @@ function tell(role: Role, actId: number): void {
     actId,
     count,
     stages: stagesOf(actId).map((_, i) => Number(stages.includes(i + 1))),
-    freeAt: Math.floor(freeAt / 1000),
+    freeAt: seconds(freeAt),
   });
 }
 
@@ -111,7 +112,7 @@ export const treasureDigs = {
       const groups = rateGroupsOf(row.rates);
       const prizes = Array.from({ length: times }, () => draw(groups));
       trade(role, price, [...prizes, [SHARD, times]], SOURCE_MIJING_DIRECT);
-      if (isFree) notes.freeAt = addDays(new Date(now).setHours(0, 0, 0, 0), 1);
+      if (isFree) notes.freeAt = addDays(dayStart(now), 1);
       notes.count += times;
       tell(role, act_id);
     },

@@ -1,7 +1,9 @@
 /** What the first payment brings: a reward on its day, and on each of the next two. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -25,7 +27,7 @@ function tell(role: Role): void {
   const rows = Object.keys(readTable('FIRST_RECHARGE_FIG')).map(Number);
   role.send(SC_FIRST_RECHARGE_INFO, {
     claimMarks: rows.map(row => Number(claimed.includes(row))),
-    rechargeEntries: at > 0 ? [{ type: TYPE, time: Math.floor(at / 1000) }] : [],
+    rechargeEntries: at > 0 ? [{ type: TYPE, time: seconds(at) }] : [],
   });
 }
 

@@ -1,8 +1,9 @@
 /** The race for ranks on a new server: boards follow each other, and as one ends, its places are paid. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { addDays } from '#game/model/rules/activityTimes';
+import { addDays, seconds } from '#core/const/time';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import { RACE } from '../../../data/tables/activity/newcomer/rankRace.ts';
 import type { GearKind } from '../../../data/tables/hero/gear.ts';
@@ -10,7 +11,7 @@ import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { rewardOfRank } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
-import { eagerness } from '../../world/people/eagerness.ts';
+import { eagerness } from '../../world/people/Eagerness.ts';
 import { looksOf } from '../../world/people/People.ts';
 import { IS_OVER, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -92,7 +93,7 @@ function tell(role: Role, kind: number): void {
     kinds: kinds.map(one => one.kind),
     running,
     kind,
-    endTime: end > world.clock.now ? Math.floor(end / 1000) : 0,
+    endTime: end > world.clock.now ? seconds(end) : 0,
     ownValue: scoreOf(role, kind),
     ownRank: board.findIndex(({ role: other }) => other === role) + 1,
     entries: board.slice(0, PLACES).map(({ role: other, value }) => {

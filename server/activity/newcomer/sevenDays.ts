@@ -1,7 +1,9 @@
 /** A role's first seven days: tasks that open day by day, boxes for their points, and a shop. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { addDays, dayStart } from '#core/const/time';
 import { FAREWELL, SHOP } from '../../../data/tables/activity/newcomer/sevenDays.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
@@ -51,12 +53,7 @@ const today = ({ state, world }: Role): number =>
 const isOn = (role: Role): boolean => today(role) <= days.length;
 
 /** The midnight after the last day. */
-function endOf(role: Role): number {
-  const end = new Date(role.world.clock.now);
-  end.setHours(0, 0, 0, 0);
-  end.setDate(end.getDate() + days.length - today(role) + 1);
-  return end.getTime();
-}
+const endOf = (role: Role): number => addDays(dayStart(role.world.clock.now), days.length - today(role) + 1);
 
 const pointsOf = ({ state }: Role): number => POINTS_OF_TASK * state.sevenDays.tasks.length;
 const tasksOfDay = (role: Role, day: number) =>

@@ -1,8 +1,10 @@
 /** Gifts that come back every day, week or month. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { addDays, dayStart, seconds, weekStart } from '#core/const/time';
 import { PAID_IN } from '../../../data/tables/activity/offers/loopGifts.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
@@ -36,12 +38,10 @@ const activities = [...new Map(gifts.map(({ activity, period }) => [activity, pe
 const giftsOf = (activity: number) => gifts.filter(gift => gift.activity === activity);
 
 function endOf(period: number, now: number): number {
-  const day = new Date(now);
-  day.setHours(0, 0, 0, 0);
-  if (period === DAILY) day.setDate(day.getDate() + 1);
-  else if (period === WEEK) day.setDate(day.getDate() + 7 - ((day.getDay() + 6) % 7));
-  else day.setMonth(day.getMonth() + 1, 1);
-  return day.getTime();
+  if (period === DAILY) return addDays(dayStart(now), 1);
+  if (period === WEEK) return addDays(weekStart(now), 7);
+  const day = new Date(dayStart(now));
+  return day.setMonth(day.getMonth() + 1, 1);
 }
 
 /** Free gifts are there from the beginning. */
@@ -69,7 +69,7 @@ function tellAll(role: Role): void {
     const group = groupOf(role, actId, period);
     return {
       actId,
-      endTime: Math.floor(group.until / 1000),
+      endTime: seconds(group.until),
       gifts: giftsOf(actId).map(({ id, payment }) => recordOf(group, id, payment)),
     };
   });

@@ -1,7 +1,7 @@
 /** Offers gifts to single players for a while, after what they have done. */
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { MINUTE, seconds } from '#core/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { earn, showGains } from '../../shop/bag.ts';
@@ -47,7 +47,7 @@ function tell(role: Role): void {
   const gifts = specialGifts.offers.map(({ gift, left, startedAt, waiting }) => ({
     giftId: gift,
     status: waiting > 0 ? BOUGHT : FOR_SALE,
-    startTime: Math.floor(startedAt / 1000),
+    startTime: seconds(startedAt),
     count: left,
   }));
   role.send(SC_UPWINDOWGIFT_INFO, { gifts });

@@ -1,7 +1,9 @@
 /** Battle passes: tasks of a day, a week and the whole pass bring points, these bring levels, and levels rewards. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { seconds } from '#core/const/time';
 import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { EXPERIENCE } from '../../../data/tables/activity/welfare/battlePass.ts';
@@ -76,7 +78,7 @@ function tellPass(role: Role, actId: number): void {
   role.send(ID.SC_ZHAN_LING_INFO, {
     actId,
     state: 1,
-    endTime: Math.floor(end / 1000),
+    endTime: seconds(end),
     exp,
     paidPass: Number(isPaid),
     boughtCounts: bought,
@@ -113,7 +115,7 @@ function taskRecords(role: Role, actId: number, pass = passes.of(role, actId)) {
       taskId: Number(id),
       taskState: isClaimed ? TASK_REWARD_GETTED : progress >= target ? TASK_COMPLETE : TASK_GETTED,
       taskProgress: Math.min(progress, target),
-      startTime: Math.floor(period.at / 1000),
+      startTime: seconds(period.at),
     };
   });
 }

@@ -1,7 +1,9 @@
 /** The fund that pays for stages of the campaign. It is on offer for some days; who has bought it keeps it to its end. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { addDays, dayStart } from '#core/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { isOpen } from '../../account/openFeatures.ts';
@@ -33,11 +35,7 @@ const OFFERED_DAYS = 14;
 const rows = Object.entries(readTable('LEVEL_FUNDS_FIG')).map(([id, row]) => ({ ...row, id: Number(id) }));
 
 /** The midnight after the last day of the offer. */
-function endOf({ state }: Role): number {
-  const end = new Date(state.levelFunds.since);
-  end.setHours(0, 0, 0, 0);
-  return end.setDate(end.getDate() + OFFERED_DAYS);
-}
+const endOf = ({ state }: Role): number => addDays(dayStart(state.levelFunds.since), OFFERED_DAYS);
 
 const isOffered = (role: Role): boolean =>
   role.state.levelFunds.since > 0 && role.world.clock.now < endOf(role);

@@ -2,7 +2,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
+import { DAY, seconds } from '#core/const/time';
 import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/prices/monthCards';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
@@ -44,7 +44,7 @@ export const cardRecords = (role: Role) =>
   ownedCards(role).map(({ endsAt, id, takenAt }) => ({
     id,
     state: isTaken(role, takenAt) ? TAKEN : 0,
-    endTime: endsAt === NEVER ? 0 : Math.floor(endsAt / 1000),
+    endTime: endsAt === NEVER ? 0 : seconds(endsAt),
   }));
 
 const tell = (role: Role) => role.send(SC_MONTH_CARD_UPDATE, { cardInfo: cardRecords(role) });

@@ -1,14 +1,12 @@
 /** How roles look to each other in lists and lines, and whether they are there. */
 import { farName } from '#core/const/farName';
-import { DAY } from '#core/const/time';
+import { DAY, seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
 import type { Role } from '../Role.ts';
 
 /** Residents come and go by turns of so many ms. */
 const TURN = 20 * 60_000;
-
-export const seconds = (moment: number): number => Math.floor(moment / 1000);
 
 /** As players of other servers read it, too. */
 export const fullName = ({ state }: Role): string => farName({ name: state.name, serverId: state.server });

@@ -1,5 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
-import { DAY } from '#core/const/time';
+import { DAY, dayStart, weekStart } from '#core/const/time';
 import { setTime } from './Recurrence.ts';
 
 export interface ClockSetting {
@@ -56,7 +56,7 @@ export class GameClock {
 
   /** The midnight before it; `age` counts the servers that have opened since. */
   openedAt(age: number): number {
-    return startOfDay(this.state.openedAt) - age * BETWEEN_OPENINGS;
+    return dayStart(this.state.openedAt) - age * BETWEEN_OPENINGS;
   }
 
   /** Days since the newest server opened; 1 for its first. */
@@ -66,12 +66,12 @@ export class GameClock {
 
   /** Days of the calendar that a moment lies back; 0 for today. */
   daysSince(moment: number): number {
-    return Math.round((startOfDay(this.now) - startOfDay(moment)) / DAY);
+    return Math.round((dayStart(this.now) - dayStart(moment)) / DAY);
   }
 
   /** Likewise weeks, which begin on Monday. */
   weeksSince(moment: number): number {
-    return Math.round((startOfWeek(this.now) - startOfWeek(moment)) / (7 * DAY));
+    return Math.round((weekStart(this.now) - weekStart(moment)) / (7 * DAY));
   }
 
   /** Moves on to the next such moment; the time never goes back. */
@@ -85,15 +85,6 @@ export class GameClock {
     if (weekday !== undefined) moment.setDate(moment.getDate() + ((weekday - moment.getDay() + 7) % 7));
     if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
     this.state.ahead += moment.getTime() - present;
-    if (day !== undefined) this.state.openedAt = startOfDay(this.present) - (day - 1) * DAY;
+    if (day !== undefined) this.state.openedAt = dayStart(this.present) - (day - 1) * DAY;
   }
-}
-
-function startOfDay(moment: number): number {
-  return new Date(moment).setHours(0, 0, 0, 0);
-}
-
-function startOfWeek(moment: number): number {
-  const day = new Date(startOfDay(moment));
-  return day.setDate(day.getDate() - ((day.getDay() + 6) % 7));
 }

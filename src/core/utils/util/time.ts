@@ -1,5 +1,5 @@
 /** The server's clock, and how times, dates and durations are written for players. */
-import { DAY } from '#core/const/time';
+import { addDays, DAY, dayStart, weekStart } from '#core/const/time';
 import { gameCtrl } from '#core/features';
 import { changesAt } from '#core/fresh';
 
@@ -8,9 +8,6 @@ const clockText = (...fields: number[]) => fields.map(twoDigits).join(':');
 
 /** Milliseconds. */
 const serverNow = (): number => gameCtrl().serverTime();
-
-/** Midnight before a time, both in milliseconds; days are those of the device. */
-export const dayStart = (time: number) => new Date(time).setHours(0, 0, 0, 0);
 
 const todayStart = (): number => dayStart(serverNow());
 
@@ -54,10 +51,7 @@ export const time = {
   msToMidnight: (): number => todayStart() + DAY - serverNow(),
 
   /** Midnight of the next Monday, in milliseconds. */
-  nextWeekStart(): number {
-    const date = new Date(todayStart());
-    return date.setDate(date.getDate() + ((8 - date.getDay()) % 7 || 7));
-  },
+  nextWeekStart: (): number => addDays(weekStart(serverNow()), 7),
 
   /** The day of a time in seconds is day 1; without a time the answer is 0. */
   daysSince(seconds: number): number {

@@ -1,4 +1,5 @@
 /** When activities of the table run, counted alike by client and server. Moments are milliseconds. */
+import { addDays } from '#core/const/time';
 import type { RowOf } from '#data/tables/Tables';
 
 export interface ServerAge {
@@ -34,9 +35,3 @@ export function activityRange(
 
 type CalendarDay = readonly [year: number, month: number, day: number];
 const midnight = ([year, month, day]: CalendarDay): number => new Date(year, month - 1, day).getTime();
-
-/** Days of the calendar, which are not always equally long. */
-export function addDays(moment: number, days: number): number {
-  const date = new Date(moment);
-  return date.setDate(date.getDate() + days);
-}
