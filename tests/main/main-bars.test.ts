@@ -181,15 +181,15 @@ test('a tab that leads nowhere says why, and nothing else changes', () => {
   expect(MainScene.backgroundImage.source).toBe(background);
 });
 
-test.each([Tab.BAG, Tab.FAIRY_AU])('after a reconnect, tab %i opens its page again', tab => {
+test.each([Tab.BAG, Tab.FAIRY_AU])('after a reconnect, the page of tab %i still stands', tab => {
   const game = enterGame();
   const page = tab === Tab.BAG ? 'PACKAGE_WIEW' : 'UNION_WIN';
   game.tap(tabButton(tab));
   enterScene();
   game.frames();
-  expect([isOpen('BATTLE_UI'), isOpen(page), chosenTabs()]).toEqual([true, false, [Tab.BATTLE]]);
-  game.tap(tabButton(tab));
   expect([isOpen('BATTLE_UI'), isOpen(page), chosenTabs()]).toEqual([false, true, [tab]]);
+  game.tap(tabButton(Tab.BATTLE));
+  expect([isOpen('BATTLE_UI'), isOpen(page), chosenTabs()]).toEqual([true, false, [Tab.BATTLE]]);
 });
 
 test.each([Tab.BAG, Tab.HERO])('a lost connection leads back to the page of tab %i, and says so', tab => {

@@ -104,19 +104,21 @@ test('the player comes in to the battle screen and both bars, and the server is 
   expect(requests()).toEqual([...FIRST_REQUESTS, ...GUILD_REQUESTS, LAST_REQUEST]);
 });
 
-test('a reconnect brings the player back to the same screen, and nothing adds up', () => {
+test('a reconnect leaves the player on the same screen, and nothing adds up', () => {
   const game = loadGame();
   enter(game);
-  const screens = () => GameGlobal.viewer.listViews();
-  const before = screens();
   GameGlobal.viewer.open('BUILD_VIEW');
   MainScene.setBackground();
-  const elsewhere = MainScene.backgroundImage.source;
+  const screen = () => [
+    GameGlobal.viewer.listViews(),
+    GameGlobal.viewer.topViewId(),
+    MainScene.backgroundImage.source,
+  ];
+  const before = screen();
 
   enter(game);
   enter(game);
-  expect(screens()).toEqual(before);
-  expect(MainScene.backgroundImage.source).not.toBe(elsewhere);
+  expect(screen()).toEqual(before);
   expect(requests()).toEqual([...FIRST_REQUESTS, LAST_REQUEST]);
   expect(dayTimers()).toHaveLength(1);
 });

@@ -40,13 +40,8 @@ export class BaseView extends Component {
   tickInterval = TICK_INTERVAL;
   /** A battle that it comes back after only hides it, so that a map stays as it is. Others close and open anew. */
   outlastsBattles = false;
-  /**
-   * It shows something that may be over after a lost line: a team's room, a reward that is claimed as it closes. Others come
-   * back then, unless they were opened with more than numbers and names.
-   */
+  /** It shows something that is over after a lost line, such as a team's room. Others stay as they are. */
   endsWithLine = false;
-  /** Its arguments say what was won. After a lost line it opens again above all others, so that nothing stays untold. */
-  tellsGains = false;
   /** The window manager puts a new window into the corner of its layer, or where its constraints want it. */
   resetOnOpen = true;
   /** Names of resources that nobody needs when the window has left. */

@@ -1,15 +1,12 @@
 /** Hears of the player's own role and looks others up; opens the main screen when the role's data have come. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import type { BaseView } from '#core/base/BaseView';
 import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { ViewConst } from '#core/const/ViewConst';
-import type { ViewId } from '#core/const/viewIds';
-import { arena, battleCtrl, battles, carbon, game, heroes, login, union } from '#core/features';
+import { arena, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { CONNECTION_ENDS } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -18,6 +15,7 @@ import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import { PlayerModel } from '../model/PlayerModel.ts';
 import { OtherPlayerData } from '../model/player/OtherPlayerData.ts';
+import { Interruption } from './login/Interruption.ts';
 import { applyPropertyChange } from './property/propertyChanges.ts';
 
 declare module '#core/GameSystem' {
@@ -53,25 +51,10 @@ const ALIAS_SEPARATOR = '.';
 /** Servers of one region count up to here. */
 const REGION = 10_000;
 
-const MAIN_SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI'];
-const INTERRUPTED = '网络曾中断，现已重新连接';
-const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
-
-/** Those above the main screen. */
-function openWindows() {
-  const { PAGE, FEATURE } = ViewConst.ROLE;
-  return [PAGE, FEATURE].flatMap(layer => GameGlobal.viewer.listViews(layer, MAIN_SCREEN));
-}
-
-/** A number or a name says which page it is, or whose: that can be said again. */
-const isToldWhat = ({ about }: BaseView): boolean =>
-  about.some(Boolean) && about.every(one => !one || typeof one === 'number' || typeof one === 'string');
-
 export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private readonly profiles = new Map<number, OtherPlayerData>();
   private readonly names = new Map<number, KnownRole>();
-  /** Since the connection was lost in the game. `battle` tells where the battle had begun that it has ended. */
-  private interruption: { wasBusy: boolean; battle: readonly ViewId[] } | null = null;
+  private interruption: Interruption | null = null;
 
   override init(): void {
     this.initModel(PlayerModel);
@@ -106,37 +89,16 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
   private onLoginDone(): void {
     GameGlobal.socket.send(CS_ENTER_GAME_SUCCESS, {});
     this.model.reportRole('loginComplete');
-    const { interruption } = this;
-    this.interruption = null;
-    // The player may have gone elsewhere meanwhile.
-    const windows = interruption ? openWindows().filter(view => !view.endsWithLine) : [];
-    const open = windows.flatMap(({ about, viewId }) => (!about.some(Boolean) && viewId) || []);
-    const told = battles().isIdleBattle ? windows.filter(isToldWhat) : [];
-    const gains = interruption ? GameGlobal.viewer.listViews().filter(({ tellsGains }) => tellsGains) : [];
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
     game().reconnectOnLoss = true;
-    if (game().isInDoubt) GameGlobal.tips.tip(IN_DOUBT);
-    else if (interruption?.wasBusy) GameGlobal.tips.tip(INTERRUPTED);
+    this.interruption?.end();
+    this.interruption = null;
     game().isInDoubt = false;
-    if (!interruption) return;
-    battleCtrl().reopenWindows = open.length > 0 ? open : interruption.battle;
-    battleCtrl().flushReopenWindows();
-    for (const { about, viewId } of [...told, ...gains])
-      if (viewId) GameGlobal.viewer.open(viewId, ...(about as never[]));
   }
 
-  /** The main screen comes back without what the player was at. */
   private onConnectionLost(): void {
-    if (!game().inGame || this.interruption) return;
-    const { model, reopenWindows } = battleCtrl();
-    const isFighting = !model.isIdleBattle;
-    // Its battle ends unseen, and no further one would follow: the boxes say so.
-    model.stopSeries();
-    this.interruption = {
-      wasBusy: isFighting || openWindows().length > 0,
-      battle: (isFighting && reopenWindows) || [],
-    };
+    if (game().inGame) this.interruption ??= new Interruption();
   }
 
   private onAttributeChanges({ reason, changes }: Changes): void {

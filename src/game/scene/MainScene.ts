@@ -46,35 +46,35 @@ export class MainScene extends BaseScene {
   }
 
   override onEnter(): void {
-    const isBack = GameGlobal.viewer.getView('MAIN_UI') !== undefined;
-    if (isBack) this.comeBack();
-    else super.onEnter();
-    this.openScreen();
-    // Only who comes in is led to a small game, never who is back from a lost line.
-    if (!isBack && !miniGameCtrl().openLaunchGame()) miniGameCtrl().openFirstLoginGame();
-  }
-
-  /** The player was in the game already. A small game goes on: it needs no server. */
-  private comeBack(): void {
-    const { viewer } = GameGlobal;
-    const games = viewer.listViews(ViewConst.ROLE.MINIGAME).flatMap(({ viewId }) => viewId ?? []);
-    viewer.closeAll(null, ['BATTLE_UI', ...games]);
-  }
-
-  private openScreen(): void {
     const { platform, resource, tips, viewer } = GameGlobal;
+    const isBack = viewer.getView('MAIN_UI') !== undefined;
+    if (!isBack) super.onEnter();
     platform.notifyGameReady();
-    this.initBackground();
     tips.attach();
-    viewer.open('BATTLE_UI');
-    viewer.open('MAIN_UI');
-    const bottomBar = viewer.open('MAIN_BOTTOM_UI');
-    if (bottomBar) bottomBar.bottom = 0;
-
+    if (isBack) this.renewScreen();
+    else this.openScreen();
     resource.preloadGroup(ResConst.NEXT_GROUP);
     this.sendFirstRequests();
     this.refreshLoop();
     carbonCtrl().sendRogueChapterOp(CarbonConst.RUN_ACT.ASK, 0, 0);
+    // Only who comes in is led to a small game, never who is back from a lost line.
+    if (!isBack && !miniGameCtrl().openLaunchGame()) miniGameCtrl().openFirstLoginGame();
+  }
+
+  private openScreen(): void {
+    const { viewer } = GameGlobal;
+    this.initBackground();
+    viewer.open('BATTLE_UI');
+    viewer.open('MAIN_UI');
+    const bottomBar = viewer.open('MAIN_BOTTOM_UI');
+    if (bottomBar) bottomBar.bottom = 0;
+  }
+
+  /** The player was in the game already. His windows stay as they are, and the screen below takes in what is new. */
+  private renewScreen(): void {
+    const { viewer } = GameGlobal;
+    viewer.getView('BATTLE_UI')?.onOpen();
+    viewer.getView('MAIN_UI')?.onOpen();
   }
 
   override onExit(): void {

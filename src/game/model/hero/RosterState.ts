@@ -6,7 +6,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
-import type { lineupHero } from '#data/messages/Records';
+import type { hero as heroRecord, lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
 import type { Barrier } from '../common/Barrier.ts';
 import { byKeys } from '../package/byKeys.ts';
@@ -15,7 +15,6 @@ import type { AttrValues } from '../rules/growth/attrValues.ts';
 import { bondOf } from '../rules/growth/gearSteps.ts';
 import { heroAttrs, OWN_CHARACTER } from '../rules/growth/heroGrowth.ts';
 import { FightHeroData } from './FightHeroData.ts';
-import { fillAll } from './fromServer.ts';
 import { HeroData } from './HeroData.ts';
 
 /** A hero that the player can pick from a list; `icon` is what the button says, empty for the usual text. */
@@ -56,18 +55,20 @@ export class RosterState extends Family {
   // ---- the heroes beside the line-up
 
   setHeroList({ heroes }: Reply<'SC_HERO_DATA_LIST'>): void {
-    this.spareHeroes = fillAll(HeroData, heroes);
+    this.spareHeroes = heroes.map(record => this.spareHeroOf(record));
   }
 
-  /** A hero that is there already stays the same object. */
   applyHeroChanges({ heroes, removed }: Reply<'SC_HERO_DATA_UPDATE'>): void {
-    for (const record of heroes) {
-      const known = this.spareHeroes.find(hero => hero.instanceId === record.instanceId);
-      const hero = known ?? new HeroData();
-      hero.parseRecord(record);
-      if (!known) this.spareHeroes.push(hero);
-    }
-    this.spareHeroes = this.spareHeroes.filter(hero => !removed.includes(hero.instanceId));
+    const changed = heroes.map(record => this.spareHeroOf(record));
+    const all = new Set([...this.spareHeroes, ...changed]);
+    this.spareHeroes = [...all].filter(hero => !removed.includes(hero.instanceId));
+  }
+
+  /** A hero that is there already stays the same object: windows keep it, also over a lost line. */
+  private spareHeroOf(record: RecordOf<typeof heroRecord>): HeroData {
+    const hero = this.spareHeroes.find(({ instanceId }) => instanceId === record.instanceId) ?? new HeroData();
+    hero.parseRecord(record);
+    return hero;
   }
 
   /** The best first, as the bag shows them. */
@@ -91,7 +92,8 @@ export class RosterState extends Family {
   // ---- the line-up
 
   setLineup({ heroes }: Reply<'SC_HERO_FIGHT_LIST'>): void {
-    this.lineupHeroMap = [];
+    const places = new Set(heroes.map(({ lineupPosition }) => lineupPosition));
+    this.lineupHeroMap = this.lineupHeroMap.filter(({ lineupPosition }) => places.has(lineupPosition));
     this.updateLineup({ heroes });
   }
 

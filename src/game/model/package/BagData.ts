@@ -44,13 +44,19 @@ const ORDERS: Partial<Record<BagKind, Order>> = {
   [TYPE_MOUNT]: gear,
 };
 
-/** What the server tells of the things in a bag of that kind. */
-export const bagItemsOf = (records: BagRecord['items'], kind: BagKind): BagPropItemData[] =>
-  records.map(record => {
-    const item = new BagPropItemData();
+/** What the server tells of the things in a bag of that kind. Those that are `known` stay the same objects. */
+export function bagItemsOf(
+  records: BagRecord['items'],
+  kind: BagKind,
+  known: readonly BagPropItemData[] = [],
+): BagPropItemData[] {
+  const byUid = new Map(known.map(item => [item.uid, item]));
+  return records.map(record => {
+    const item = byUid.get(record.uid) ?? new BagPropItemData();
     item.initFromServer(record, kind);
     return item;
   });
+}
 
 export class BagData extends BaseClass {
   kind: BagKind = TYPE_PROP;
@@ -58,7 +64,7 @@ export class BagData extends BaseClass {
 
   override parseRecord({ kind, items }: BagRecord): void {
     this.kind = kind as BagKind;
-    this.items = bagItemsOf(items, this.kind);
+    this.items = bagItemsOf(items, this.kind, this.items);
     this.sortByKind();
   }
 

@@ -13,13 +13,14 @@ export class BagState extends Family {
   bags: Partial<Record<number, BagData>> | null = null;
 
   onBagList({ bags }: Reply<'SC_BAG_DATA_LIST'>): void {
-    this.bags = {};
+    const kinds = new Set(bags.map(({ kind }) => kind));
+    this.bags = Object.fromEntries(Object.entries(this.bags ?? {}).filter(([kind]) => kinds.has(Number(kind))));
     for (const bag of bags) this.onBagReplace(bag);
   }
 
   onBagReplace(record: Reply<'SC_BAG_DATA'>): void {
     if (!this.bags) return;
-    const bag = new BagData();
+    const bag = this.bags[record.kind] ?? new BagData();
     bag.parseRecord(record);
     this.bags[bag.kind] = bag;
   }

@@ -33,7 +33,6 @@ const LETTERS = { from: 8, step: 160, time: 200 };
 
 export interface RecruitGetHeroCardView extends Skin<'RecruitCardsSkin'> {}
 export class RecruitGetHeroCardView extends BaseView {
-  override tellsGains = true;
   private heroIds: readonly number[] = [];
   private cards: RecruitCardItem[] = [];
   /** Cards that have not turned yet. */

@@ -21,7 +21,6 @@ import {
   type WornSuit,
   wornSuit,
 } from '../../rules/gains/outfitGains.ts';
-import { fillAll } from '../fromServer.ts';
 import { ArtifactData } from './ArtifactData.ts';
 import { HeroEquipData } from './HeroEquipData.ts';
 import { HeroFateStarData } from './HeroFateStarData.ts';
@@ -63,6 +62,19 @@ function renew<Kind extends WornGear | WornCharm>(
   return [...others, ...changed];
 }
 
+/** Likewise of all that is worn, as the server tells it after a lost line. */
+const renewAll = <Kind extends WornGear | WornCharm>(
+  dataClass: new () => Kind,
+  worn: readonly Kind[],
+  entries: readonly Parameters<Kind['parseRecord']>[0][],
+): Kind[] =>
+  renew(
+    dataClass,
+    worn,
+    entries,
+    worn.map(({ lineupPosition }) => lineupPosition),
+  );
+
 const at = <Kind extends Worn>(worn: readonly Kind[], key: number): Kind | undefined =>
   worn.find(({ lineupPosition }) => lineupPosition === key);
 
@@ -81,7 +93,7 @@ export class WornState extends Family {
   // ---- what the server tells: all of a kind, or what has changed and which keys are empty now
 
   setEquipment({ equipment }: Reply<'SC_HERO_EQUIPLIST'>): void {
-    this.wornEquipment = fillAll(HeroEquipData, equipment);
+    this.wornEquipment = renewAll(HeroEquipData, this.wornEquipment, equipment);
     this.dressLineup();
   }
   updateEquipment({ equipment, emptied }: Reply<'SC_HERO_EQUIP_UPDATE'>): void {
@@ -90,7 +102,7 @@ export class WornState extends Family {
   }
 
   setFateStars({ fateStars }: Reply<'SC_HERO_FATESTAR_LIST'>): void {
-    this.fateStars = fillAll(HeroFateStarData, fateStars);
+    this.fateStars = renewAll(HeroFateStarData, this.fateStars, fateStars);
     this.dressLineup();
   }
   updateFateStars({ fateStars, emptied }: Reply<'SC_HERO_FATE_STAR_UPDATE'>): void {
@@ -99,7 +111,7 @@ export class WornState extends Family {
   }
 
   setTalismans({ talismans }: Reply<'SC_HERO_TALISMAN_lIST'>): void {
-    this.wornTalismans = fillAll(TalismanItemData, talismans);
+    this.wornTalismans = renewAll(TalismanItemData, this.wornTalismans, talismans);
     this.dressLineup();
   }
   updateTalismans({ talismans, emptied }: Reply<'SC_HERO_TALISMAN_UPDATE'>): void {
@@ -108,7 +120,7 @@ export class WornState extends Family {
   }
 
   setSouls({ souls }: Reply<'SC_HERO_XIAN_HUN_EQUIP_LIST'>): void {
-    this.xianHun = fillAll(HeroXianHunData, souls);
+    this.xianHun = renewAll(HeroXianHunData, this.xianHun, souls);
     this.dressLineup();
   }
   updateSouls({ souls, emptied }: Reply<'SC_HERO_XIAN_HUN_EQUIP_UPDATE'>): void {
@@ -117,14 +129,14 @@ export class WornState extends Family {
   }
 
   setArtifacts({ artifacts }: Reply<'SC_ARTIFACT_INFO'>): void {
-    this.artifacts = fillAll(ArtifactData, artifacts);
+    this.artifacts = renewAll(ArtifactData, this.artifacts, artifacts);
   }
   updateArtifacts({ artifacts, emptied }: Reply<'SC_ARTIFACT_UPDATE'>): void {
     this.artifacts = renew(ArtifactData, this.artifacts, artifacts, emptied);
   }
 
   setMounts({ mounts }: Reply<'SC_MOUNT_INFO'>): void {
-    this.mounts = fillAll(MountData, mounts);
+    this.mounts = renewAll(MountData, this.mounts, mounts);
   }
   updateMounts({ mounts, emptied }: Reply<'SC_MOUNT_UPDATE'>): void {
     this.mounts = renew(MountData, this.mounts, mounts, emptied);

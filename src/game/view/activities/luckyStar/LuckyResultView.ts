@@ -22,7 +22,6 @@ function resultOf({ number, rewards, score }: LuckyDrawResult): LuckyNumber {
 
 export interface LuckyResultView extends Skin<'LuckyResultSkin'> {}
 export class LuckyResultView extends BaseView {
-  override tellsGains = true;
   constructor(skin: 'LuckyResultSkin' | 'LuckyResultSingleSkin' = 'LuckyResultSkin') {
     super();
     this.skinName = skin;

@@ -31,7 +31,6 @@ type Draw = Reply<'SC_PRAY_ALTAR_LOTTERY'>;
 
 export interface PrayAltarGetView extends Skin<'PrayAltarGetSkin'> {}
 export class PrayAltarGetView extends BaseView {
-  override tellsGains = true;
   private readonly boxes: PrayAltarBoxItemRenderer[] = [];
   private timers: number[] = [];
   private drawCount = 1;

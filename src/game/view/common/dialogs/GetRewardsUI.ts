@@ -30,7 +30,6 @@ const isWorthMeeting = (id: number): boolean =>
 
 export interface GetRewardsUI extends Skin<'GetRewardsSkin'> {}
 export class GetRewardsUI extends BaseView {
-  override tellsGains = true;
   private onClosed: (() => void) | null = null;
 
   constructor() {
