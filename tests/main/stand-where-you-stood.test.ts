@@ -13,7 +13,8 @@ const ids = (Object.keys(windows) as ViewId[]).filter(id => !ELSEWHERE.test(id))
 const PARTS = 4;
 const parts = Array.from({ length: PARTS }, (_, part) => ids.filter((_, i) => i % PARTS === part));
 
-const shown = (node: DisplayNode): DisplayNode[] => (node.visible ? [node, ...node.nodes.flatMap(shown)] : []);
+const shown = (node: DisplayNode): DisplayNode[] =>
+  node.visible ? [node, ...node.nodes.flatMap(shown)] : [];
 
 /** As a player would: another tab, another hero, some words, a way down the list. */
 function useAll(view: DisplayNode): void {

@@ -66,7 +66,8 @@ export class RosterState extends Family {
 
   /** A hero that is there already stays the same object: windows keep it, also over a lost line. */
   private spareHeroOf(record: RecordOf<typeof heroRecord>): HeroData {
-    const hero = this.spareHeroes.find(({ instanceId }) => instanceId === record.instanceId) ?? new HeroData();
+    const hero =
+      this.spareHeroes.find(({ instanceId }) => instanceId === record.instanceId) ?? new HeroData();
     hero.parseRecord(record);
     return hero;
   }

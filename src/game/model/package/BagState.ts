@@ -14,7 +14,9 @@ export class BagState extends Family {
 
   onBagList({ bags }: Reply<'SC_BAG_DATA_LIST'>): void {
     const kinds = new Set(bags.map(({ kind }) => kind));
-    this.bags = Object.fromEntries(Object.entries(this.bags ?? {}).filter(([kind]) => kinds.has(Number(kind))));
+    this.bags = Object.fromEntries(
+      Object.entries(this.bags ?? {}).filter(([kind]) => kinds.has(Number(kind))),
+    );
     for (const bag of bags) this.onBagReplace(bag);
   }
 
