@@ -10,7 +10,8 @@ const LIGHT = 2;
 /** Colours come multiplied by their opacity; one that covers nothing is only added. To be called before anything is drawn. */
 export function teachLight({ limits }: WebGLRenderer): void {
   const { vertex } = generateTextureBatchBitGl(limits.maxBatchableTextures);
-  if (vertex) vertex.end += `if (aTextureIdAndRound.x == ${LIGHT}.) vColor.a = 0.;`;
+  if (!vertex?.end) throw new Error('This version of PixiJS draws batches in another way');
+  vertex.end += `if (aTextureIdAndRound.x == ${LIGHT}.) vColor.a = 0.;`;
 }
 
 /** For sprites that have not been drawn yet. */

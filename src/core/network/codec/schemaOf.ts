@@ -9,6 +9,7 @@ export function schemaOf(messages: Descriptions): SchemaFile {
   const send: Record<string, FieldList> = {};
   const schema: SchemaFile = { receive, send };
   const names = new Map<Fields, string>();
+  const numbered = new Map<number, string>();
 
   const typeOf = (field: Field, place: string): string => {
     if (typeof field === 'string') return field;
@@ -24,7 +25,11 @@ export function schemaOf(messages: Descriptions): SchemaFile {
 
   for (const [name, fields] of Object.entries(messages) as [keyof Descriptions, Fields][]) {
     const table = name.startsWith('CS_') ? send : receive;
-    table[ServerConst.MESSAGE_ID[name]] = listOf(fields, name);
+    const number = ServerConst.MESSAGE_ID[name];
+    const other = numbered.get(number);
+    if (other) throw new Error(`${name} and ${other} have the same number, ${number}`);
+    numbered.set(number, name);
+    table[number] = listOf(fields, name);
   }
   return schema;
 }
