@@ -183,7 +183,7 @@ export const withAttribute = (side: BattleSide, attribute: number, value: number
   }));
 
 /** Type of the attribute with the health that is left. */
-export const HEALTH_LEFT = 2000;
+const HEALTH_LEFT = 2000;
 
 /**
  * With so much health as is left to each, by the id of hero or monster; others come unharmed. `survivors` of a battle

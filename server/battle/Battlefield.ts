@@ -17,12 +17,11 @@ import type {
   SideReport,
   Survivor,
 } from './BattleKind.ts';
-import { shareOfHealth, withShare } from './Pace.ts';
+import { shareOfLife } from './Pace.ts';
 
 const SEEDS = 233_280;
 
 export function fight(plan: BattlePlan): DecidedBattle {
-  const share = shareOfHealth(plan);
   const data: BattleData = {
     battleType: plan.type,
     targetId: plan.id ?? 0,
@@ -32,14 +31,15 @@ export function fight(plan: BattlePlan): DecidedBattle {
     timeLimit: plan.timeLimit ?? 0,
     sidesSwapped: false,
     rogueBuffs: (plan.rogueBuffs ?? []).map(id => ({ id })),
-    attacker: withShare(plan.attacker, share),
-    defender: withShare(plan.defender, share),
+    attacker: plan.attacker,
+    defender: plan.defender,
+    lifeShare: shareOfLife(plan),
   };
-  return { data, report: reportOf(data, share, plan.heartened) };
+  return { data, report: reportOf(data, plan.heartened) };
 }
 
 /** In points of the health that everybody has outside. */
-function reportOf(data: BattleData, share: number, heartened = 0): BattleReport {
+function reportOf(data: BattleData, heartened = 0): BattleReport {
   const record = buildBattleRecord(data);
   if (!record) throw new Refusal(CANNOT_BE_FOUGHT);
   const battle = new Battle(record, heartened, { getRow: readRow, isUnwatched: true });
@@ -51,7 +51,7 @@ function reportOf(data: BattleData, share: number, heartened = 0): BattleReport 
     if (battle.newRound) rounds++;
     if (battle.waveJustCleared) for (const hero of enemyGroup.heros) defenders.add(hero);
   }
-  const factor = share * (battleTypeRow(data.battleType).health ?? 1);
+  const factor = record.lifeShare * (battleTypeRow(data.battleType).health ?? 1);
   return {
     won: battle.resultCode() === 0,
     rounds,

@@ -1,7 +1,10 @@
 /**
  * How long battles last. What makes players strong gives more health than attack, so two weeks on they would fight for
  * minutes. That is why both sides bring only as much of their health into a battle as can be fought through in the time that
- * somebody likes to watch; who wins does not depend on it.
+ * somebody likes to watch. The share goes along with the battle, and the screen counts in points of the whole.
+ *
+ * It decides some battles: equals who would have stood until the last round, which the attacker loses, fight to an end, and
+ * those who heal themselves have less time for it.
  */
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
@@ -9,7 +12,6 @@ import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { pastDefence } from '#game/model/battle/hero/hitRules';
 import { readParameter } from '../world/TableRows.ts';
 import type { BattlePlan, BattleSide } from './BattleKind.ts';
-import { HEALTH_LEFT } from './BattleSides.ts';
 
 const { Arena_HuiFang, Union_Mijing } = BattleConst.BATTLE_TYPE;
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;
@@ -48,28 +50,10 @@ function roundsAgainst(side: BattleSide, other: BattleSide): number {
 }
 
 /** How much of its health everybody brings: at most all of it. */
-export function shareOfHealth({ attacker, defender, type }: BattlePlan): number {
+export function shareOfLife({ attacker, defender, type }: BattlePlan): number {
   const { boss, health = 1 } = battleTypeRow(type);
   if (boss || UNHURRIED.includes(type)) return 1;
   const rounds = Math.min(roundsAgainst(attacker, defender), roundsAgainst(defender, attacker));
   const blows = health * rounds * (countOf(attacker) + countOf(defender));
   return Math.min(1, BLOWS / blows);
-}
-
-export function withShare(side: BattleSide, share: number): BattleSide {
-  if (share === 1) return side;
-  const lessen = (fighter: Fighter): Fighter => ({
-    ...fighter,
-    attrs: fighter.attrs.map(({ type, value }) => ({
-      type,
-      value: type === HP || type === HEALTH_LEFT ? Math.ceil(value * share) : value,
-    })),
-  });
-  return {
-    ...side,
-    waves: side.waves.map(({ heros, standbys }) => ({
-      heros: heros.map(lessen),
-      standbys: standbys.map(lessen),
-    })),
-  };
 }

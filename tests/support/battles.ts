@@ -98,6 +98,7 @@ export class Fought {
         bossFlag: 0,
         timeLimit: 0,
         sidesSwapped: false,
+        lifeShare: 1,
         ...record,
         attacker: {
           ...plainSide,

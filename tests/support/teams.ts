@@ -36,6 +36,7 @@ export const teamBattle = (seed: number): BattleReply => ({
   timeLimit: 0,
   sidesSwapped: false,
   rogueBuffs: [],
+  lifeShare: 1,
   attacker: team(seed),
   defender: team(3 * seed + 5),
 });

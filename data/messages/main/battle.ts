@@ -61,6 +61,8 @@ export const battle = {
     attacker: side,
     defender: side,
     rogueBuffs: [{ id: 'int32' }],
+    /** How much of their life both sides bring, so that it can be fought through in good time; 0 counts as all of it. */
+    lifeShare: 'double',
   },
 
   /** What the client has seen: 0 for a victory, 1 for a defeat. `time` in seconds, or as the battle type has it. */

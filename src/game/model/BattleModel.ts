@@ -28,6 +28,8 @@ import { type Barrier, unless } from './common/Barrier.ts';
 const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
 const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
 const { BATTLE_SPEED_2, BATTLE_SKIP, LINEUP_TOWER: LINEUP, TOWER } = SystemConst.FEATURE_ID;
+/** Of a point that are told: multiplied and divided again, a whole number is one still. */
+const PARTS = 100;
 const CAMPAIGN = '关卡';
 const TOO_STRONG = '对手太强，先提升战力再来挑战';
 
@@ -45,6 +47,8 @@ type IdleReply = Replies[typeof ServerConst.MESSAGE_ID.SC_GET_GUAJI_INFO];
 export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   /** Of the last battle that has begun. */
   battleType = 0;
+  /** What the life in it counts for: see `BattleRecord`. */
+  private lifeShare = 1;
   /** The heroes wander about, or fight what they meet on the way. */
   isIdleBattle = true;
   /** Another battle is on the screen. */
@@ -139,7 +143,13 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     this.watchedBattleId = battleType === ALIEN_PLANES ? targetId : -1;
     this.isIdleBattle = battleType === Campaign && !bossFlag;
     this.battleType = battleType;
+    this.lifeShare = record.lifeShare;
     return record;
+  }
+
+  /** Points of a battle, be they life, damage or healing, as players know them from the pages of their heroes. */
+  toldLife(points: number): number {
+    return Math.round((points / this.lifeShare) * PARTS) / PARTS;
   }
 
   /** The boss stands alone, larger than others. */

@@ -450,8 +450,9 @@ export class Battle {
   }
 
   sideStatistics(): [own: SideStatistics, enemy: SideStatistics] {
-    const result = this.resultCode();
-    return [sideStatistics(this.ownGroup.heros, result), sideStatistics(this.enemyGroup.heros, result)];
+    const { lifeShare } = this.record;
+    const of = ({ heros }: BattleHeroGroup) => sideStatistics(heros, this.resultCode(), lifeShare);
+    return [of(this.ownGroup), of(this.enemyGroup)];
   }
 
   /** For reports: whose heroes stood where, whatever side they fought on. */

@@ -19,6 +19,11 @@ export interface BattleRecord {
   timeLimit: number;
   /** The defender fights on the left. */
   sidesSwapped: boolean;
+  /**
+   * How much of its life everybody has brought. The battle counts in what was brought, and players read everything in points of
+   * the life that they know from their heroes: so many times more.
+   */
+  lifeShare: number;
 }
 
 export interface BattleSideRecord {

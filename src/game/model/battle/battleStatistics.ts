@@ -27,15 +27,20 @@ interface FighterStatistics {
   star: number;
 }
 
-export function sideStatistics(fighters: readonly BattleHero[], result: number): SideStatistics {
+/** In points of the life that players know from their heroes. */
+export function sideStatistics(
+  fighters: readonly BattleHero[],
+  result: number,
+  lifeShare: number,
+): SideStatistics {
   const heros = fighters.map((hero, pos) => ({
     pos,
     id: hero.configId,
     die: hero.dead,
     star: hero.star,
-    damage: hero.getStat(DAMAGE),
-    injured: hero.getStat(INJURED),
-    cure: hero.getStat(CURE),
+    damage: hero.getStat(DAMAGE) / lifeShare,
+    injured: hero.getStat(INJURED) / lifeShare,
+    cure: hero.getStat(CURE) / lifeShare,
   }));
   const total = (count: 'damage' | 'injured' | 'cure') => heros.reduce((sum, hero) => sum + hero[count], 0);
   const most = Math.max(0, ...heros.map(({ damage }) => damage));

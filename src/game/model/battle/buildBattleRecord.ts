@@ -42,11 +42,13 @@ export function buildBattleRecord(reply: BattleReply): BattleRecord | undefined 
     timeLimit: reply.timeLimit,
     sidesSwapped: reply.sidesSwapped,
     rogueBuffs: reply.rogueBuffs,
+    lifeShare: reply.lifeShare || 1,
     attacker: buildSide(reply.attacker),
     defender: buildSide(reply.defender),
   };
   const { health = 1 } = battleTypeRow(record.battleType);
-  if (health > 1) strengthen([record.attacker, record.defender], health);
+  const factor = health * record.lifeShare;
+  if (factor !== 1) multiplyLife([record.attacker, record.defender], factor);
   return record;
 }
 
@@ -108,7 +110,7 @@ function buildAttrs(pairs: readonly (readonly [number, number])[], shares: reado
   return attrs;
 }
 
-function strengthen(sides: readonly BattleSideRecord[], factor: number): void {
+function multiplyLife(sides: readonly BattleSideRecord[], factor: number): void {
   const waves = sides.flatMap(side => side.waves);
   for (const { attrs } of waves.flatMap(({ heros, standbys }) => [...heros, ...standbys])) {
     attrs[ATTR.HP] = (attrs[ATTR.HP] ?? 0) * factor;

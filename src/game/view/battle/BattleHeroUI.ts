@@ -319,17 +319,17 @@ export class BattleHeroUI extends Component {
 
   // ---- bars
 
-  get maxHp(): number {
-    return this.lifeBar.maxLife;
-  }
+  // Both are set in points of the battle, and show what those stand for.
+
   set maxHp(value: number) {
-    this.lifeBar.maxLife = value;
+    this.lifeBar.maxLife = this.battleModel.toldLife(value);
   }
 
   get hp(): number {
     return this.lifeBar.life;
   }
-  set hp(value: number) {
+  set hp(points: number) {
+    const value = this.battleModel.toldLife(points);
     if (value === this.shownHp) return;
     this.shownHp = value;
     this.lifeBar.life = value;

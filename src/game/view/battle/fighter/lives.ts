@@ -59,16 +59,20 @@ export const lives = {
     });
   },
 
+  shareOfLife(this: BattleHeroUI, points: number): number {
+    const { maxLife } = this.lifeBar;
+    return maxLife > 0 ? this.battleModel.toldLife(points) / maxLife : 0;
+  },
+
   /** Made of the fighter's own health. */
   showBloodShield(this: BattleHeroUI, value: number): void {
     this.shieldBar.visible = value > 0;
-    this.shieldBar.value = (100 * value) / this.maxHp;
+    this.shieldBar.value = 100 * this.shareOfLife(value);
   },
 
   /** All others together. */
   showShields(this: BattleHeroUI, value: number): void {
-    const share = this.maxHp > 0 ? Math.min(value / this.maxHp, WIDEST_SHIELD) : 0;
-    this.shieldTotalStrip.width = this.barGroup.width * share;
+    this.shieldTotalStrip.width = this.barGroup.width * Math.min(this.shareOfLife(value), WIDEST_SHIELD);
     if (value > 0) this.showEffect(BattleConst.BUFF.HUDUN);
     else this.removeEffect(BattleConst.BUFF.HUDUN);
   },

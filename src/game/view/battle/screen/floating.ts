@@ -2,6 +2,7 @@
  * The numbers and words that rise over fighters. Nothing is more frequent in a battle: they are used again, and stay in their
  * layer meanwhile, since whatever comes or goes there costs a new order of drawing.
  */
+import { battles } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -53,7 +54,9 @@ export class FloatLine extends Group {
 
   /** A sign in front of a number becomes a word. Great numbers are short, since they are gone at once. */
   show(told: string, kind: number): void {
-    const text = told.replace(/\d+/, digits => Util.formatBriefly(Number(digits)));
+    const valueOf = (points: number) =>
+      kind === FloatFlag.ENERGY ? points : Math.floor(battles().toldLife(points));
+    const text = told.replace(/\d+/, digits => Util.formatBriefly(valueOf(Number(digits))));
     const [first = ''] = text;
     const word = TextUtil.codeText(first, kind);
     this.sign.text = word ?? '';
