@@ -46,10 +46,10 @@ const IS_AWAY = 118;
 interface Fight {
   role: number;
   at: number;
-  /** Milliseconds that it takes on the screen. */
+  /** Milliseconds of the battle. Its pauses come on top of them on the screen. */
   time: number;
   damage: number;
-  /** Of the boss, when the fight began. */
+  /** Of the boss as it would be without this fight: what it had when that began, less what others have taken since. */
   health: number;
 }
 
@@ -163,24 +163,22 @@ function depart(world: World, server: number): void {
 
 // ---- blows
 
-const isOnScreen = ({ clock: { now } }: World, { at, time }: Fight) => now < at + time;
+const isRunning = ({ clock: { now } }: World, { at, time }: Fight) => now < at + time;
 
-/** Time of the battle that one of its frames takes, and how far ahead the screen must hear of one. */
-const FRAME = BattleConst.STEP_TIME;
-const AHEAD = SECOND;
+/**
+ * Fights are decided as they begin, and only the screen knows how much of one has been seen. It gets all news of the boss for so
+ * long, and takes what it has a use for.
+ */
+const LONGEST_LOOK = 3 * MINUTE;
+const isWatched = ({ clock: { now } }: World, { at }: Fight) => now < at + LONGEST_LOOK;
 
-/** Whoever fights the boss as well sees its life fall. */
+/** Whoever fights the boss as well sees its life fall. Frame 0: what the own fight takes from it comes on top of that. */
 function showBlow(world: World, server: number, id: number, damage: number): void {
-  const { fights: running } = bossOn(world, server, id);
   const players = playersOn(world, server);
-  for (const fight of running) {
+  for (const fight of bossOn(world, server, id).fights) {
     fight.health -= damage;
     const player = players.find(({ state }) => state.id === fight.role);
-    const time = world.clock.now - fight.at + AHEAD;
-    if (!player || time >= fight.time) continue;
-    const own = (fight.damage * time) / fight.time;
-    const bossHp = Math.max(1, Math.round(fight.health - own));
-    player.send(ID.SC_BOSS_SYNC_HP, { battleId: id, frame: Math.floor(time / FRAME), bossHp });
+    player?.send(ID.SC_BOSS_SYNC_HP, { battleId: id, frame: 0, bossHp: fight.health });
   }
 }
 
@@ -189,7 +187,7 @@ function strike(role: Role, id: number, dealt: number, time: number): void {
   const { server } = state;
   const boss = bossOn(world, server, id);
   const damage = Math.min(boss.health, Math.round(dealt));
-  boss.fights = boss.fights.filter(fight => isOnScreen(world, fight));
+  boss.fights = boss.fights.filter(fight => fight.role !== state.id && isWatched(world, fight));
   showBlow(world, server, id, damage);
   boss.fights.push({ role: state.id, at: world.clock.now, time, damage, health: boss.health });
   if (damage > 0) boardOf(id).add(role, damage);
@@ -213,7 +211,7 @@ function fall({ state: { id: killer, server }, world }: Role, id: number): void 
 
 /** Whoever has struck the last blow sees it to the end. */
 function endFights(world: World, server: number, id: number, result: number, killer = 0): void {
-  const running = bossOn(world, server, id).fights.filter(fight => isOnScreen(world, fight));
+  const running = bossOn(world, server, id).fights.filter(fight => isWatched(world, fight));
   for (const role of playersOn(world, server)) {
     const isFighting = running.some(fight => fight.role === role.state.id);
     if (isFighting && role.state.id !== killer) role.send(ID.SC_BOSS_RESULT, { bossId: id, result });
@@ -308,30 +306,16 @@ function tellCounts(role: Role): void {
   role.send(ID.SC_PLAYER_ATTR, { reason: SOURCE_WORLD_BOSS_PRIZE, changes });
 }
 
-/** Fights are decided as they begin. The ranking tells of each only what those who watch it have seen. */
-function rankingOf(world: World, server: number, id: number) {
-  const { fights: running, state } = bossOn(world, server, id);
-  const unseen = new Map<number, number>();
-  if (state === FOUGHT)
-    for (const { at, damage, role, time } of running) {
-      const left = Math.max(0, 1 - (world.clock.now - at) / time);
-      unseen.set(role, (unseen.get(role) ?? 0) + Math.round(damage * left));
-    }
-  return boardOf(id)
-    .entries(world, server)
-    .map(({ role, score }) => ({ playerId: role, damage: score - (unseen.get(role) ?? 0) }))
-    .filter(({ damage }) => damage > 0)
-    .sort((a, b) => b.damage - a.damage)
-    .map((entry, i) => ({ rank: i + 1, ...entry }));
-}
-
-const SHOWN = 10;
+/** Enough for whoever still watches the own fight, and has not yet seen the place that it will bring. */
+const TOLD = 30;
 
 function tellStatus(role: Role): void {
   const { state, world } = role;
   const nameOf = (id: number) => (id ? world.findRole(id).state.name : '');
   const status = (id: number, boss: Boss) => {
-    const ranking = rankingOf(world, state.server, id);
+    const ranking = boardOf(id)
+      .entries(world, state.server)
+      .map(({ role: playerId, score: damage }, i) => ({ rank: i + 1, playerId, damage }));
     const { damage = 0, rank = 0 } = ranking.find(({ playerId }) => playerId === state.id) ?? {};
     // With so many at the world boss, each player rather reads the own place.
     const last = isInField(id) ? boss.fights.at(-1) : undefined;
@@ -339,8 +323,8 @@ function tellStatus(role: Role): void {
       bossId: id,
       ...stateOf(world, boss),
       currentHp: boss.health,
-      attackerCount: boss.fights.filter(fight => isOnScreen(world, fight)).length,
-      rankList: ranking.slice(0, SHOWN).map(entry => ({ ...entry, name: nameOf(entry.playerId) })),
+      attackerCount: boss.fights.filter(fight => isRunning(world, fight)).length,
+      rankList: ranking.slice(0, TOLD).map(entry => ({ ...entry, name: nameOf(entry.playerId) })),
       ownEntry: { rank, damage },
       lastAttacker: { playerId: last?.role ?? 0, name: nameOf(last?.role ?? 0), damage: last?.damage ?? 0 },
     };
@@ -384,11 +368,9 @@ const battles: BattleKind = {
       boss.state === DOWN ? gains.map(([item, count]) => [item, LAST_BLOW * count] as const) : [];
     return { won: true, gains, extraRewards, extraValues: [damage] };
   },
-  /** Its end counts as seen. */
   left({ state, world }) {
     const running = Object.values(bossesOn(world, state.server)).flatMap(boss => boss.fights);
-    for (const fight of running)
-      if (fight.role === state.id) fight.at = Math.min(fight.at, world.clock.now - fight.time);
+    for (const fight of running) if (fight.role === state.id) fight.at = 0;
   },
 };
 

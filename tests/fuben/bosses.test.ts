@@ -48,8 +48,6 @@ describe('on the server', async () => {
     expect(player.state.bag[MERIT]).toBe(
       merits + (rewards.find(({ itemId }) => itemId === MERIT)?.count ?? 0),
     );
-    const damageNow = async () => (await ask(WORLD)).ownEntry.damage;
-    expect(await damageNow(), 'before the first blow').toBeLessThan((extraValues[0] ?? 0) / 10);
     await player.send(ID.CS_BATTLE_BOSS_END, { battleType: BattleConst.BATTLE_TYPE.Boss });
     const after = await ask(WORLD);
     expect(after.ownEntry).toEqual({ rank: expect.any(Number), damage: extraValues[0] });

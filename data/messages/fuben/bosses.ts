@@ -44,7 +44,10 @@ export const bosses = {
   CS_BOSS_BUY_TIMES: { times: 'int32' },
   CS_BOSS_GUWU: { bossId: 'int32', playerId: 'int64' },
 
-  /** News for the battle with that boss on the screen, each for one frame of it. */
+  /**
+   * News for the battle with that boss on the screen, each for one frame of it. With frame 0, the health is what the boss would have
+   * without that battle, whatever its frame is now.
+   */
   SC_BOSS_GUWU_RESULT: { battleId: 'int32', frame: 'int32' },
   SC_BOSS_SYNC_HP: { battleId: 'int32', frame: 'int32', bossHp: 'int64' },
   /** It ends before its time: 0 when the boss has fallen to others, 1 when it has gone. */

@@ -2,11 +2,20 @@
 import { Family } from '#core/base/Family';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { common } from '#core/features';
+import { common, player } from '#core/features';
 import type { Reply } from '../Reply.ts';
 import { BossData } from './BossData.ts';
+import { type BossStatus, bossStatusAsSeen } from './bossStatusAsSeen.ts';
 
-export type BossStatus = Reply<'SC_BOSS_DAMAGE_RANK'>['bosses'][number];
+/** The player's own, on the screen. */
+interface BossFight {
+  readonly bossId: number;
+  /** The damage that has been seen, and that of the whole fight. */
+  readonly seen: () => number;
+  readonly total: () => number;
+  /** What the boss has left there. */
+  readonly life: () => number;
+}
 
 const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;
 const { KILL_HERO, WORLD_BOSS: WORLD_BOSS_FEATURE } = SystemConst.FEATURE_ID;
@@ -17,6 +26,9 @@ export class BossState extends Family {
   /** Nothing until the server has told them. */
   bossRecords: BossData[] | null = null;
   bossStatuses: readonly BossStatus[] = [];
+  private fight: BossFight | null = null;
+  /** From before that fight, so they count none of it. */
+  private oldStatuses: readonly BossStatus[] = [];
 
   /** Fights with the world boss, and how often the player was heartened for them. */
   bossTimesLeft = 0;
@@ -60,8 +72,21 @@ export class BossState extends Family {
     return this.bossRecords?.filter(boss => boss.type === SERVER_BOSS && boss.isListed()) ?? [];
   }
 
+  /** `null` when it is over. */
+  watchBossFight(fight: BossFight | null): void {
+    this.fight = fight;
+    this.oldStatuses = this.bossStatuses;
+  }
+
+  /** As the player has seen it: no window knows more of a fight than the screen has shown. */
   getBossStatus(bossId: number): BossStatus | undefined {
-    return this.bossStatuses.find(status => status.bossId === bossId);
+    const { bossStatuses, fight, oldStatuses } = this;
+    const status = bossStatuses.find(one => one.bossId === bossId);
+    if (!status || fight?.bossId !== bossId) return status;
+    const counted = bossStatuses === oldStatuses ? 0 : fight.total();
+    const { roleId, roleName: name } = player();
+    const unseen = counted - fight.seen();
+    return { ...bossStatusAsSeen(status, unseen, { name, roleId }), currentHp: fight.life() };
   }
 
   isBossEventActive(): boolean {

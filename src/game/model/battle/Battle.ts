@@ -23,7 +23,7 @@ import type { CombSkill } from './CombSkill.ts';
 import { createSeededRandom, type Draw } from './createSeededRandom.ts';
 
 const { ACTION_INTERVAL, BATTLE_TYPE, STEP_TIME } = BattleConst;
-const { SPEED } = HeroConst.ATTR;
+const { CUR_HP, SPEED } = HeroConst.ATTR;
 
 /** Rows of the parameters: when pets help, usually and between players. */
 const PET_SECONDS = [18, 19] as const;
@@ -95,6 +95,8 @@ export class Battle {
   private slotSkipped = false;
   private chainLength = 0;
   private frameCommands: FrameCommand[] = [];
+  /** What others have taken from a boss that all share, since this battle began. */
+  private othersDamage = 0;
   private finished = false;
   private won = false;
 
@@ -372,6 +374,21 @@ export class Battle {
 
   pushBossHp(frameId: number, hp: number): void {
     this.pushCommand(frameId, () => this.enemyGroup.setBossHp(hp));
+  }
+
+  /** `total` since the battle began. It only ends with the boss when the server says so. */
+  setOthersDamage(total: number): void {
+    const { hp = 0 } = this.boss() ?? {};
+    if (!this.bossBattle || this.finished || hp <= 0) return;
+    const left = Math.max(1, hp - total + this.othersDamage);
+    this.othersDamage += hp - left;
+    this.enemyGroup.setBossHp(left);
+  }
+
+  /** What the own side has taken from a boss that all share. */
+  get damageToBoss(): number {
+    const boss = this.boss();
+    return boss ? (boss.record.attrs[CUR_HP] ?? 0) - this.othersDamage - Math.max(0, boss.hp) : 0;
   }
 
   pushInspire(frameId: number, amount = 1): boolean {

@@ -40,7 +40,8 @@ export class BattleRankUI extends Component {
     carbonCtrl().requestBossStatus();
   }
 
-  private refresh(): void {
+  /** With each answer of the server, and with what the fight on the screen takes from the boss. */
+  refresh(): void {
     const status = carbon().getBossStatus(this.bossId);
     const top = status?.rankList.slice(0, SHOWN) ?? [];
     setShown(this.emptyLbl, top.length === 0);

@@ -83,6 +83,7 @@ export class BattleUI extends BaseView {
 
   /** While the player fights a boss that all players share. */
   rankPanel: BattleRankUI | null = null;
+  shownBossHp = Number.NaN;
   buffEntries: BuffEntry[] = [];
   /** Give back the pictures of the fighters' blows. */
   heldBlows: (() => void)[] = [];

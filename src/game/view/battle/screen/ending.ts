@@ -48,6 +48,7 @@ export const ending = {
   endBattle(this: BattleUI, battle: Battle): void {
     this.off('frame', this.onFrame, this);
     this.stepAccumulator = 0;
+    this.refreshBossHp();
     if (!battle.isIdleFight) this.waitForResult(battle);
     const { battleType: type } = battle;
     const { report } = battleTypeRow(type);

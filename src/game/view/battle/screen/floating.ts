@@ -54,9 +54,9 @@ export class FloatLine extends Group {
 
   /** A sign in front of a number becomes a word. Great numbers are short, since they are gone at once. */
   show(told: string, kind: number): void {
-    const valueOf = (points: number) =>
+    const amountOf = (points: number) =>
       kind === FloatFlag.ENERGY ? points : Math.floor(battles().toldLife(points));
-    const text = told.replace(/\d+/, digits => Util.formatBriefly(valueOf(Number(digits))));
+    const text = told.replace(/\d+/, digits => Util.formatBriefly(amountOf(Number(digits))));
     const [first = ''] = text;
     const word = TextUtil.codeText(first, kind);
     this.sign.text = word ?? '';

@@ -1,8 +1,10 @@
 /** The server ends a battle before the screen does: a boss has fallen to others, a guild battle is over. */
 import { BattleConst } from '#core/const/BattleConst';
+import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, battleCtrl, union } from '#core/features';
+import { arena, battleCtrl, carbon, carbonCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { Battle } from '#game/model/battle/Battle';
 import type { Reply } from '#game/model/Reply';
 import type { BattleUI } from '../BattleUI.ts';
 
@@ -27,9 +29,30 @@ export const forcedEnds = {
   // ---- bosses whose health the server keeps
 
   onBossFrameHp(this: BattleUI, bossId: number, frameId: number, hp: number): void {
-    if (!this.isFightOf(Boss, bossId)) return;
-    this.battleData?.pushBossHp(frameId, hp);
+    const { battleData: battle } = this;
+    if (!battle || !this.isFightOf(Boss, bossId)) return;
+    if (frameId === 0) {
+      // Without this fight it would have so much left, so the rest was taken by others.
+      const [boss] = battle.enemySide.waves[0]?.heros ?? [];
+      battle.setOthersDamage((boss?.attrs[HeroConst.ATTR.CUR_HP] ?? 0) - hp);
+      this.refreshBossHp();
+      // Whoever has struck stands on the board as well.
+      carbonCtrl().requestBossStatus();
+      return;
+    }
+    battle.pushBossHp(frameId, hp);
     this.lastBossFrame = { frameId, hp };
+  },
+
+  /** Windows that tell of the boss ask the screen how much of the fight the player has seen. */
+  watchBoss(this: BattleUI, battle: Battle): void {
+    const decided = () => this.heldResults.get(Boss)?.values?.[0] ?? battle.damageToBoss;
+    carbon().watchBossFight({
+      bossId: battle.targetId,
+      seen: () => (battle.isFinished ? decided() : battle.damageToBoss),
+      total: decided,
+      life: () => Math.max(0, battle.boss()?.hp ?? 0),
+    });
   },
 
   onBossFrameCommand(this: BattleUI, bossId: number, frameId: number): void {

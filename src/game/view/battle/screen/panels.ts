@@ -31,12 +31,15 @@ export const panels = {
     if (this.screenMode !== 'boss' || !boss) return;
     const { bar } = this.bossPanel;
     const hp = Math.max(0, boss.hp);
+    if (hp === this.shownBossHp) return;
+    this.shownBossHp = hp;
     const max = boss.base(HeroConst.ATTR.HP);
     const name = ConfigUtil.getField('MONSTER_FIG', boss.configId, 'name', '');
     const share = Math.floor((hp / max) * PERCENT);
     bar.labelFunction = () =>
       `${name} ${Util.formatDecimalUnits(hp)} / ${Util.formatDecimalUnits(max)}（${share}%）`;
     bar.value = share;
+    this.rankPanel?.refresh();
   },
 
   showRankPanel(this: BattleUI, bossId: number): void {

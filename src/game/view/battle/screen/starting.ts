@@ -56,7 +56,10 @@ export const starting = {
 
     this.screenKind = presentationOf(battle);
     this.setScreenMode(battle.battleType, battle.bossChallenge);
-    if (battle.battleType === Boss) this.showRankPanel(battle.targetId);
+    if (battle.battleType === Boss) {
+      this.watchBoss(battle);
+      this.showRankPanel(battle.targetId);
+    }
     this.refreshBattleTitle();
     this.showRound({ round: 1, timeLeft: battle.timeLeft });
     this.refreshAutoChallengeLights();
@@ -145,12 +148,14 @@ export const starting = {
     }
     stopTweens(this);
     this.rankPanel?.removeFromParent();
+    if (this.rankPanel) carbon().watchBossFight(null);
     this.rankPanel = null;
     this.ownHeroViews = [];
     this.enemyHeroViews = [];
     this.floatTextStacks.clear();
     this.heldResults.clear();
     this.lastBossFrame = null;
+    this.shownBossHp = Number.NaN;
     this.letGoOfBlows();
     this.battleData?.destroy();
     this.battleData = null;

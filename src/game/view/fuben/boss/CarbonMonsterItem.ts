@@ -11,7 +11,7 @@ import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { BossData } from '#game/model/Carbon/BossData';
-import type { BossStatus } from '#game/model/Carbon/BossState';
+import type { BossStatus } from '#game/model/Carbon/bossStatusAsSeen';
 import { isFree, unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
