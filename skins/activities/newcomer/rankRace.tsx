@@ -1,12 +1,12 @@
 /** The race for ranks on a new server. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { Badge, Empty, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { Podium } from '../common/stands.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { Badge, Empty, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { Podium } from '../../common/stands.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 const TABS = 92;
 const STAGE = 472;

@@ -1,10 +1,10 @@
 /** Gifts of which the player chooses a part, and the window to choose it in. */
 import { texts } from '#data/texts/shared';
-import { ItemIcon } from '../common/cells.tsx';
-import { Ground, Heading } from '../common/panels.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-import { Actions, Content, Row } from '../game-common/rows.tsx';
+import { ItemIcon } from '../../common/cells.tsx';
+import { Ground, Heading } from '../../common/panels.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
+import { Actions, Content, Row } from '../../game-common/rows.tsx';
 
 export const CustomGiftRowSkin = () => (
   <Row height={166}>

@@ -1,13 +1,13 @@
 /** The windows around the pray altar: prizes to choose from, tasks, shop, gifts, places and records. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { Purse } from '../common/cells.tsx';
-import { Empty, Ground, Heading, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { Podium } from '../common/stands.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Answers, Dialog, Window } from '../common/windows.tsx';
-import { field } from '../elements/jsx-runtime.ts';
+import { Purse } from '../../common/cells.tsx';
+import { Empty, Ground, Heading, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { Podium } from '../../common/stands.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Answers, Dialog, Window } from '../../common/windows.tsx';
+import { field } from '../../elements/jsx-runtime.ts';
 
 const Column = ({ id }: { id: string }) => (
   <list id={id} percentWidth={100} layout={{ kind: 'column', gap: space.near }} />

@@ -1,12 +1,12 @@
 /** Digging for treasures: the place itself, what is reached there, what is sold, and what shards are exchanged for. */
 import { texts } from '#data/texts/shared';
-import { Purse } from '../common/cells.tsx';
-import { Empty, Ground, Panel } from '../common/panels.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { space, text } from '../common/theme.ts';
-import { DrawRow } from '../common/wheels.tsx';
-import { Window } from '../common/windows.tsx';
-import { RowList } from '../game-common/rows.tsx';
+import { Purse } from '../../common/cells.tsx';
+import { Empty, Ground, Panel } from '../../common/panels.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { space, text } from '../../common/theme.ts';
+import { DrawRow } from '../../common/wheels.tsx';
+import { Window } from '../../common/windows.tsx';
+import { RowList } from '../../game-common/rows.tsx';
 
 /** What lies below the scene: stages and draws. */
 const BELOW = 370;

@@ -1,8 +1,8 @@
 /** A board of covered boxes around its centre, and the way through all boards. */
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Panel } from '../common/panels.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { text } from '../common/theme.ts';
+import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
+import { Panel } from '../../common/panels.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { text } from '../../common/theme.ts';
 
 const BOX = 100;
 

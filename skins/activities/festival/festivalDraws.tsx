@@ -1,15 +1,15 @@
 /** Draws of festivals: heroes whom the player chooses, and the wheel that the player fills. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, LOW_BANNER } from '../common/activities.tsx';
-import { Ground, Heading, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { DrawRow, LightWheel, PointerWheel } from '../common/wheels.tsx';
-import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
-import type { Elements } from '../elements/elements.ts';
-import { RowList } from '../game-common/rows.tsx';
+import { ActivityBanner, LOW_BANNER } from '../../common/activities.tsx';
+import { Ground, Heading, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { DrawRow, LightWheel, PointerWheel } from '../../common/wheels.tsx';
+import { Dialog, FlowDialog, Window } from '../../common/windows.tsx';
+import type { Elements } from '../../elements/elements.ts';
+import { RowList } from '../../game-common/rows.tsx';
 
 /** Below the draws there is nothing. */
 const DRAWS = 176;

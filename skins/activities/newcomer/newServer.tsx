@@ -1,8 +1,8 @@
 /** The treasure boxes among the offers of a server's first weeks. */
 import { texts } from '#data/texts/shared';
-import { Ground, Panel, Seal } from '../common/panels.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
+import { Ground, Panel, Seal } from '../../common/panels.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { space, text } from '../../common/theme.ts';
 
 export const ShowCaseSkin = () => (
   <skin>

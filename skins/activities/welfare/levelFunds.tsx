@@ -1,9 +1,9 @@
 /** The fund that pays for stages of the campaign: what everybody gets beside what those get who have bought it. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner } from '../common/activities.tsx';
-import { Panel } from '../common/panels.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { ActivityBanner } from '../../common/activities.tsx';
+import { Panel } from '../../common/panels.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 export const LevelFundsSkin = () => (
   <Window title={texts.STAGE_FUND} height={1080} states={['offered', 'bought']}>

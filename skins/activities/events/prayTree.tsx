@@ -1,9 +1,9 @@
 /** The tree of prayers: the tree, what prayers may bring, and what each step of its growth brings. */
 import { texts } from '#data/texts/shared';
-import { Ground, Panel } from '../common/panels.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { Ground, Panel } from '../../common/panels.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 export const PrayTreeSkin = () => (
   <Window title={texts.PRAY_TREE} height={1076} grows={false}>

@@ -1,13 +1,13 @@
 /** The search for relics: a shaft of floors that fills the screen, its challenges, boards, shop and gifts. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Purse } from '../common/cells.tsx';
-import { Empty, Ground, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { Podium } from '../common/stands.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
+import { Purse } from '../../common/cells.tsx';
+import { Empty, Ground, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { Podium } from '../../common/stands.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 /** From one floor to the next, and where one stands in a floor. */
 const [SPACING, GROUND] = [556, 462];

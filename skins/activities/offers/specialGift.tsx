@@ -1,9 +1,9 @@
 /** Gifts that are offered to one player for a while: a tab with a number for each. */
 import { texts } from '#data/texts/shared';
-import { Badge, Panel } from '../common/panels.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-import { field } from '../elements/jsx-runtime.ts';
+import { Badge, Panel } from '../../common/panels.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
+import { field } from '../../elements/jsx-runtime.ts';
 
 const TAB = 72;
 

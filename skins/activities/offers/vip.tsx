@@ -1,9 +1,9 @@
 /** The panels for those who pay: jade, the super VIP, and horcruxes for recharging. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Products } from '../recharge/ChargeSkin.tsx';
+import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
+import { Panel, Seal } from '../../common/panels.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Products } from '../../recharge/ChargeSkin.tsx';
 
 export const FirstRechargeThreeSkin = () => (
   <skin>

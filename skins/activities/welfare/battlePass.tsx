@@ -1,12 +1,12 @@
 /** The battle passes: their levels with the rewards of both kinds, what is sold for them, and their tasks. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner } from '../common/activities.tsx';
-import { Empty, Ground, Panel, Seal } from '../common/panels.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Dialog, Window } from '../common/windows.tsx';
-import type { Elements } from '../elements/elements.ts';
+import { ActivityBanner } from '../../common/activities.tsx';
+import { Empty, Ground, Panel, Seal } from '../../common/panels.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Dialog, Window } from '../../common/windows.tsx';
+import type { Elements } from '../../elements/elements.ts';
 
 const LEVEL = 96;
 

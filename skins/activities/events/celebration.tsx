@@ -1,13 +1,13 @@
 /** The celebration: a page for each of its parts below one painting. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner } from '../common/activities.tsx';
-import { Purse } from '../common/cells.tsx';
-import { Empty, MoreBelow, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { Podium } from '../common/stands.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-import type { Children } from '../elements/elements.ts';
+import { ActivityBanner } from '../../common/activities.tsx';
+import { Purse } from '../../common/cells.tsx';
+import { Empty, MoreBelow, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { Podium } from '../../common/stands.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
+import type { Children } from '../../elements/elements.ts';
 
 /** Some parts need the room of the painting. */
 export const CelebrationSkin = () => (

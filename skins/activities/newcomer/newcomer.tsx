@@ -1,12 +1,12 @@
 /** What leads new players on: the chapters of the main line, long-running aims, and the first seven days. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { ActivityBanner } from '../common/activities.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { ActivityBanner } from '../../common/activities.tsx';
+import { Empty, Panel } from '../../common/panels.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 export const NewTaskSkin = () => (
   <Window title="修仙之路" height={1090}>

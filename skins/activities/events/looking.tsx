@@ -1,9 +1,9 @@
 /** Looking for treasures: what can be found, and the draws. */
-import { Panel } from '../common/panels.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
-import { DrawRow } from '../common/wheels.tsx';
-import { Dialog, WholePage } from '../common/windows.tsx';
+import { Panel } from '../../common/panels.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { space, text } from '../../common/theme.ts';
+import { DrawRow } from '../../common/wheels.tsx';
+import { Dialog, WholePage } from '../../common/windows.tsx';
 
 export const LookingSkin = () => (
   <WholePage title="寻宝" scene="bg_home_png" fits>

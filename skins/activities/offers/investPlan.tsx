@@ -1,11 +1,11 @@
 /** Plans that are paid for once, and then bring something for each day. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { ActivityBanner } from '../common/activities.tsx';
-import { Panel, Seal } from '../common/panels.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { ActivityBanner } from '../../common/activities.tsx';
+import { Panel, Seal } from '../../common/panels.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 /** A day, and the way that the lower ones hang below the others. */
 const [DAY, LOWER] = [246, 72];

@@ -1,12 +1,12 @@
 /** The sale at the turn of the year: what is sold for some hours, and for the whole day. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner } from '../common/activities.tsx';
-import { Ribbon, Seal } from '../common/panels.tsx';
-import { PageTabs, TabGround } from '../common/tabs.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-import { field } from '../elements/jsx-runtime.ts';
-import { Actions, Content, Row } from '../game-common/rows.tsx';
+import { ActivityBanner } from '../../common/activities.tsx';
+import { Ribbon, Seal } from '../../common/panels.tsx';
+import { PageTabs, TabGround } from '../../common/tabs.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
+import { field } from '../../elements/jsx-runtime.ts';
+import { Actions, Content, Row } from '../../game-common/rows.tsx';
 
 export const NewYearBuyMainSkin = () => (
   <Window title={texts.NEW_YEAR_SALE} height={1100} grows={false} fits={false}>

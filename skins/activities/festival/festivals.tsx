@@ -1,12 +1,12 @@
 /** What festivals show that is no list of rewards, and the window that tells of one. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { Podium } from '../common/stands.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { FlowFrame } from '../common/windows.tsx';
-import { Row, Things } from '../game-common/rows.tsx';
+import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
+import { Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { Podium } from '../../common/stands.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { FlowFrame } from '../../common/windows.tsx';
+import { Row, Things } from '../../game-common/rows.tsx';
 
 export const HolidayDoubleRewardSkin = () => (
   <skin>

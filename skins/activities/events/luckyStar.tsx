@@ -1,13 +1,13 @@
 /** The lucky star: five reels between stars, and what they have brought. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Badge, Empty, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { space, text } from '../common/theme.ts';
-import { Answers, Dialog, Window } from '../common/windows.tsx';
-import type { Elements } from '../elements/elements.ts';
-import { Content, Row, Things } from '../game-common/rows.tsx';
+import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
+import { Badge, Empty, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { space, text } from '../../common/theme.ts';
+import { Answers, Dialog, Window } from '../../common/windows.tsx';
+import type { Elements } from '../../elements/elements.ts';
+import { Content, Row, Things } from '../../game-common/rows.tsx';
 
 const REEL = { width: 92, height: 120 };
 /** A star at rest, and the digits twice over. */

@@ -1,12 +1,12 @@
 /** The pray altar: the altar with the chosen prizes, the boxes that prayers bring, and the chase after the robber. */
 import { texts as activityTexts } from '#data/texts/activity';
 import { texts } from '#data/texts/shared';
-import { TopShade } from '../common/main.tsx';
-import { Ground, Panel } from '../common/panels.tsx';
-import { Scenery } from '../common/scenery.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
-import type { Children, Elements } from '../elements/elements.ts';
+import { TopShade } from '../../common/main.tsx';
+import { Ground, Panel } from '../../common/panels.tsx';
+import { Scenery } from '../../common/scenery.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
+import type { Children, Elements } from '../../elements/elements.ts';
 
 const SLOT = 120;
 /** The middles of the prizes: the great one over the altar, the others around it. */

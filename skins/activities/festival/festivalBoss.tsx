@@ -1,11 +1,11 @@
 /** The beast that all of a server drive off together, and who has done most for it. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, BelowBanner } from '../common/activities.tsx';
-import { Attempts } from '../common/dungeons.tsx';
-import { Empty, Panel } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { ActivityBanner, BelowBanner } from '../../common/activities.tsx';
+import { Attempts } from '../../common/dungeons.tsx';
+import { Empty, Panel } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 export const HolidayBossSkin = () => (
   <skin>

@@ -1,9 +1,9 @@
 /** What every day brings: the month to sign in for, the first eight days, and rewards for time in the game. */
 import { texts as activityTexts } from '#data/texts/activity';
-import { ItemIcon } from '../common/cells.tsx';
-import { ItemSeal, Panel } from '../common/panels.tsx';
-import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { ItemIcon } from '../../common/cells.tsx';
+import { ItemSeal, Panel } from '../../common/panels.tsx';
+import { colour, space, text } from '../../common/theme.ts';
+import { Window } from '../../common/windows.tsx';
 
 const DAY = { width: 122, height: 178 } as const;
 

@@ -1,17 +1,17 @@
 /** Rows and panels of the limited offers. */
 import { texts } from '#data/texts/shared';
-import { ActivityBanner, BelowBanner, LOW_BANNER } from '../common/activities.tsx';
-import { TypedCount } from '../common/controls.tsx';
-import { Ground, Panel, Seal } from '../common/panels.tsx';
-import { PanelScene } from '../common/scenery.tsx';
-import { BoxBar } from '../common/stands.tsx';
-import { PageTabs } from '../common/tabs.tsx';
-import { space, text } from '../common/theme.ts';
-import { LightWheel } from '../common/wheels.tsx';
-import { Answers, FlowDialog } from '../common/windows.tsx';
-import type { Children } from '../elements/elements.ts';
-import { Costs } from '../game-common/buyDialogs.tsx';
-import { RewardParts, Row } from '../game-common/rows.tsx';
+import { ActivityBanner, BelowBanner, LOW_BANNER } from '../../common/activities.tsx';
+import { TypedCount } from '../../common/controls.tsx';
+import { Ground, Panel, Seal } from '../../common/panels.tsx';
+import { PanelScene } from '../../common/scenery.tsx';
+import { BoxBar } from '../../common/stands.tsx';
+import { PageTabs } from '../../common/tabs.tsx';
+import { space, text } from '../../common/theme.ts';
+import { LightWheel } from '../../common/wheels.tsx';
+import { Answers, FlowDialog } from '../../common/windows.tsx';
+import type { Children } from '../../elements/elements.ts';
+import { Costs } from '../../game-common/buyDialogs.tsx';
+import { RewardParts, Row } from '../../game-common/rows.tsx';
 
 /** A reward of the day, and boxes for the days on which it was reached. */
 export const DailyRechargeRowSkin = () => (

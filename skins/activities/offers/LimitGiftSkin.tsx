@@ -1,7 +1,7 @@
 /** Hubs of activities: a tab with a picture for each, and its panel below. */
 import { texts } from '#data/texts/shared';
-import { ActivityTabs } from '../common/activities.tsx';
-import { WholePage } from '../common/windows.tsx';
+import { ActivityTabs } from '../../common/activities.tsx';
+import { WholePage } from '../../common/windows.tsx';
 
 const Hub = ({ title }: { title: string }) => (
   <WholePage title={title} scene="bg_home_png" hangs>
