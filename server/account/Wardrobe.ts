@@ -184,10 +184,7 @@ export function wear(role: Role, kind: WornKind, items: readonly { uid: number; 
   for (const { piece, key } of chosen) {
     const replaced = worn[key];
     change.drop(piece);
-    if (replaced) {
-      if (kind === 'equipment') change.add(handOn(replaced, piece));
-      change.put(replaced);
-    }
+    if (replaced) change.add(handOn(replaced, piece)).put(replaced);
     worn[key] = piece;
   }
   change.tell();

@@ -9,6 +9,7 @@ import { strongAttrs } from '#game/model/rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { wornGains } from '../hero/equipment.ts';
 import { bonusesOf, grow } from '../hero/gearTraining.ts';
+import { handOn } from '../hero/HandedWork.ts';
 import {
   findHero,
   type HeroRecord,
@@ -142,7 +143,7 @@ function changeGear(
     if (!role.state.features.open.includes(feature)) throw new Refusal(NOT_YET);
     if (!piece || readRow('ITEM', piece.itemId)?.type !== type) throw new Refusal(NOT_POSSIBLE);
     const change = new BagChange(role, SOURCE_MOUNT_HERO_EQUIP).drop(piece);
-    if (worn) change.put(worn);
+    if (worn) change.add(handOn(worn, piece)).put(worn);
     change.tell();
     post[kind] = piece;
   } else if (operation === TAKE_OFF && worn) {

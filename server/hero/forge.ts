@@ -3,8 +3,7 @@ import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { charmCosts, equipmentCosts } from '#game/model/rules/growth/itemGrowth';
-import type { ItemCount } from '../../data/tables/Tables.ts';
+import { paidFor } from '#game/model/rules/growth/paidWork';
 import { makeGear } from '../build/workshops.ts';
 import { BagChange, isPlain, itemRecord, newPiece, type Piece } from '../shop/BagChange.ts';
 import { checkPrice, findPieces, showGains } from '../shop/bag.ts';
@@ -21,14 +20,6 @@ const { HERO_REBORN, HERO_RESOLVE, TRANS_MAKE1, TRANS_MAKE2, TRANS_MAKE3 } = Pac
 const MAKING: readonly number[] = [TRANS_MAKE1, TRANS_MAKE2, TRANS_MAKE3];
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 const { SOURCE_FORGE_EQUIP, SOURCE_LIFE_RESOLVE, SOURCE_RESOLVE_TALISMAN } = CommonConst.ITEM_SOURCE;
-
-/** What has been put into a piece, by its type. */
-const COSTS: Partial<Record<number, (piece: Piece) => ItemCount[]>> = {
-  [TYPE_EQUIP]: piece => equipmentCosts(readRow, piece.itemId, worked(piece)),
-  [TYPE_FATE_STAR]: piece => charmCosts(readRow, piece.itemId, worked(piece), 1),
-  [TYPE_TALISMAN]: piece => charmCosts(readRow, piece.itemId, worked(piece), 2),
-};
-const worked = ({ itemId, info }: Piece) => itemRecord(itemId, 1, info).equipInfo;
 
 interface Act {
   type: number;
@@ -55,7 +46,10 @@ function work(role: Role, { type, reason, destroys }: Act, uids: readonly number
   checkPrice(role, price);
 
   const remains = destroys ? rows.flatMap(row => (row?.remains ? [row.remains] : [])) : [];
-  const gains = sumCosts([...remains, ...pieces.flatMap(piece => COSTS[type]?.(piece) ?? [])]);
+  const gains = sumCosts([
+    ...remains,
+    ...pieces.flatMap(({ info, itemId }) => paidFor(readRow, itemId, itemRecord(itemId, 1, info).equipInfo)),
+  ]);
   const change = new BagChange(role, reason).take(price);
   for (const piece of pieces) {
     if (destroys) change.drop(piece);

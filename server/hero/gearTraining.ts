@@ -5,7 +5,8 @@ import type { ValueOf } from '#core/const/ValueOf';
 import type { Requests } from '#data/messages/Messages';
 import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
 import { GEAR_ACT, type GearStep, gearBonuses, gearStepCost } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND, gearCosts } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
+import { paidFor } from '#game/model/rules/growth/paidWork';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { improve, takeOff, wear, wornAt, wornOf } from '../account/Wardrobe.ts';
 import { BagChange, newPiece, type Piece, pieceRecord } from '../shop/BagChange.ts';
@@ -71,7 +72,7 @@ function reset(role: Role, kind: Kind, uid: number): void {
   const [piece] = findPieces(role, [uid]);
   const itsKind = piece && readRow(kind === 'mount' ? 'MOUNT_FIG' : 'ARTIFACT_FIG', piece.itemId);
   if (!piece || !itsKind) throw new Refusal(NOT_POSSIBLE);
-  const gains = gearCosts(readRow, piece.itemId, pieceRecord(piece).equipInfo, KINDS[kind]);
+  const gains = paidFor(readRow, piece.itemId, pieceRecord(piece).equipInfo);
   if (gains.length === 0) throw new Refusal(NOT_POSSIBLE);
   new BagChange(role, SOURCE_FORGE_EQUIP)
     .rework(piece, newPiece(piece.itemId, piece.uid).info)

@@ -277,8 +277,8 @@ test('souls devour their food piece by piece, and each other from the plainest o
       .listFeedMaterials(2)
       .map(({ id, exp }) => [id, exp]),
   ).toEqual([
-    [3, 600],
-    [1, 900],
+    [3, 900],
+    [1, 2100],
   ]);
   expect(chosen(items().listXianhunByRefine([2]))).toEqual([3]);
 });
@@ -318,9 +318,9 @@ test('whoever begins anew with a piece gets back what is in it', () => {
   );
   const [golden, red] = items().itemsOf(TYPE_EQUIP) as [BagPropItemData, BagPropItemData];
   expect(items().computeDecomposeReturn(red)).toEqual([
-    [1002, 200 + 280 + 2000],
+    [1002, 160 + 320 + 500],
     [200301, 1],
-    [200302, 8],
+    [200302, 2],
     [200312, 1 + 2],
   ]);
   // Half an item is none.
@@ -336,9 +336,9 @@ test('charms, weapons and mounts give back their levels, and what was put into t
   own(TYPE_MOUNT, [MOUNT, { train: 4 }]);
   const first = (kind: BagKind) => items().itemsOf(kind)[0] as BagPropItemData;
   expect([
-    items().computeLevelRefund(first(TYPE_TALISMAN), 2),
-    items().computeEquipRefund(first(TYPE_SHENBING), 1),
-    items().computeEquipRefund(first(TYPE_MOUNT), 2),
+    items().computeLevelRefund(first(TYPE_TALISMAN)),
+    items().computeEquipRefund(first(TYPE_SHENBING)),
+    items().computeEquipRefund(first(TYPE_MOUNT)),
   ]).toEqual([
     [
       [1002, 3600],

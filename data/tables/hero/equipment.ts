@@ -200,12 +200,16 @@ function additions(quality: number, level: number): Additions {
   };
 }
 
+/**
+ * Refinements and stars cost the same in all colours: a better piece takes them over as they are, and nobody may get back
+ * more than was paid. Late ones are dear, as they come with better pieces.
+ */
 const refineRows = slotTable(
   MOST.refine,
   level => REFINEMENT * level + TENTH * Math.floor(level / 10),
-  (quality, level): readonly [ItemCount, ItemCount] => [
+  (_, level): readonly [ItemCount, ItemCount] => [
     [REFINE_STONE, 1 + Math.floor(level / 2)],
-    [COIN, 500 * (quality - 2) * (level + 1)],
+    [COIN, 500 * Math.min(5, 1 + Math.floor(level / 10)) * (level + 1)],
   ],
 );
 for (const quality of EQUIPMENT_QUALITIES) {
@@ -245,7 +249,7 @@ export const tables = {
   EQUIP_CAST_FIG: slotTable(
     MOST.star,
     level => 15 * level,
-    (quality, level) => [CAST_IRON, 2 * (quality - 2) * (level + 1)],
+    (_, level) => [CAST_IRON, (level + 1) * (level + 2)],
   ),
   EQUIP_GEM_FIG: Object.fromEntries(range(0, MOST.gem).map(level => [level, gemRow(level)])),
   EQUIP_CAST_GOLD_FIG: goldenTable(

@@ -96,9 +96,10 @@ const RANGES: readonly (readonly [attr: number, min: number, max: number])[] = [
 const scaled = (attrs: readonly AttrPair[], factor: number): AttrPair[] =>
   attrs.map(([attr, value]) => [attr, Math.round(value * factor)]);
 
+/** Whoever devours a soul gets all that it has eaten, and half of a first level for the soul itself. */
 const soulLevel = (type: number, quality: number, level: number): SoulLevelRow => ({
   exp: 100 * quality * level,
-  feedExp: 50 * quality * level,
+  feedExp: 50 * quality * (1 + level * (level - 1)),
   attrs: scaled(GIVEN[type % GIVEN.length] ?? [], level * worthOf(quality)),
 });
 

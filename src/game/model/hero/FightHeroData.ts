@@ -14,13 +14,17 @@ import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';
 import { rowAt } from '../package/rowAt.ts';
+import { outfitGains } from '../rules/gains/outfitGains.ts';
 import type { AttrValues } from '../rules/growth/attrValues.ts';
+import { inPlaceOf, type Thing } from '../rules/growth/handOver.ts';
+import { strengthOf } from '../rules/growth/strength.ts';
 import { GrowingHero } from './GrowingHero.ts';
 import type { HeroEquipData } from './worn/HeroEquipData.ts';
 import type { HeroFateStarData } from './worn/HeroFateStarData.ts';
 import type { HeroXianHunData } from './worn/HeroXianHunData.ts';
 import type { TalismanItemData } from './worn/TalismanItemData.ts';
 import { placeOf, slotOf, type Worn, wornAt } from './worn/wornPlace.ts';
+import { gainsOf, thingOf } from './worn/worthWearing.ts';
 
 const FEATURE = SystemConst.FEATURE_ID;
 /** Heroes get talismans together with gems. */
@@ -238,16 +242,31 @@ export class FightHeroData extends GrowingHero {
     return EQUIP_SLOTS.some(slot => !this.equipSlots[slot] && items().listEquipsForSlot(slot).length > 0);
   }
 
-  /** By slot, what lies in the bag and is better than what the hero wears there; slots without any are missing. */
+  /** By slot, what lies in the bag and makes the hero no weaker; slots without any are missing. */
   bestEquipment(): BagPropItemData[] {
     const better: BagPropItemData[] = [];
+    const outfit = this.equipSlots.map(({ propInfo }) => thingOf(propInfo));
+    const camp = this.heroData.config?.camp ?? 0;
+    const strengthWith = (slot: number, thing: Thing): number => {
+      const worn = [...outfit.filter((_, i) => i !== slot), thing];
+      return strengthOf([...worn.flatMap(gainsOf), ...outfitGains(ConfigUtil.getRow, worn, camp)]);
+    };
     for (const slot of EQUIP_SLOTS) {
       const worn = this.equipSlots[slot]?.propInfo;
-      const [best] = items()
+      const changed = (found: BagPropItemData): Thing =>
+        worn ? inPlaceOf(ConfigUtil.getRow, thingOf(worn), thingOf(found)) : thingOf(found);
+      const isBetter = (found: BagPropItemData): boolean =>
+        !worn ||
+        (betterEquipment(found, worn) < 0 &&
+          strengthWith(slot, changed(found)) >= strengthWith(slot, thingOf(worn)));
+      const found = items()
         .listEquipsForSlot(slot)
         .map(({ data }) => data)
-        .sort(betterEquipment);
-      if (best && best.uid !== worn?.uid && (!worn || betterEquipment(best, worn) < 0)) better[slot] = best;
+        .sort(betterEquipment)
+        .find(isBetter);
+      if (!found) continue;
+      better[slot] = found;
+      outfit[slot] = changed(found);
     }
     return better;
   }
@@ -278,7 +297,9 @@ export class FightHeroData extends GrowingHero {
     return TALISMAN_SLOTS.some(slot => {
       const worn = this.talismanSlots[slot];
       if (!worn) return candidates.length > 0;
-      return worn.canLevelUp(steps) || worn.canFuse() || candidates.some(isBetterThan(worn));
+      return (
+        worn.canLevelUp(steps) || worn.canFuse() || candidates.some(({ data }) => worn.isWorseThan(data))
+      );
     });
   }
 
@@ -288,7 +309,11 @@ export class FightHeroData extends GrowingHero {
     return FATE_STAR_SLOTS.some(slot => {
       const worn = this.fateStarSlots[slot];
       if (!worn) return candidates.length > 0;
-      return worn.canUpgrade(steps) || worn.hasBetterInBag() || candidates.some(isBetterThan(worn));
+      return (
+        worn.canUpgrade(steps) ||
+        worn.hasBetterInBag() ||
+        candidates.some(({ data }) => worn.isWorseThan(data))
+      );
     });
   }
 
@@ -360,8 +385,3 @@ export class FightHeroData extends GrowingHero {
     return this.hasRedDot(steps) || this.outfitRedDot(steps);
   }
 }
-
-const isBetterThan =
-  (worn: { item: BagPropItemData }) =>
-  ({ data }: { data: BagPropItemData }): boolean =>
-    data.quality > worn.item.quality;

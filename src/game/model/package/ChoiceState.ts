@@ -4,11 +4,11 @@ import { PackageConst } from '#core/const/PackageConst';
 import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
-import { charmCosts, equipmentCosts, type GearKind, gearCosts } from '../rules/growth/itemGrowth.ts';
+import { paidFor } from '../rules/growth/paidWork.ts';
+import { feedExp } from '../rules/growth/soulGrowth.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';
 import { isPlain } from './OwnedState.ts';
-import { rowAt } from './rowAt.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_SHENBING, TYPE_TALISMAN, TYPE_XIANHUN } =
   PackageConst.BAG_KIND;
@@ -196,9 +196,7 @@ export class ChoiceState extends Family {
           soulType,
         ),
       )
-      .flatMap(item =>
-        feedOf(item, rowAt('XIANHUN_LEVELUP_FIG', item.itemId, item.equipInfo.level)?.feedExp ?? 0),
-      );
+      .flatMap(item => feedOf(item, feedExp(ConfigUtil.getRow, item.itemId, item.equipInfo)));
   }
 
   /** So much experience can be fed to a soul without those of the quality `precious` or better. */
@@ -227,16 +225,16 @@ export class ChoiceState extends Family {
 
   // ---- what comes back when one begins anew
 
+  /** Of a piece of equipment; the others are for charms, and for divine weapons and mounts. */
   computeDecomposeReturn({ itemId, equipInfo }: BagPropItemData): ItemCount[] {
-    return equipmentCosts(ConfigUtil.getRow, itemId, equipInfo);
+    return paidFor(ConfigUtil.getRow, itemId, equipInfo);
   }
 
-  /** `kind` is 1 for fate stars and 2 for talismans. */
-  computeLevelRefund({ itemId, equipInfo }: BagPropItemData, kind: number): ItemCount[] {
-    return charmCosts(ConfigUtil.getRow, itemId, equipInfo, kind);
+  computeLevelRefund(item: BagPropItemData): ItemCount[] {
+    return this.computeDecomposeReturn(item);
   }
 
-  computeEquipRefund({ itemId, equipInfo }: BagPropItemData, kind: GearKind): ItemCount[] {
-    return gearCosts(ConfigUtil.getRow, itemId, equipInfo, kind);
+  computeEquipRefund(item: BagPropItemData): ItemCount[] {
+    return this.computeDecomposeReturn(item);
   }
 }

@@ -24,9 +24,8 @@ export class HeroFateStarData extends WornCharm {
   }
 
   hasBetterInBag(): boolean {
-    const { fateStarType, quality } = this.item;
     return items()
       .listFateStars([], undefined, true)
-      .some(({ data }) => data.fateStarType === fateStarType && data.quality > quality);
+      .some(({ data }) => data.fateStarType === this.item.fateStarType && this.isWorseThan(data));
   }
 }

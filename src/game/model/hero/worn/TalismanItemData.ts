@@ -40,6 +40,6 @@ export class TalismanItemData extends WornCharm {
     const types = hero ? heroes().getWornTalismanTypes(hero.lineupPosition) : [];
     return items()
       .listTalismanCandidates(types, { leaveOutWorn: true })
-      .some(({ data }) => data.quality > this.item.quality);
+      .some(({ data }) => this.isWorseThan(data));
   }
 }

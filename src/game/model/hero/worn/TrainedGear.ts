@@ -9,11 +9,14 @@ import { BagPropItemData } from '../../package/BagPropItemData.ts';
 import { byKeys } from '../../package/byKeys.ts';
 import type { StepCost } from '../../rules/growth/affordableSteps.ts';
 import type { AttrValues } from '../../rules/growth/attrValues.ts';
-import { type GearStep, gearCap, gearStepCost } from '../../rules/growth/gearSteps.ts';
+import { type GearStep, gearBonuses, gearCap, gearStepCost } from '../../rules/growth/gearSteps.ts';
+import type { Thing } from '../../rules/growth/handOver.ts';
 import { qualityKeyOf } from '../../rules/growth/heroGrowth.ts';
 import { GEAR, GEAR_KIND, type GearKind } from '../../rules/growth/itemGrowth.ts';
 import { gearAttrs, toldAttrs } from '../../rules/growth/wornAttrs.ts';
+import type { HeroData } from '../HeroData.ts';
 import { WornGear } from './WornGear.ts';
+import { gainsOf, isNoLoss } from './worthWearing.ts';
 
 const { ATTR } = HeroConst;
 const { TYPE_MOUNT, TYPE_SHENBING } = PackageConst.BAG_KIND;
@@ -27,6 +30,11 @@ const byWorth = byKeys<BagPropItemData>(
   item => -item.equipInfo.refine,
   item => -item.equipInfo.star,
 );
+
+/** Also of another player. */
+export interface GearWearer {
+  readonly heroData: Pick<HeroData, 'configId' | 'transformId'>;
+}
 
 export abstract class TrainedGear extends WornGear {
   abstract readonly kind: GearKind;
@@ -101,9 +109,16 @@ export abstract class TrainedGear extends WornGear {
     return WAYS.some(way => this.canTake(way));
   }
 
-  hasBetterInBag(): boolean {
+  /** Heroes gain more by what is famous with them. */
+  hasBetterInBag(wearer?: GearWearer | null): boolean {
+    const { kind, propInfo } = this;
+    const hero = wearer?.heroData ?? { configId: 0, transformId: 0 };
+    const gains = (thing: Thing) => [
+      ...gainsOf(thing),
+      ...gearBonuses(ConfigUtil.getRow, kind, thing.itemId, thing.info, hero),
+    ];
     return items()
       .itemsOf(this.ownBag)
-      .some(item => byWorth(item, this.propInfo) < 0);
+      .some(item => byWorth(item, propInfo) < 0 && isNoLoss(propInfo, item, gains));
   }
 }

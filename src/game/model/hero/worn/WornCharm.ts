@@ -4,6 +4,7 @@ import type { BagKind } from '#core/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
 import { BagPropItemData } from '../../package/BagPropItemData.ts';
+import { isNoLoss } from './worthWearing.ts';
 
 export abstract class WornCharm extends BaseClass {
   /** 100 × the hero's place in the line-up + slot. */
@@ -14,5 +15,10 @@ export abstract class WornCharm extends BaseClass {
   override parseRecord({ lineupPosition, item }: RecordOf<typeof wornCharm>): void {
     this.lineupPosition = lineupPosition;
     this.item.initFromServer(item, this.bagKind);
+  }
+
+  /** Whether something in the bag should take its place. */
+  isWorseThan(found: BagPropItemData): boolean {
+    return found.quality > this.item.quality && isNoLoss(this.item, found);
   }
 }

@@ -33,6 +33,10 @@ export function feedExp(read: ReadRow, itemId: number, { level, exp }: SoulState
   return row ? row.feedExp + exp : (read('ITEM', itemId)?.useValues?.[0] ?? 0);
 }
 
+/** What has gone into it since it was found. */
+export const expEaten = (read: ReadRow, itemId: number, state: SoulState): number =>
+  feedExp(read, itemId, state) - feedExp(read, itemId, { level: 1, exp: 0 });
+
 /** Exactly enough takes it to the next level; at the last one, the rest stays unused. */
 export function raiseSoul(read: ReadRow, itemId: number, state: SoulState, more: number): SoulState {
   let level = state.level;

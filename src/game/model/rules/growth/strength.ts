@@ -1,7 +1,7 @@
 /** How strong a hero is: its own growth, and the shares of all that helps it. One sum for client and server. */
 import { HeroConst } from '#core/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
-import { type AttrValues, addAttrs } from './attrValues.ts';
+import { type AttrValues, addAttrs, attrsOf } from './attrValues.ts';
 import { applyBoosts, type Growing, heroAttrs, type ReadRow } from './heroGrowth.ts';
 
 /** Boosts among the shares raise all that there is of their attribute. */
@@ -14,3 +14,6 @@ export function strongAttrs(read: ReadRow, hero: Growing, shares: readonly AttrP
 /** The magical attack counts like the physical one. */
 export const powerOf = (attrs: Readonly<AttrValues>): number =>
   Math.floor(HeroConst.WORTH.reduce((sum, [attr, worth]) => sum + worth * (attrs[attr] ?? 0), 0));
+
+/** What attributes add to a power by themselves. */
+export const strengthOf = (gains: readonly AttrPair[]): number => powerOf(attrsOf(gains));

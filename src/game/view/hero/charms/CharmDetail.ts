@@ -67,7 +67,7 @@ export abstract class CharmDetail extends DetailView {
     const { item, refundKind } = this;
     const { resetCost } = item.itemConfig ?? {};
     const text = getText('RESET_BRINGS', item.name);
-    const returned = items().computeLevelRefund(item, refundKind);
+    const returned = items().computeLevelRefund(item);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, resetCost ? [resetCost] : [], () => {
       itemCtrl().batchOperate(refundKind === 1 ? FATE_STAR_REBORN : TALISMAN_REBORN, [item.uid]);
       this.close();

@@ -9,6 +9,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
+import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { GEAR_ACT } from '#game/model/rules/growth/gearSteps';
@@ -17,7 +18,7 @@ import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_KINDS } from './gearKinds.ts';
-import { bondSection, type GearWearer, growthSections, milestoneSections } from './gearSections.ts';
+import { bondSection, growthSections, milestoneSections } from './gearSections.ts';
 
 /** What a hero wears, what somebody else has, or an item id. */
 type Shown = Gear | { readonly propInfo: BagPropItemData } | number;
@@ -75,7 +76,7 @@ export class EquipExInfoPop extends DetailView {
       ...(canChange ? [takeOffBtn, replaceBtn, growBtn] : []),
       ...(isOwn ? [resetBtn, sellBtn] : []),
     );
-    UIUtil.setRedDot(replaceBtn, canChange && gear.hasBetterInBag());
+    UIUtil.setRedDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
     UIUtil.setRedDot(growBtn, canChange && gear.hasRedDot());
   }
 
@@ -119,7 +120,7 @@ export class EquipExInfoPop extends DetailView {
       return;
     }
     const text = getText('RESET_BRINGS', propInfo.name);
-    const returned = items().computeEquipRefund(propInfo, kind);
+    const returned = items().computeEquipRefund(propInfo);
     GameGlobal.viewer.open('RETURN_DETAIL', '', text, returned, [], () => {
       GEAR_KINDS[kind].reset(propInfo.uid);
       this.close();

@@ -78,7 +78,7 @@ export class HeroEquipExItem extends BaseClass {
       check &&
       hero !== undefined &&
       this.isSystemOpen() &&
-      (gear ? gear.hasBetterInBag() || gear.hasRedDot() : GEAR_KINDS[kind].inBag().length > 0);
+      (gear ? gear.hasBetterInBag(hero) || gear.hasRedDot() : GEAR_KINDS[kind].inBag().length > 0);
     UIUtil.setRedDot(part, waits);
     return waits;
   }

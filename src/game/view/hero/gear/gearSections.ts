@@ -6,8 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { TextElement } from '#engine';
-import type { HeroData } from '#game/model/hero/HeroData';
 import type { Gear } from '#game/model/hero/worn/gear';
+import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
 import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/rules/growth/gearSteps';
 import { GEAR } from '#game/model/rules/growth/itemGrowth';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
@@ -82,11 +82,6 @@ export function goalTexts({ kind, propInfo }: Gear): TextElement[] {
       { text: lines.join('') },
     ];
   });
-}
-
-/** Also of another player. */
-export interface GearWearer {
-  readonly heroData: Pick<HeroData, 'configId' | 'transformId'>;
 }
 
 /** Heroes who get more out of it than others. */
