@@ -139,7 +139,7 @@ export const texts = {
   COUNCIL_HALL: '议事殿',
   PRAY_TREE: '许愿灵树',
   DAY_TASKS_END: '任务奖励须当日领取，次日作废',
-  SERIES_ENDS: '接连战败，{1}自动挑战已停止',
+  SERIES_ENDS: '战败，{1}自动挑战已停止',
   SERIES_RUNS: '{1}自动挑战中，请先停止',
   ENTER_PLAYER_NAME: '请输入玩家名字',
   SKIP_ANIMATION: '跳过动画',

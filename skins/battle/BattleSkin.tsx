@@ -123,6 +123,7 @@ export const BattleSkin = () => (
         <richLabel id="trendText" {...text.lightNote} />
       </column>
 
+      <button id="stopSeriesButton" skin="SmallQuietButton" label="停止自动" left={16} bottom={168} />
       <row right={16} bottom={168} gap={space.near} alignY="center">
         <button id="buffButton" skin="SmallQuietButton" label="状态" />
         <button id="speedButton" skin="SmallJadeButton" />

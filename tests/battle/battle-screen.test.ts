@@ -497,7 +497,7 @@ test('lost battles in a row end the series of challenges', () => {
     screen().finishPlayback(1, false, Campaign);
   }
   expect([model.autoChallenge, screen().autoChallengeCheck.selected]).toEqual([false, false]);
-  expect(game.tips()).toContain('接连战败，关卡自动挑战已停止');
+  expect(game.tips()).toContain('战败，关卡自动挑战已停止');
 });
 
 const { BATTLE, BUILD, DAILY, GUILD_BUILD, HERO: HEROES, RECRUIT } = JumpConst.TYPE;

@@ -99,8 +99,11 @@ export const battleParameters = {
   19: { value: [5, 15, 25] },
   /** Seconds for each wave, where they are counted. */
   20: { value: [60] },
-  /** So many battles in a row may be lost before the next ones no longer follow by themselves. */
-  1869: { value: [3] },
+  /**
+   * So many battles in a row may be lost before the next ones no longer follow by themselves. The first defeat already says
+   * what makes the heroes stronger.
+   */
+  1869: { value: [0] },
 } as const satisfies Record<number, ParamRow>;
 
 const { BATTLE_TYPE } = BattleConst;

@@ -17,6 +17,7 @@ import { BattleModel } from '../model/BattleModel.ts';
 import type { CombatantRecord } from '../model/battle/BattleRecord.ts';
 import { buildMonsterRecord } from '../model/battle/buildBattleRecord.ts';
 import { createSeededRandom, type Draw } from '../model/battle/createSeededRandom.ts';
+import { isFree } from '../model/common/Barrier.ts';
 import { MainScene } from '../scene/MainScene.ts';
 import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 import { HeadBuffItem } from '../view/battle/HeadBuffItem.ts';
@@ -44,6 +45,8 @@ interface Challenge {
   back?: ViewId | readonly ViewId[];
   /** Another player, whom the result names. */
   opponent?: string;
+  /** Of a battle that can follow by itself. */
+  type?: number;
 }
 
 export class BattleCtrl extends BaseCtrl<BattleModel> {
@@ -80,18 +83,18 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   // ---- battles
 
-  /** A window begins a battle. Tells whether it was asked for: while another one runs, a tip says so. */
+  /**
+   * A window begins a battle. Tells whether it was asked for: while the player fights elsewhere, a tip says so. A series ends
+   * with it; what its last fight has won, the server brings.
+   */
   challenge(type: number, id: number, how: Challenge & { isBoss?: boolean } = {}): boolean {
     const request = { type, id, bossFlag: how.isBoss ? 1 : 0, autoFlag: 0 };
-    return this.challengeBy(ID.CS_BATTLE_CAMPAIGN, request, how);
+    return this.challengeBy(ID.CS_BATTLE_CAMPAIGN, request, { ...how, type });
   }
 
   /** Likewise, for features whose battles begin with a request of their own. */
   challengeBy<Id extends keyof Requests>(id: Id, request: Requests[Id], how: Challenge = {}): boolean {
-    if (!this.model.isIdleBattle) {
-      GameGlobal.tips.tip(this.model.whyBusy());
-      return false;
-    }
+    if (!isFree(this.model.barrierToBegin(how.type))) return false;
     // A second tap costs no second attempt.
     const question = `${id} ${JSON.stringify(request)}`;
     if (this.lastAsked.question === question && clock.now < this.lastAsked.until) return false;
@@ -240,6 +243,14 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   flushReopenWindows(): void {
     if (this.reopenWindows) GameGlobal.messager.dispatch(M.RETURN_MODULE);
     this.reopenWindows = null;
+  }
+
+  /** Before the player is led elsewhere. The last fight is decided already, and the server brings what it has won. */
+  leaveSeries(): void {
+    this.model.stopAutoBattles();
+    if (this.model.isIdleBattle || !this.model.isSeriesFight) return;
+    GameGlobal.viewer.getView('BATTLE_UI')?.leaveBattle();
+    this.requestNextIdleBattle();
   }
 
   stopAutoChallenge(): void {

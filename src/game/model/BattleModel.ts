@@ -24,13 +24,13 @@ import { battleTypeRow } from './battle/battleTypes.ts';
 import { type BattleReply, buildBattleRecord } from './battle/buildBattleRecord.ts';
 import { Defeats, type Place } from './battle/Defeats.ts';
 import { type Barrier, unless } from './common/Barrier.ts';
+import { runningSeries } from './common/Series.ts';
 
 const { BATTLE_TYPE, IDLE_TIME_BASE } = BattleConst;
 const { Campaign, Tower, LINEUP_TOWER, ALIEN_PLANES } = BATTLE_TYPE;
-const { BATTLE_SPEED_2, BATTLE_SKIP, LINEUP_TOWER: LINEUP, TOWER } = SystemConst.FEATURE_ID;
+const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
 /** Of a point that are told: multiplied and divided again, a whole number is one still. */
 const PARTS = 100;
-const CAMPAIGN = '关卡';
 const TOO_STRONG = '对手太强，先提升战力再来挑战';
 
 /** Row of the parameters: so many battles in a row may be lost before the next ones no longer follow. */
@@ -144,6 +144,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     this.isIdleBattle = battleType === Campaign && !bossFlag;
     this.battleType = battleType;
     this.lifeShare = record.lifeShare;
+    this.isSeriesFight = !this.isIdleBattle && runningSeries()?.type === battleType;
     return record;
   }
 
@@ -197,16 +198,22 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     return this.autoChallenge && this.autoChallengeCounter >= CHALLENGE_PAUSE;
   }
 
-  /** The one that runs, as players know it; empty when none does. */
-  private get series(): string {
-    if (this.towerAutoContinue) return ConfigUtil.getField('SYSTEM_OPEN_FIG', TOWER, 'name', '');
-    if (carbon().lineupAutoChallenge) return ConfigUtil.getField('SYSTEM_OPEN_FIG', LINEUP, 'name', '');
-    return this.autoChallenge ? CAMPAIGN : '';
+  /** The fight on the screen, or the last one there, has followed by itself. */
+  isSeriesFight = false;
+
+  /**
+   * What keeps the player from a fight of that type: another one that he has begun himself. A series makes way for any but
+   * its own.
+   */
+  barrierToBegin(type = 0, otherwise?: string): Barrier | undefined {
+    const makesWay = this.isSeriesFight && type !== this.battleType;
+    return unless(this.isIdleBattle || makesWay, this.whyBusy(otherwise));
   }
 
-  /** What keeps the player from another fight: a series goes on until it is stopped, so its name helps. */
+  /** A series goes on until it is stopped, so its name helps. */
   whyBusy(otherwise = getText('BATTLE_FIGHTING')): string {
-    return this.series ? getText('SERIES_RUNS', this.series) : otherwise;
+    const series = runningSeries();
+    return series ? getText('SERIES_RUNS', series.name) : otherwise;
   }
 
   get autoContinueLimit(): number {
@@ -217,7 +224,8 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   mayContinue(won: boolean): boolean {
     this.autoContinueCount = won ? 0 : this.autoContinueCount + 1;
     if (this.autoContinueCount <= this.autoContinueLimit) return true;
-    if (this.series) GameGlobal.tips.tip(getText('SERIES_ENDS', this.series));
+    const series = runningSeries();
+    if (series) GameGlobal.tips.tip(getText('SERIES_ENDS', series.name));
     this.autoContinueCount = 0;
     return false;
   }
@@ -231,7 +239,7 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   private climbOn(): void {
     this.cancelTowerTimer();
     const next = carbon().nextTowerFloor();
-    if (!this.isIdleBattle || !next) {
+    if (!this.isIdleBattle || this.ctrl.awaitsBattle || !next) {
       this.towerAutoContinue = false;
       return;
     }

@@ -1,5 +1,6 @@
 /** The line-up tower: its maps, their levels and boards. */
 import { MessageFamily } from '#core/base/Family';
+import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -14,6 +15,7 @@ const { CS_GET_LINEUP_TOWER_INFO, SC_LINEUP_TOWER_INFO, CS_GET_LINEUP_TOWER_RWEA
 const { CS_GET_LINEUP_TOWER_RANK, SC_LINEUP_TOWER_RANK_INFO, CS_LINEUP_TOWER_BATTLE } =
   ServerConst.MESSAGE_ID;
 
+const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const { FIGHT, SWEEP } = CarbonConst.LINEUP_TOWER_ACT;
 
 export class LineupTowerMessages extends MessageFamily<CarbonModel> {
@@ -43,7 +45,7 @@ export class LineupTowerMessages extends MessageFamily<CarbonModel> {
     const request = { opType: FIGHT, mapType };
     const isWatched = GameGlobal.viewer.getView('LINEUP_TOWER_VIEW');
     const back = isWatched ? (['CARBON_WIN', 'LINEUP_TOWER_VIEW'] as const) : [];
-    return battleCtrl().challengeBy(CS_LINEUP_TOWER_BATTLE, request, { back });
+    return battleCtrl().challengeBy(CS_LINEUP_TOWER_BATTLE, request, { back, type: LINEUP_TOWER });
   }
 
   lineupSweep(mapType: number): void {

@@ -2,7 +2,7 @@
 import { Family } from '#core/base/Family';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { battles, carbonCtrl, common } from '#core/features';
+import { battleCtrl, battles, carbonCtrl, common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevelOf } from '#core/utils/config/maxima';
 import { Util } from '#core/utils/Util';
@@ -103,7 +103,8 @@ export class LineupTowerState extends Family {
 
   goOnInLineupTower(): void {
     this.clearLineupAutoTimer();
-    if (battles().isIdleBattle) carbonCtrl().lineupChallenge(this.lineupMapType);
+    if (battles().isIdleBattle && !battleCtrl().awaitsBattle)
+      carbonCtrl().lineupChallenge(this.lineupMapType);
     else this.stopLineupAutoChallenge();
   }
 

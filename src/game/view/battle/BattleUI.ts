@@ -111,6 +111,7 @@ export class BattleUI extends BaseView {
     this.idleRateList.itemRenderer = BattleGuaJiRewardItemRender;
     this.challengeButton.on('tap', this.onChallengeTap, this);
     this.autoChallengeCheck.on('tap', this.onAutoChallengeTap, this);
+    UIUtil.onTap(this.stopSeriesButton, () => this.battleModel.stopAutoBattles());
     this.speedButton.on('tap', this.onSpeedTap, this);
     this.skipButton.on('tap', this.onSkipTap, this);
     UIUtil.onTap(this.idleBox, this.onIdleBoxTap, this);

@@ -4,7 +4,6 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, player } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -106,14 +105,13 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
   private onChallengeTap(): void {
     const info = carbon().dailyInfoA[this.kind];
     if (!info) return;
-    if (!battles().isIdleBattle || isFree(this.barrier))
+    if (isFree(battles().barrierToBegin() ?? this.barrier))
       battleCtrl().challenge(CaiLiao, info.currentDungeonId, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
   }
 
   private onSweepTap(): void {
-    if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
-    else if (!isFree(barrierToSweep('daily'))) return;
-    else if (this.barrier) this.onBuyTap();
+    if (!isFree(battles().barrierToBegin() ?? barrierToSweep('daily'))) return;
+    if (this.barrier) this.onBuyTap();
     else
       ask(this, {
         button: this.sweepBtn,

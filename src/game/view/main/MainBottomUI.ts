@@ -5,24 +5,14 @@ import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { LayerId, ViewId } from '#core/const/ViewConst';
-import {
-  activities,
-  arena,
-  battleCtrl,
-  battles,
-  carbon,
-  common,
-  game,
-  heroes,
-  player,
-  union,
-} from '#core/features';
+import { activities, arena, battleCtrl, battles, common, game, heroes, player, union } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
+import { runningSeries } from '#game/model/common/Series';
 import type { Reply } from '#game/model/Reply';
 import { MainScene } from '#game/scene/MainScene';
 import {
@@ -206,10 +196,7 @@ export class MainBottomUI extends BaseView {
     const { viewer } = GameGlobal;
     const { model, reopenWindows } = battleCtrl();
     const isSecondPhase = model.chaoticSecondPhase && type === CHAOTIC_BATTLE;
-    const series: ViewId | false =
-      (model.towerAutoContinue && 'TOWER_VIEW') ||
-      (carbon().lineupAutoChallenge && 'LINEUP_TOWER_VIEW') ||
-      (isSecondPhase && 'CHAOTIC_TEAM_CHOOSE_VIEW');
+    const series = isSecondPhase ? 'CHAOTIC_TEAM_CHOOSE_VIEW' : runningSeries()?.window;
     const isWatched = !series || reopenWindows?.includes(series) || viewer.getView(series) !== undefined;
     viewer.show('BATTLE_UI');
     if (!isWatched && this.currentMain !== 'BATTLE_UI') {

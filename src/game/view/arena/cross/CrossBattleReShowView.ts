@@ -1,8 +1,8 @@
 /** The games of a pair of a bracket, to be seen again. */
 import { BaseView } from '#core/base/BaseView';
 import { arenaCtrl, battles } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import type { PairResult } from '#game/model/arena/records';
+import { isFree } from '#game/model/common/Barrier';
 import { CrossBattleItemRender } from './CrossBattleItemRender.ts';
 
 export interface CrossBattleReShowView extends Skin<'CrossBattleReShowSkin'> {}
@@ -19,8 +19,7 @@ export class CrossBattleReShowView extends BaseView {
   }
 
   private watch({ isWin, left, leftId, right, rightId, vadioId }: PairResult): void {
-    if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
-    else if (vadioId) {
+    if (vadioId && isFree(battles().barrierToBegin())) {
       const sides = [
         { id: leftId, name: left },
         { id: rightId, name: right },

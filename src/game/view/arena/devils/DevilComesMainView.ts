@@ -15,6 +15,7 @@ import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Component, TextElement } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
@@ -246,8 +247,8 @@ export class DevilComesMainView extends BaseView {
   private onAttack(): void {
     const { devilComesInfo: info } = arena();
     const { tips } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tipLangAlt('BATTLE_FIGHTING');
-    else if (!info || info.state === CLOSED) tips.tip(TIPS.closed);
+    if (!isFree(battles().barrierToBegin())) return;
+    if (!info || info.state === CLOSED) tips.tip(TIPS.closed);
     else {
       this.stopMove();
       if (info.state === PAUSED) tips.tip(TIPS.paused);

@@ -206,7 +206,7 @@ export class PlanesInvasionMapView extends BaseView {
     const { tips } = GameGlobal;
     const plane = this.shownPlanes[index];
     const { ownMapUnit } = arena();
-    if (!battles().isIdleBattle) tips.tip(TIPS.fighting, RED);
+    if (battles().barrierToBegin()) tips.tip(TIPS.fighting, RED);
     else if (!plane) return;
     else if (ownMapUnit?.side === LOCAL) tips.tip(TIPS.atHome);
     else if (ownMapUnit?.state === INTRUDER_DIE) tips.tip(TIPS.wounded);

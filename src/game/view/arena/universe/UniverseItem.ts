@@ -13,6 +13,7 @@ import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import { isFree } from '#game/model/common/Barrier';
 import type { Passer } from '#game/view/common/map/Elbowroom';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Area, Point, Walker } from '#game/view/common/map/steps';
@@ -306,8 +307,8 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   private hunt(monster: MapMonster): void {
     const { tips, viewer } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.tip(getText('ARENA_UNIVERSE_ERROR3'));
+    if (!isFree(battles().barrierToBegin())) return;
+    if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.tip(getText('ARENA_UNIVERSE_ERROR3'));
     else
       viewer.open('ALERT_UI', `确定要挑战${monster.name}吗？`, () => {
         battleCtrl().reopenWindows = ['UNIVERSE_WIN'];

@@ -26,7 +26,7 @@ interface Row {
 
 const textOf = (key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER') =>
   getText(key);
-const busy = () => (battles().isIdleBattle ? '' : battles().whyBusy());
+const busy = () => battles().barrierToBegin()?.text ?? '';
 
 function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, serverId }: MapUnit): boolean {
   const { viewer } = GameGlobal;

@@ -77,9 +77,8 @@ export class ArenaCrossWarView extends DungeonView {
 
   /** One search at a time; a refusal or a lost connection ends it. */
   private onMatchTap(): void {
-    const { tips, viewer } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else if (isFree(barrierToFight())) {
+    const { viewer } = GameGlobal;
+    if (isFree(battles().barrierToBegin()) && isFree(barrierToFight())) {
       battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);
       ask(this, {
         send: () => carbonCtrl().startCrossWarMatch(),

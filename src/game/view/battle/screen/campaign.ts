@@ -11,6 +11,7 @@ import { Util } from '#core/utils/Util';
 import { clock, tween } from '#engine';
 import { CHALLENGE_PAUSE } from '#game/model/BattleModel';
 import { raisedRates } from '#game/model/Carbon/idleEarnings';
+import { runningSeries } from '#game/model/common/Series';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
 import { stageLabel } from './headings.ts';
@@ -144,6 +145,7 @@ export const campaign = {
 
   refreshAutoChallenge(this: BattleUI): void {
     this.autoChallengeCheck.selected = this.battleModel.autoChallenge;
+    this.stopSeriesButton.visible = runningSeries() !== undefined;
     this.refreshAutoChallengeLights();
   },
 

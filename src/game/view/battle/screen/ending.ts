@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
-import { arena, battleCtrl, player } from '#core/features';
+import { arena, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
@@ -211,9 +211,9 @@ export const ending = {
   },
 };
 
-/** Whoever leaves the heroes to challenge bosses alone does something else, and is not called away for each result. */
+/** Whoever leaves the heroes to fight on alone does something else, and is not called away for each result. */
 const isWatched = (type: number): boolean =>
-  type !== Campaign || GameGlobal.viewer.topViewId() === 'BATTLE_UI';
+  (type !== Campaign && !battles().isSeriesFight) || GameGlobal.viewer.topViewId() === 'BATTLE_UI';
 
 /** Who has fought whom, and what it was worth. */
 function resultSummaryLines(type: number, won: boolean, rewards: Reward[]): ResultTexts {

@@ -89,6 +89,13 @@ export const forcedEnds = {
     else battle.pushEnd(frame, result === WON);
   },
 
+  /** The server counts it by what it knows. */
+  leaveBattle(this: BattleUI): void {
+    const { battleData: battle } = this;
+    if (battle && !battle.isFinished) battleCtrl().reportBattleResult(LOST, battle.battleKey);
+    this.returnToIdle();
+  },
+
   // ---- battles that are over with what they belong to
 
   onGuildBattleEnd(this: BattleUI): void {

@@ -62,7 +62,7 @@ export const starting = {
     }
     this.refreshBattleTitle();
     this.showRound({ round: 1, timeLeft: battle.timeLeft });
-    this.refreshAutoChallengeLights();
+    this.refreshAutoChallenge();
     this.prepareFloatTexts();
     this.beginOpening();
     this.on('frame', this.onFrame, this);

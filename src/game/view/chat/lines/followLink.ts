@@ -2,7 +2,7 @@
 import { ChatConst } from '#core/const/ChatConst';
 import { GameConst } from '#core/const/GameConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { arena, battles, carbon, carbonCtrl, chatCtrl, common, unionCtrl } from '#core/features';
+import { arena, battleCtrl, battles, carbon, carbonCtrl, chatCtrl, common, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
@@ -62,7 +62,7 @@ function obstacleTo(chapter: number, stage: number): string | null {
     (chapter < progressRecord.chapter ||
       (chapter === progressRecord.chapter && stage <= progressRecord.level + 1));
   if (!hasCome) return TOO_EARLY;
-  return battles().isIdleBattle ? null : FIGHTING;
+  return battles().barrierToBegin() ? FIGHTING : null;
 }
 
 const joinTeam: Follow = (_, [chapter = 0, stage = 0, room = 0]) => {
@@ -71,7 +71,7 @@ const joinTeam: Follow = (_, [chapter = 0, stage = 0, room = 0]) => {
     GameGlobal.tips.tip(obstacle);
     return;
   }
-  battles().stopAutoBattles();
+  battleCtrl().leaveSeries();
   carbonCtrl().joinTeam(chapter, stage, JOIN, room);
   GameGlobal.viewer.close('CHAT_WIN', true);
 };

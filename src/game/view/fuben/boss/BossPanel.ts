@@ -18,7 +18,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import { bossHours, bossTimes } from '#game/model/Carbon/bossHours';
-import { unless } from '#game/model/common/Barrier';
+import { isFree, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -233,9 +233,8 @@ export class BossPanel extends DungeonView {
   private challenge(): void {
     const { boss } = this;
     const { tips } = GameGlobal;
-    if (!boss) return;
-    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else if (boss.state === AWAY) tips.tipCode(TEXT.AWAY);
+    if (!boss || !isFree(battles().barrierToBegin())) return;
+    if (boss.state === AWAY) tips.tipCode(TEXT.AWAY);
     else if (boss.state === BEATEN) tips.tipCode(TEXT.BEATEN);
     else if (carbon().bossTimesLeft <= 0) this.offerTimes(TEXT.NO_FIGHT);
     else {

@@ -119,8 +119,8 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
 
   private challenge(): void {
     const { tips } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
+    if (!isFree(battles().barrierToBegin())) return;
+    if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
     else if (isFree(barrierToFight()))
       battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
   }

@@ -16,6 +16,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { Replies } from '#data/messages/Messages';
 import type { Component } from '#engine';
 import type { HolyData } from '#game/model/Carbon/HolyData';
+import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
@@ -220,8 +221,8 @@ export class HolyPanel extends DungeonView {
   private onFight(sweeps: boolean): void {
     const { land } = this;
     if (!land?.boss) return;
-    if (!battles().isIdleBattle) GameGlobal.tips.tip(battles().whyBusy());
-    else if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
+    if (!isFree(battles().barrierToBegin())) return;
+    if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
     else if (sweeps)
       this.askOnce(this.poachersGrp.sweepBtn, ID.SC_BAG_SHOW_GETTED_ITEMS, () =>
         carbonCtrl().sweepDungeon(ShenShou_3, 0, 0, 1),

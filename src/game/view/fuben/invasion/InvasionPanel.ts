@@ -190,10 +190,7 @@ export class InvasionPanel extends DungeonView {
   }
 
   private mayFight(): boolean {
-    const { tips } = GameGlobal;
-    if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else return isFree(barrierToFight());
-    return false;
+    return isFree(battles().barrierToBegin() ?? barrierToFight());
   }
 
   private onChallenge(): void {

@@ -72,7 +72,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     const { mineBusy, mineStoneB } = carbon();
     const { tips } = GameGlobal;
     if (GameGlobal.campaignResultOpen) tips.tipAlt(WAIT_FOR_RESULT);
-    else if (!battles().isIdleBattle) tips.tipLangAlt('BATTLE_FIGHTING');
+    else if (battles().barrierToBegin()) tips.tipLangAlt('BATTLE_FIGHTING');
     else if (mineBusy !== stationId) tips.tipAlt(NOT_THERE);
     else if (mineStoneB < count) tips.tipAlt(NO_ORDERS);
     else

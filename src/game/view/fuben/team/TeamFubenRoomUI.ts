@@ -11,6 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { linkMarker, SEPARATOR } from '#game/model/chat/links';
+import { isFree } from '#game/model/common/Barrier';
 import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
 import { TeamUpItemRender } from './TeamUpItemRender.ts';
 import { winsLeft } from './winsLeft.ts';
@@ -77,8 +78,7 @@ export class TeamFubenRoomUI extends BaseView {
     const weak = chapter >= HIGH_CHAPTER ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
     if (weak) tips.tip(`${weak.name}尚未开启高阶章节，无法出战`);
     else if (!carbon().isTeamLeader) tips.tipLang('WAIT_OPEN');
-    else if (!battles().isIdleBattle) tips.tip(battles().whyBusy());
-    else
+    else if (isFree(battles().barrierToBegin()))
       ask(this, {
         send: () => carbonCtrl().sendRoomOperation(this.room, CarbonConst.ROOM_ACT.START),
         answer: ServerConst.MESSAGE_ID.SC_BATTLE_DATA,

@@ -27,7 +27,7 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
     const { data } = this;
     const { figureKind, frameId, headId, lookClass, playerName, playerUnionId, playerUnionName } = data;
     const isMate = playerUnionId === player().unionId;
-    const isBusy = !battles().isIdleBattle;
+    const isBusy = battles().barrierToBegin() !== undefined;
     this.head.setHeadFrom(headId, figureKind, lookClass, frameId);
     this.nameLbl.text = playerName;
     this.strength.show(data.playerId);

@@ -1,7 +1,7 @@
 /** Begins the next level of the way into the universe; `back` are the windows that come back after it. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battleCtrl, battles, carbon } from '#core/features';
+import { battleCtrl, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 
 const { CS_CARBON_FEISHENGBATTLE } = ServerConst.MESSAGE_ID;
@@ -12,10 +12,6 @@ export function challengeAscent(back: readonly ViewId[]): boolean {
   if (universeLevel >= universeLevelCount) {
     GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW');
     return true;
-  }
-  if (battles().isIdleBattle && battles().autoChallenge) {
-    GameGlobal.tips.tip(battles().whyBusy());
-    return false;
   }
   // The battle screen keeps the bars of the main screen shut while it holds the player.
   return battleCtrl().challengeBy(

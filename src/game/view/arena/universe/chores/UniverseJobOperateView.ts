@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { isFree } from '#game/model/common/Barrier';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
@@ -87,10 +88,7 @@ export class UniverseJobOperateView extends BaseView {
         tips.tipLang('ARENA_UNIVERSE_ERROR3');
         return;
       }
-      if (!battles().isIdleBattle) {
-        tips.tip(battles().whyBusy());
-        return;
-      }
+      if (!isFree(battles().barrierToBegin())) return;
       battleCtrl().reopenWindows = ['UNIVERSE_WIN', 'UNIVERSE_JOB_VIEW'];
       battles().lastBattleExtra = holder.holderName;
       arenaCtrl().requestMapOperation(FIGHT, holder.holderId, holder.holderServerId);

@@ -1,0 +1,80 @@
+/** Fights that follow one another by themselves disturb nobody who does something else, and make way for what he begins. */
+import { expect, test } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { battles, carbon } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import type { DisplayNode } from '#engine';
+import { Tab } from '#game/scene/tabs';
+import type { DailyMaterialItem } from '#game/view/fuben/DailyMaterialItem';
+import { windows } from '#tests/gameWindows';
+import { startInWorld } from '#tests/inWorld';
+
+const { CaiLiao, Campaign, LINEUP_TOWER, Tower } = BattleConst.BATTLE_TYPE;
+
+type Play = Awaited<ReturnType<typeof startInWorld>>;
+
+/** Milliseconds in which each series comes to its next fight. */
+const NEXT_FIGHT = 20_000;
+
+async function waitFor({ game, settle }: Play, isThere: () => boolean, longest = NEXT_FIGHT): Promise<void> {
+  for (let waited = 0; waited < longest && !isThere(); waited += 200) {
+    game.wait(200);
+    await settle();
+  }
+}
+
+/** Whatever greets the player. */
+function closeAll(): void {
+  const { viewer } = GameGlobal;
+  for (let top = viewer.topViewId(); top && top !== 'BATTLE_UI'; top = viewer.topViewId())
+    viewer.close(top, true);
+}
+
+const SERIES: readonly (readonly [type: number, begin: (play: Play) => void, runs: () => boolean])[] = [
+  [
+    Campaign,
+    ({ game }) => game.tap(GameGlobal.viewer.getView('BATTLE_UI')?.autoChallengeCheck as DisplayNode),
+    () => battles().autoChallenge,
+  ],
+  [
+    Tower,
+    ({ game }) => game.tap(GameGlobal.viewer.open('TOWER_VIEW')?.autoGrp.autoBox as DisplayNode),
+    () => battles().towerAutoContinue,
+  ],
+  [
+    LINEUP_TOWER,
+    ({ game }) => game.tap(GameGlobal.viewer.open('LINEUP_TOWER_VIEW')?.autoGrp.autoBox as DisplayNode),
+    () => carbon().lineupAutoChallenge,
+  ],
+];
+
+test.each(SERIES)('series of type %i', async (type, begin, runs) => {
+  const play = await startInWorld({ windows });
+  const { game, settle } = play;
+  const { viewer } = GameGlobal;
+  closeAll();
+  begin(play);
+  viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.ABODE);
+  await waitFor(play, () => battles().isSeriesFight);
+  expect([runs(), battles().battleType]).toEqual([true, type]);
+
+  // Its results cover nothing.
+  const shown = new Set<string | undefined>();
+  await waitFor(
+    play,
+    () => {
+      shown.add(viewer.topViewId());
+      return battles().isIdleBattle;
+    },
+    120_000,
+  );
+  expect([...shown]).toEqual(['BUILD_VIEW']);
+
+  // While the next one goes on, the player fights elsewhere.
+  await waitFor(play, () => !battles().isIdleBattle);
+  expect(battles().battleType).toBe(type);
+  const dungeon = viewer.open('CARBON_DAILY')?.dungeonList.cellAt(0) as DailyMaterialItem;
+  game.tap(dungeon.challengeBtn);
+  await settle();
+  expect([runs(), battles().battleType, battles().isSeriesFight]).toEqual([false, CaiLiao, false]);
+});
