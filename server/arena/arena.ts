@@ -180,10 +180,7 @@ export const arena = {
       if (!isPlayed(role) || !role.state.arena.rivals.includes(id)) throw new Refusal(CANNOT_BE_FOUGHT);
       const rival = role.world.findRole(id);
       const own = ladder.rankOf(role);
-      if (ladder.rankOf(rival) !== rank) {
-        tellArena(role);
-        throw new Refusal(HAS_MOVED);
-      }
+      if (ladder.rankOf(rival) !== rank) throw new Refusal(HAS_MOVED).with(() => tellArena(role));
       if (rank <= TOP && own > LAST_BESIDE_TOP) throw new Refusal(CANNOT_BE_FOUGHT);
       challenges.check(role);
       begin(role, { type: DuoQuan, id, defender: heroSide(rival) });

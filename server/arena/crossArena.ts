@@ -15,6 +15,7 @@ import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { rewardOfRank } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
+import { Memory } from '../world/Memory.ts';
 import { playing } from '../world/people/Audience.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
@@ -143,7 +144,7 @@ function tellFinal(role: Role, contest: Contest): void {
 type Page = (role: Role, contest: Contest) => void;
 
 /** The page that a player has opened last, and hears of when games are played. */
-const watched = new WeakMap<Role, Page>();
+const watched = new Memory<Role, Page>();
 
 const open = (page: Page) =>
   afterGames((role, contest) => {
@@ -152,7 +153,7 @@ const open = (page: Page) =>
   });
 
 function playGames(world: World): void {
-  const takesPart = (role: Role) => watched.has(role) || seatOf(role) > 0 || hasBet(role);
+  const takesPart = (role: Role) => watched.get(role) !== undefined || seatOf(role) > 0 || hasBet(role);
   playAhead(world, takesPart, () => {
     for (const role of playing(world)) watched.get(role)?.(role, contestOf(role));
   });

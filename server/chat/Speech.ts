@@ -2,6 +2,7 @@
 import { isBlankText } from '#game/model/chat/isBlankText';
 import { isPlayersText } from '#game/model/chat/links';
 import { isForbidden } from '../account/words.ts';
+import { Memory } from '../world/Memory.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 
@@ -13,7 +14,7 @@ const LONGEST = 400;
 /** Milliseconds between two lines: less than the client's four seconds, since lines may be held up on their way. */
 const PACE = 2500;
 
-const lastSaid = new WeakMap<Role, number>();
+const lastSaid = new Memory<Role, number>();
 
 export function checkText(content: string): void {
   const isSayable = !isBlankText(content) && content.length <= LONGEST && isPlayersText(content);

@@ -9,6 +9,7 @@ import { isInBattle } from '../battle/battle.ts';
 import { earn } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { Memory } from '../world/Memory.ts';
 import { playing } from '../world/people/Audience.ts';
 import type { Role } from '../world/Role.ts';
 import { every } from '../world/time/Recurrence.ts';
@@ -24,7 +25,7 @@ const AMOUNTS = [0, 5, 8, 10, 18];
 const IN_REACH = 15 * SECOND;
 
 /** Until when a player can catch the last one. */
-const falling = new WeakMap<Role, number>();
+const falling = new Memory<Role, number>();
 
 function drop(world: World): void {
   for (const role of playing(world)) {

@@ -7,6 +7,7 @@ import { heroSide } from '../battle/BattleSides.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
+import { unsaved } from '../world/store/Changes.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import type { TeamLevel } from './TeamProgress.ts';
@@ -34,12 +35,12 @@ export interface Room extends TeamLevel {
   changedAt: number;
 }
 
-const rooms = new WeakMap<World, Room[]>();
+const rooms = new WeakMap<World, { all: Room[] }>();
 
 export function roomsOf(world: World): Room[] {
-  const known = rooms.get(world) ?? [];
+  const known = rooms.get(world) ?? unsaved({ all: [] });
   rooms.set(world, known);
-  return known;
+  return known.all;
 }
 
 export const roomOf = ({ world, state }: Role): Room | undefined =>

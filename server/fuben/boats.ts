@@ -14,6 +14,7 @@ import { itemRecords } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { Memory } from '../world/Memory.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
 import { fullName } from '../world/people/People.ts';
@@ -76,7 +77,7 @@ const robberies = new Refill('boatRobberies', {
 });
 
 /** Who has the window open. */
-const watching = new WeakSet<Role>();
+const watching = new Memory<Role, true>();
 
 // ---- a boat
 
@@ -240,7 +241,7 @@ function tellBoats(role: Role, kept: readonly number[] = role.state.boats.seen):
 /** The owner, and whoever has the boat in sight. */
 function tellAround({ state, world }: Role): void {
   for (const player of playersOn(world, state.server)) {
-    const isInSight = watching.has(player) && player.state.boats.seen.includes(state.id);
+    const isInSight = watching.get(player) && player.state.boats.seen.includes(state.id);
     if (player.state.id === state.id || isInSight) tellBoats(player);
   }
 }
@@ -303,7 +304,7 @@ export const boats = {
 
   requests: {
     [ID.CS_REQUEST_BOAT_INFO](role) {
-      watching.add(role);
+      watching.set(role, true);
       tellBoats(role);
     },
     [ID.CS_EXIT_BOAT_VIEW]: role => void watching.delete(role),

@@ -1,4 +1,5 @@
 /** The heroes that a role has: what is kept of them, and how the client is told. */
+
 import type { ItemSource } from '#core/const/CommonConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
@@ -9,6 +10,7 @@ import { isDeveloped, OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth'
 import { powerOf as powerOfAttrs, strongAttrs } from '#game/model/rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
+import { Memory } from '../world/Memory.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role, RoleState } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -122,7 +124,7 @@ export const sharesOf = (role: Role, hero: HeroRecord, place: number): AttrPair[
   role.world.features.strength(role, { hero, place });
 
 /** Boards ask for residents by the hundred, who seldom change; `tellStrength` is due when they do. */
-const powersOfResidents = new WeakMap<Role, number>();
+const powersOfResidents = new Memory<Role, number>();
 
 /** All heroes of the line-up together. */
 export function powerOf(role: Role): number {

@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
+import { Memory } from '../world/Memory.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readTable } from '../world/TableRows.ts';
@@ -43,7 +44,7 @@ export function claimTargets(role: Role, ids: readonly number[]): readonly ItemC
 }
 
 /** As the role's client knows them. */
-const told = new WeakMap<Role, string[]>();
+const told = new Memory<Role, string[]>();
 
 export const targets = {
   beginner: { targets: { claimed: [] } },

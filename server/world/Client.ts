@@ -6,6 +6,7 @@ import type { Replies } from '#data/messages/Messages';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';
 import { type Request, ServerParser } from './ServerParser.ts';
+import { onceDone, wholeOrNot } from './WholeOrNot.ts';
 import type { World } from './World.ts';
 
 const { SC_SYS_ERROR, SC_SYS_KICK } = ServerConst.MESSAGE_ID;
@@ -47,7 +48,10 @@ export class Client {
   }
 
   send<Id extends keyof Replies>(id: Id, record: Replies[Id]): void {
-    if (!this.isStalled) this.sendBytes(this.parser.write(id, record));
+    if (this.isStalled) return;
+    // As it is now; a refused request must not tell of what has not happened.
+    const bytes = this.parser.write(id, record);
+    onceDone(() => this.sendBytes(bytes));
   }
 
   /** Sends them as they are, and then calls `done`. */
@@ -107,22 +111,29 @@ export class Client {
     setImmediate(() => this.answerNext());
   }
 
-  private answer({ id, record }: Request): void {
+  answer({ id, record }: Request): void {
     const { entrance, requests } = this.world.features;
     this.world.agenda.settle();
     try {
       if (entrance[id]) entrance[id](this, record as never);
       else if (!requests[id]) this.world.reportUnanswered(id);
       // After a reconnect, windows may ask before the game has been entered again.
-      else if (this.role) {
-        requests[id](this.role, record as never);
-        this.world.features.answered(this.role, id);
-      }
+      else if (this.role) this.grant(this.role, id, record);
     } catch (error) {
-      const { code, args } = error instanceof Refusal ? error : new Refusal(PLEASE_RETRY);
-      if (!(error instanceof Refusal)) this.log((error as Error).stack);
+      const refusal = error instanceof Refusal ? error : new Refusal(PLEASE_RETRY);
+      if (refusal !== error) this.log((error as Error).stack);
+      const { code, args, news } = refusal;
+      news?.();
       this.send(SC_SYS_ERROR, { kind: RESULT_OF_REQUEST, code, request: id, args: [...args] });
     }
+  }
+
+  private grant(role: Role, id: number, record: unknown): void {
+    const { features } = this.world;
+    wholeOrNot(() => {
+      features.requests[id]?.(role, record as never);
+      features.answered(role, id);
+    });
   }
 
   private leave(): void {

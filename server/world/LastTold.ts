@@ -1,8 +1,9 @@
 /** What clients were told last, for records that are sent again only when they have changed. */
+import { Memory } from './Memory.ts';
 import type { Role } from './Role.ts';
 
 export class LastTold {
-  private readonly texts = new WeakMap<Role, string>();
+  private readonly texts = new Memory<Role, string>();
 
   /** Remembers the record, and says whether the role's client knew it otherwise. */
   isNews(role: Role, record: unknown): boolean {

@@ -1,14 +1,22 @@
-/** Ends a request that cannot be granted; the player is told why. */
+/** Ends a request that cannot be granted; the player is told why. Whatever it has done so far is undone. */
 export class Refusal extends Error {
   /** Key of a row of the error-code table. */
   readonly code: number;
   /** Fill the placeholders of the code's text. */
   readonly args: readonly string[];
+  /** Tells the player what he needs to know for his next request. */
+  news: (() => void) | undefined;
 
   constructor(code: number, ...args: string[]) {
     super(`Refused with code ${code}`);
     this.code = code;
     this.args = args;
+  }
+
+  /** `news` comes before the refusal. */
+  with(news: () => void): this {
+    this.news = news;
+    return this;
   }
 }
 

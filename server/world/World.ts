@@ -55,7 +55,7 @@ export class World {
   /** Those on which players have roles. */
   readonly servers: number[] = [];
   readonly clients = new Set<Client>();
-  private readonly changes: Changes | undefined;
+  private readonly changes: Changes;
   private readonly unanswered = new Set<number>();
   private readonly byId = new Map<number, Role>();
   private readonly byServer = new Map<number, Role[]>();
@@ -65,7 +65,7 @@ export class World {
     this.features = features;
     this.secret = secret;
     this.log = log;
-    this.changes = store && new Changes(store, log);
+    this.changes = new Changes(store, log);
     const records = new Map(store?.records);
     const saved = records.get(WORLD) as WorldState | undefined;
     records.delete(WORLD);
@@ -149,7 +149,7 @@ export class World {
   /** Players leave it, and whatever has changed is on the disk. */
   async close(): Promise<void> {
     for (const client of this.clients) client.leaveRole();
-    await this.changes?.close();
+    await this.changes.close();
   }
 
   /** Those who are not saved, and whose name no player has taken before they came. */
@@ -189,6 +189,6 @@ export class World {
   }
 
   private watched<Data extends object>(id: number, data: Data, isNew: boolean): Data {
-    return this.changes?.watch(id, data, isNew) ?? data;
+    return this.changes.watch(id, data, isNew);
   }
 }

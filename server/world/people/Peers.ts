@@ -1,13 +1,14 @@
 /** Whom players meet where all servers mingle. */
 import { powerOf } from '../../hero/HeroRoster.ts';
 import { shuffled } from '../Draws.ts';
+import { Memory } from '../Memory.ts';
 import type { Role } from '../Role.ts';
 import type { World } from '../World.ts';
 import { playing } from './Audience.ts';
 
 /** Milliseconds in which a player grows too little to meet others. */
 const SHORT = 3_600_000;
-const powers = new WeakMap<Role, { at: number; power: number }>();
+const powers = new Memory<Role, { at: number; power: number }>();
 
 /** Days that go by at once ask for the same player a thousand times. */
 function recentPower(role: Role): number {

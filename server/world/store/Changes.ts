@@ -1,7 +1,9 @@
 /**
  * Notices by itself what changes in the records of the world. Whoever takes a part of a record in hand may change it, so
- * all such parts are compared a moment later, and what has changed is written.
+ * all such parts are compared a moment later, and what has changed is written. What a refused request has changed gets back
+ * what it was.
  */
+import { attempt, ifUndone, isUnderWay } from '../WholeOrNot.ts';
 import type { Parts, Store } from './WorldStore.ts';
 
 /** Milliseconds in which further changes go into the same writing, and those after which a failed one is tried again. */
@@ -21,19 +23,35 @@ class Watched {
   /** To be written whole in any case. */
   isDue = false;
   readonly values: unknown[] = [];
+  /** By place: the attempt in which the part was noted last. */
+  readonly noted: number[] = [];
   /** The parts that somebody has had in hand since the last writing, as they were then. */
   readonly before = new Map<number, string | undefined>();
-  private readonly onTouch: (watched: Watched) => void;
+  private readonly onTouch: ((watched: Watched) => void) | undefined;
 
-  constructor(id: number, isStored: boolean, onTouch: (watched: Watched) => void) {
+  /** Nobody writes it without `onTouch`. */
+  constructor(id: number, isStored: boolean, onTouch?: (watched: Watched) => void) {
     this.id = id;
     this.isStored = isStored;
     this.onTouch = onTouch;
   }
 
+  /** Before somebody gets it in hand, or sets it. */
   touch(place: number): void {
-    if (this.before.size === 0) this.onTouch(this);
-    this.before.set(place, JSON.stringify(this.values[place]));
+    this.noted[place] = attempt.number;
+    const isNew = this.onTouch !== undefined && !this.before.has(place);
+    if (!isNew && !isUnderWay()) return;
+    const text = JSON.stringify(this.values[place]);
+    ifUndone(() => this.restore(place, text));
+    if (!isNew) return;
+    if (this.before.size === 0) this.onTouch?.(this);
+    this.before.set(place, text);
+  }
+
+  /** What has not changed stays the same object, for those who still hold it. */
+  private restore(place: number, text: string | undefined): void {
+    if (JSON.stringify(this.values[place]) === text) return;
+    this.values[place] = text === undefined ? undefined : JSON.parse(text);
   }
 
   /** Since it was asked last. */
@@ -88,12 +106,12 @@ class WatchedRecord {
       get() {
         const watched = this.#watched;
         const value = watched.values[place];
-        if (typeof value === 'object' && !watched.before.has(place)) watched.touch(place);
+        if (typeof value === 'object' && watched.noted[place] !== attempt.number) watched.touch(place);
         return value;
       },
       set(value) {
         const watched = this.#watched;
-        if (!watched.before.has(place)) watched.touch(place);
+        if (watched.noted[place] !== attempt.number) watched.touch(place);
         watched.values[place] = value;
       },
     };
@@ -101,21 +119,27 @@ class WatchedRecord {
 }
 Object.setPrototypeOf(WatchedRecord.prototype, WatchedRecord.newcomers);
 
+/** For what lasts as long as the server runs; refused requests change nothing in it either. */
+export const unsaved = <Data extends object>(data: Data): Data =>
+  new WatchedRecord(new Watched(0, false), data) as Data;
+
 export class Changes {
-  private readonly store: Store;
+  private readonly store: Store | undefined;
   private readonly log: (text: string) => void;
   private readonly touched = new Set<Watched>();
   private timer: NodeJS.Timeout | null = null;
 
-  constructor(store: Store, log: (text: string) => void) {
+  /** Without a store, the world ends with the server. */
+  constructor(store: Store | undefined, log: (text: string) => void) {
     this.store = store;
     this.log = log;
   }
 
   /** The same record, for everybody to read and to change; a new one counts as changed. */
   watch<Data extends object>(id: number, data: Data, isNew: boolean): Data {
-    const watched = new Watched(id, this.store.records.has(id), this.writeSoon);
-    if (isNew) this.writeWhole(watched);
+    const { store } = this;
+    const watched = new Watched(id, store?.records.has(id) ?? false, store && this.writeSoon);
+    if (store && isNew) this.writeWhole(watched);
     return new WatchedRecord(watched, data) as Data;
   }
 
@@ -128,10 +152,12 @@ export class Changes {
       if (parts.size > 0) changed.set(watched, parts);
     }
     this.touched.clear();
+    // All of them have to be noted again.
+    attempt.number++;
     if (changed.size === 0) return;
     for (const watched of changed.keys()) Object.assign(watched, { isStored: true, isDue: false });
     try {
-      await this.store.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
+      await this.store?.write(new Map([...changed].map(([{ id }, parts]) => [id, parts])));
     } catch (error) {
       this.log(`The world could not be saved, and is tried again: ${error}`);
       for (const watched of changed.keys()) this.writeWhole(watched, PAUSE);
@@ -142,7 +168,7 @@ export class Changes {
   async close(): Promise<void> {
     await this.write();
     if (this.timer) clearTimeout(this.timer);
-    await this.store.close();
+    await this.store?.close();
   }
 
   private writeWhole(watched: Watched, delay = DELAY): void {

@@ -1,0 +1,49 @@
+/**
+ * Lets a request be done whole or not at all. While it runs, whoever changes something notes how to undo it, and what
+ * others are to hear waits for its end. All that happens is synchronous, so there is one at a time.
+ */
+
+/** What is under way, the outermost first. */
+interface Attempt {
+  readonly undos: (() => void)[];
+  readonly consequences: (() => void)[];
+}
+
+let current: Attempt | null = null;
+
+/** Another number whenever an attempt begins or ends: what was noted before it has to be noted again. */
+export const attempt = { number: 0 };
+
+/** Undoes everything and throws the same when `task` fails. Inside another attempt, only its own part is undone. */
+export function wholeOrNot<Result>(task: () => Result): Result {
+  const outer = current;
+  const own: Attempt = { undos: [], consequences: [] };
+  let result: Result;
+  current = own;
+  attempt.number++;
+  try {
+    result = task();
+  } catch (error) {
+    // What an undo itself touches needs no way back.
+    current = null;
+    for (const undo of own.undos.reverse()) undo();
+    throw error;
+  } finally {
+    current = outer;
+    attempt.number++;
+  }
+  outer?.undos.push(...own.undos);
+  for (const happen of own.consequences) onceDone(happen);
+  return result;
+}
+
+export const isUnderWay = (): boolean => current !== null;
+
+/** To be called before a change that the records of the world don't hold. */
+export const ifUndone = (undo: () => void): void => void current?.undos.push(undo);
+
+/** For what can't be taken back, such as a message: at once, or at the end of what is under way. */
+export function onceDone(happen: () => void): void {
+  if (current) current.consequences.push(happen);
+  else happen();
+}
