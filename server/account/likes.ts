@@ -1,5 +1,6 @@
 /** Likes between players, and the cards that show them beside a role's looks. */
 import { ServerConst } from '#core/const/ServerConst';
+import { hearOf } from '../chat/tidings.ts';
 import { figureOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -55,6 +56,7 @@ export const likes = {
       role.send(SC_UPVOTE_BACK, { rid, like_count: liked.state.likes.received });
       tellOwnLikes(role);
       if (liked !== role) tellOwnLikes(liked);
+      hearOf(liked, 'like', role, {});
     },
   },
 } satisfies Feature;

@@ -12,6 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
@@ -33,6 +34,8 @@ declare module '../world/Role.ts' {
       rivals: number[];
       /** The rank that was paid last. */
       paid: number;
+      /** The rank that the player fights for. */
+      aim: number;
     };
   }
 }
@@ -70,7 +73,16 @@ function challenge(resident: Role): void {
   const rival = entries[place - 1 - Math.floor(REACH * Math.random())];
   if (!rival) return;
   const other = world.findRole(rival.role);
-  if (winsUnseen(resident, other)) ladder.overtake(resident, other);
+  if (winsUnseen(resident, other)) takePlace(resident, other);
+}
+
+function takePlace(winner: Role, loser: Role): void {
+  const from = ladder.rankOf(loser);
+  ladder.overtake(winner, loser);
+  const to = ladder.rankOf(loser);
+  if (to <= from) return;
+  hearOf(loser, 'arenaPlace', winner, { from, to });
+  if (loser.client) tellArena(loser);
 }
 
 // ---- whom a player can fight
@@ -143,7 +155,7 @@ function tellIfPlayed(role: Role): void {
 }
 
 export const arena = {
-  beginner: { arena: { best: 0, rivals: [], paid: 0 } },
+  beginner: { arena: { best: 0, rivals: [], paid: 0, aim: 0 } },
 
   enter: tellIfPlayed,
   opened: { [SystemConst.FEATURE_ID.ARENA]: tellArena },
@@ -185,6 +197,7 @@ export const arena = {
       challenges.check(role);
       begin(role, { type: DuoQuan, id, defender: heroSide(rival) });
       challenges.use(role);
+      role.state.arena.aim = rank;
       countDeed(role, DEED.ARENA);
     },
   },
@@ -193,7 +206,17 @@ export const arena = {
     [DuoQuan]: {
       end(role, { id, won }) {
         const before = ladder.rankOf(role);
-        if (won) ladder.overtake(role, role.world.findRole(id));
+        const rival = role.world.findRole(id);
+        if (won && ladder.rankOf(rival) < role.state.arena.aim) {
+          // He has won a better place meanwhile, for which nobody has fought him: the challenge doesn't count.
+          challenges.use(role, -1);
+          role.send(ID.SC_SYS_ERROR, {
+            kind: 1,
+            code: HAS_MOVED,
+            request: ID.CS_CARBON_ARENA_FIGHT,
+            args: [],
+          });
+        } else if (won) takePlace(role, rival);
         const now = ladder.rankOf(role);
         rise(role, before, now);
         return {

@@ -12,6 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin, replay } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { rewardOfRank } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -236,12 +237,10 @@ function endStage(world: World): void {
   tellStages(world);
 }
 
-/** Whoever loses a seat hears of it at once, or by letter when coming back, as there is time to win it again. */
 function takeSeat(winner: Role, seat: number): void {
   const loser = contestOf(winner).take(winner, seat);
   if (!loser || loser === winner || loser.isResident) return;
-  const text = `您在跨服争霸海选中的${seat}号擂台已被${fullName(winner)}夺去，海选结束前仍可夺回。`;
-  sendMail(loser, '擂台失守', text, []);
+  hearOf(loser, 'seat', winner, { what: String(seat) });
   tellSeats(loser);
 }
 
@@ -320,11 +319,13 @@ export const crossArena = {
 
   battles: {
     [Arena_ZhenBa]: {
-      /** Somebody else may have taken the seat meanwhile; the winner has beaten that one, too. */
-      end(role, { id, won }) {
+      /** Whoever has taken the seat meanwhile keeps it: nobody has fought him. */
+      end(role, { id, rival, won }) {
         const contest = contestOf(role);
         const stage = contest.stage();
-        if (won && stage.id === SEATS_STAGE.id && stage.isOpen) takeSeat(role, id);
+        const holder = contest.seatsOf(role.state.server)[id - 1];
+        const isFair = !holder || holder === rival;
+        if (won && isFair && stage.id === SEATS_STAGE.id && stage.isOpen) takeSeat(role, id);
         tellSeats(role);
         if (paidFights.left(role) === 0) return {};
         paidFights.use(role);

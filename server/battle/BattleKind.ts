@@ -74,6 +74,8 @@ export interface Fought extends BattleReport {
   type: BattleType;
   id: number;
   bossFlag: number;
+  /** The role that was fought, 0 for monsters: by the end, others may hold what the fight was for. */
+  rival?: number;
   /** When it came on the screen. Roles of older worlds may not know. */
   begun?: number;
   isReplay?: boolean;

@@ -68,7 +68,16 @@ function show(role: Role, data: BattleData, report: BattleReport): Fought {
   battle.lastKey++;
   const { battleType: type, targetId: id, bossFlag } = data;
   const begun = role.world.clock.now;
-  const fought: Fought = { ...report, key: battle.lastKey, type: type as BattleType, id, bossFlag, begun };
+  const { roleId: rival } = data.defender;
+  const fought: Fought = {
+    ...report,
+    key: battle.lastKey,
+    type: type as BattleType,
+    id,
+    bossFlag,
+    rival,
+    begun,
+  };
   battle.fought = fought;
   role.send(ID.SC_BATTLE_DATA, { ...data, battleKey: battle.lastKey });
   return fought;

@@ -9,6 +9,7 @@ import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { conversationsOf } from './privateTalk.ts';
+import { hearOf } from './tidings.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
@@ -121,8 +122,11 @@ function apply(role: Role, other: Role): void {
   } else askToBeFriends(role, other);
 }
 
-const tellAnswer = (role: Role, by: Role, result: number): void =>
-  role.send(ID.SC_NOTIFY_FRIEND_REPLY, { kind: ANSWER, result, name: by.state.name });
+/** The client words it for whoever is there. */
+function tellAnswer(role: Role, by: Role, result: number): void {
+  if (role.client) role.send(ID.SC_NOTIFY_FRIEND_REPLY, { kind: ANSWER, result, name: by.state.name });
+  else hearOf(role, result === ACCEPTED ? 'friendship' : 'friendRefusal', by, {});
+}
 
 export const friends = {
   beginner: { friends: { friends: [], blocked: [], applications: [], asked: [] } },

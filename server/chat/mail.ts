@@ -67,6 +67,23 @@ export function sendMail(
   role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
 }
 
+/**
+ * Of somebody who is away: a letter that was begun goes on, as long as nobody has read it. `id` is that of the letter, or 0;
+ * gives that of the letter in which it stands now.
+ */
+export function continueMail(
+  role: Role,
+  id: number,
+  title: string,
+  text: string,
+  goods: readonly ItemCount[] = [],
+): number {
+  const letter = role.state.mail.all.find(one => one.id === id && one.state === UNREAD);
+  if (!letter) return write(role, title, text, goods).id;
+  Object.assign(letter, { text, sentAt: role.world.clock.now, goods: sumCosts([...letter.goods, ...goods]) });
+  return id;
+}
+
 function write(
   { state: { mail }, world }: Role,
   title: string,

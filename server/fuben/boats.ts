@@ -10,7 +10,8 @@ import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
-import { itemRecords } from '../shop/BagChange.ts';
+import { hearOf } from '../chat/tidings.ts';
+import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -163,6 +164,7 @@ function rob(robber: Role, owner: Role, boat: Boat): ItemCount[] {
   boat.fires.push({ role: robber.state.id, startedAt: now, endsAt });
   const lost = burned(boat, endsAt - now).filter(([, count]) => count > 0);
   note(owner, { kind: boat.kind, type: 2, items: lost, by: robber.state.id });
+  hearOf(owner, 'boatFire', robber, { goods: receivedBy(owner, lost) });
   tellAround(owner);
   return burned(boat, time).filter(([, count]) => count > 0);
 }

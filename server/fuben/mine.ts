@@ -17,7 +17,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
-import { sendMail } from '../chat/mail.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
@@ -256,16 +256,15 @@ const areMates = ({ state: { fame } }: Role, { state: { fame: other } }: Role): 
   fame.guild !== '' && fame.guild === other.guild;
 
 /** Without a station nobody can claim, so what it had given comes by mail. */
-function driveOut(loser: Role): void {
+function driveOut(loser: Role, by: Role): void {
   const { mine: own } = loser.state;
-  const { name } = rowOf(own.station);
+  const { name: what } = rowOf(own.station);
   move(loser, 0);
   if (loser.isResident) return;
-  const { income } = own;
+  const { income: goods } = own;
   own.income = [];
   tellIncome(loser);
-  const reward = income.length > 0 ? '驻守所得随信奉上，请查收。' : '';
-  sendMail(loser, '灵脉失守', `您在${name}耗尽精力，只得撤离。${reward}`, income);
+  hearOf(loser, 'station', by, { what, goods });
 }
 
 /** Whoever has lost all strength leaves. */
@@ -285,7 +284,7 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
       role.state.mine.log = [encounter, ...role.state.mine.log].slice(0, LOG_LENGTH);
       tellVigour(role);
     }
-  if (vigour.left(loser) === 0) driveOut(loser);
+  if (vigour.left(loser) === 0) driveOut(loser, won ? challenger : holder);
 }
 
 // ---- residents

@@ -13,8 +13,9 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
-import { itemRecords } from '../shop/BagChange.ts';
+import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -118,6 +119,7 @@ function attack(holder: Role, by: Role, won: boolean): void {
   const { site } = holder.state.relicSites;
   if (!site || isOver(holder.world, site)) return;
   site.attacks.push({ at: holder.world.clock.now, by: by.state.id, won });
+  if (won) hearOf(holder, 'siteRobbery', by, { goods: receivedBy(holder, shareOf(site.kind, SHARE)) });
   tellWatchers(holder);
 }
 

@@ -9,6 +9,7 @@ import { SECOND } from '#core/const/time';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -269,6 +270,7 @@ export const teamDungeon = {
         const other = rolesIn(world, room)[arg3 - 1];
         if (!other || other === role) throw new Refusal(NOT_NOW);
         leave(other, room);
+        hearOf(other, 'teamRemoval', role, {});
       }
     },
 

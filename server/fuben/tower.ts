@@ -12,6 +12,7 @@ import type { BattleKind } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
+import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
@@ -91,6 +92,7 @@ function takeRecord(role: Role, floor: number): void {
   role.send(ID.SC_CARBON_TOWER_GET_BOSS_REWARD, { lost: 0 });
   if (loser === undefined) return;
   const other = world.findRole(loser);
+  hearOf(other, 'towerFloor', role, { what: String(floor) });
   tellHeld(other);
   other.send(ID.SC_CARBON_TOWER_GET_BOSS_REWARD, { lost: floor });
 }
@@ -191,8 +193,10 @@ export const tower = {
   battles: {
     [Tower]: climb,
     [Tower_Owner]: {
-      end(role, { id, won }) {
-        if (won) takeRecord(role, id);
+      /** Whoever has taken the record meanwhile keeps it: nobody has fought him. */
+      end(role, { id, rival, won }) {
+        const holder = holdersOn(role.world, role.state.server)[id];
+        if (won && (!holder || holder === rival)) takeRecord(role, id);
         return undefined;
       },
     },

@@ -2,6 +2,7 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND, seconds } from '#core/const/time';
 import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { postOf } from '../universe/mapPosts.ts';
 import { tell } from '../world/people/Audience.ts';
 import type { Role } from '../world/Role.ts';
@@ -144,6 +145,7 @@ function wound(loser: Role, fighter: Fighter, victor: Role): void {
     invasion.stay.wounds++;
     tellPosition(loser);
   } else tellWound(loser, fighter);
+  hearOf(loser, 'wound', victor, { what: isAbroad ? '异界' : '本位面' });
 }
 
 export function heal(world: World, { role: id }: { role: number }): void {

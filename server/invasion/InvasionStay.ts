@@ -3,6 +3,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { seconds } from '#core/const/time';
+import { sendMail } from '../chat/mail.ts';
 import { checkPrice, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import { MAPS } from '../universe/MapPeople.ts';
@@ -116,6 +117,11 @@ export function goHome(role: Role): void {
   tellPosition(role);
   const { cores, kills, losses, merit, wounds } = stay;
   if (cores + kills + losses + merit + wounds === 0) return;
+  if (!role.client) {
+    const name = readRow('CROSS_INVADE_NAME_FIG', fighter.centre)?.name ?? '';
+    const course = `受伤${wounds}次，胜${kills}场，负${losses}场，攻打灵核${cores}次，战功${merit}`;
+    sendMail(role, '异界征战归来', `您在${name}的征战已经结束：${course}。`);
+  }
   role.send(ID.SC_ALIEN_SINGLE_RESULT, {
     centreId: fighter.centre,
     value1: wounds,

@@ -4,6 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { earn } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Role } from '../world/Role.ts';
@@ -33,7 +34,7 @@ const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 
 /** What the palace has to say without being asked; the client has a text for each. */
-export const Remark = { CLOSED: 802, FULL: 803, NOT_RISEN: 804, NEW_BOX: 806, LOST_BOX: 807 } as const;
+export const Remark = { CLOSED: 802, FULL: 803, NOT_RISEN: 804, NEW_BOX: 806 } as const;
 
 export const remark = (role: Role, code: number): void =>
   role.send(SC_SYS_ERROR, { kind: 1, code, request: SC_SYS_ERROR, args: [] });
@@ -173,8 +174,8 @@ export function defeat(winner: Role, loser: Role): number {
   one.wins++;
   score(winner, FOR_A_WIN);
   const box = other.boxes.pop();
+  hearOf(loser, box ? 'boxRobbery' : 'palaceFall', winner, {});
   if (box) {
-    remark(loser, Remark.LOST_BOX);
     if (one.boxes.length < MOST_CARRIED) {
       one.boxes.push({ itemId: box.itemId, expiresAt: world.clock.now + CARRYING });
       remark(winner, Remark.NEW_BOX);

@@ -47,12 +47,12 @@ export function enterGuild(role: Role, guild: Guild, position: number = POSITION
   joinChannel(role, ChatConst.CHANNEL.CHANNEL_UNION);
 }
 
-/** With the last member the guild goes, too. */
-export function leaveGuild(role: Role): void {
+/** With the last member the guild goes, too. Whoever was `sentAway` may ask another one at once. */
+export function leaveGuild(role: Role, sentAway = false): void {
   const guild = ownGuild(role);
   const { world, state } = role;
   state.fame = { guild: '', position: 0 };
-  state.union.leftAt = world.clock.now;
+  if (!sentAway) state.union.leftAt = world.clock.now;
   if (guild.election) {
     guild.election.candidates = guild.election.candidates.filter(id => id !== state.id);
   }

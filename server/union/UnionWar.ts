@@ -3,6 +3,7 @@ import { SECOND, seconds } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
@@ -227,6 +228,8 @@ export function settle(world: World, war: War, fight: Fight): typeof NO_POINTS {
   loser.safeUntil = now + REST + SAFETY;
   loser.countedAt = now + REST;
   const role = world.seeRole(winnerId);
+  // Whoever attacks has seen how it ended.
+  if (won && role) hearOf(world.findRole(defender), 'guildDefeat', role, {});
   const guild = (role && guildOf(role)?.id) ?? 0;
   war.victories[guild] = (war.victories[guild] ?? 0) + 1;
   return points;

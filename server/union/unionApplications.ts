@@ -3,6 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { isOpen } from '../account/openFeatures.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
@@ -131,7 +132,10 @@ export const unionApplications = {
       const role = world.findRole(player);
       const guild = guildsOn(world, role.state.server).find(one => one.id === id);
       // The player has thought better of it, or another guild was faster.
-      if (guild?.applicants.includes(player) && hasRoom(world, guild)) accept(role, guild);
+      if (!guild?.applicants.includes(player) || !hasRoom(world, guild)) return;
+      const captain = captainOf(world, guild);
+      accept(role, guild);
+      if (captain) hearOf(role, 'admission', captain, { what: guild.name });
     },
     guildIsFound(world, { server, guild: id }) {
       const guild = guildsOn(world, server).find(one => one.id === id);
@@ -159,14 +163,20 @@ export const unionApplications = {
       const guild = guildLedBy(role, POSITION.LEGION_CAPTAIN_ASSITANT);
       if (!guild.applicants.includes(id)) throw new Refusal(RESULT.LANG_LEGION_ALREADY_JOIN);
       if (!hasRoom(role.world, guild)) throw new Refusal(RESULT.LANG_LEGION_FULL_OR_ALREADY_JOIN);
-      accept(role.world.findRole(id), guild);
+      const other = role.world.findRole(id);
+      accept(other, guild);
+      hearOf(other, 'admission', role, { what: guild.name });
       tellApplicants(role);
     },
     [ID.CS_REJECT_JOIN_UNION](role, { playerList }) {
       const guild = guildLedBy(role, POSITION.LEGION_CAPTAIN_ASSITANT);
       const refused = guild.applicants.filter(id => playerList.includes(id));
       guild.applicants = guild.applicants.filter(id => !refused.includes(id));
-      for (const id of refused) tellResult(role.world.findRole(id), RESULT.LANG_LEGION_BE_REFUSE_JOIN);
+      for (const id of refused) {
+        const other = role.world.findRole(id);
+        tellResult(other, RESULT.LANG_LEGION_BE_REFUSE_JOIN);
+        hearOf(other, 'rejection', role, { what: guild.name });
+      }
       tellApplicants(role);
     },
   },

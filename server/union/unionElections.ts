@@ -3,7 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { HOUR, SECOND } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { serversSince } from '../account/servers.ts';
-import { sendMail } from '../chat/mail.ts';
+import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -66,8 +66,12 @@ function elect(world: World, guild: Guild): void {
   }
   const last = captainOf(world, guild);
   handOver(world, guild, best);
-  const text = `您多日未归，仙盟「${guild.name}」的成员已推举${best.state.name}接任盟主。`;
-  if (last && last !== best) sendMail(last, '盟主易位', text);
+  if (!last || last === best) return;
+  const change = { what: guild.name };
+  hearOf(last, 'deposition', best, change);
+  hearOf(best, 'election', last, change);
+  for (const id of candidates)
+    if (id !== last.state.id) hearOf(world.findRole(id), 'lostElection', best, change);
 }
 
 export const unionElections = {

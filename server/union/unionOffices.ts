@@ -1,8 +1,8 @@
 /** How officers run a guild: who holds which position, who has to go, and what the guild shows to others. */
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
-import { sendMail } from '../chat/mail.ts';
 import { checkText } from '../chat/Speech.ts';
+import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -86,6 +86,9 @@ export function handOver(world: World, guild: Guild, next: Role): void {
   tellPosition(world, guild, last ? [last, next] : [next]);
 }
 
+const nameOf = (office: number, { name }: Guild): string =>
+  `「${name}」的${office === LEGION_ELILE ? '精英' : '副盟主'}`;
+
 /** Residents who lead a guild give free offices to members: first to players who have given to it today. */
 function appoint(captain: Role): void {
   const { fame } = captain.state;
@@ -101,8 +104,7 @@ function appoint(captain: Role): void {
   if (!office || !best) return;
   setPosition(best, office);
   tellPosition(captain.world, guild, [best]);
-  const name = office === LEGION_ELILE ? '精英' : '副盟主';
-  sendMail(best, '仙盟任命', `盟主${captain.state.name}任命您为仙盟「${guild.name}」的${name}。`);
+  hearOf(best, 'appointment', captain, { what: nameOf(office, guild) });
 }
 
 export const unionOffices = {
@@ -118,22 +120,28 @@ export const unionOffices = {
       if (type === APPOINT && !isOffice) throw new Refusal(NOT_POSSIBLE);
       if (position <= role.state.fame.position) throw new Refusal(RESULT.LANG_LEGION_NO_PRI);
       if (isOffice) checkRoomAt(world, guild, position);
+      const before = member.state.fame.position;
       setPosition(member, position);
       tellPosition(world, guild, [member]);
+      if (type === APPOINT) hearOf(member, 'appointment', role, { what: nameOf(position, guild) });
+      else if (before !== LEGION_NORMAL) hearOf(member, 'dismissal', role, { what: nameOf(before, guild) });
       const { LANG_LEGION_APPOINT_SUCCEED, LANG_LEGION_RESIGN_SUCCEED } = RESULT;
       tellResult(role, type === APPOINT ? LANG_LEGION_APPOINT_SUCCEED : LANG_LEGION_RESIGN_SUCCEED);
     },
     [ID.CS_EXCHANGE_OFFICIAL](role, { id }) {
       const guild = guildLedBy(role);
-      handOver(role.world, guild, subordinateOf(role, id));
+      const next = subordinateOf(role, id);
+      handOver(role.world, guild, next);
+      hearOf(next, 'succession', role, { what: guild.name });
       tellResult(role, RESULT.LANG_LEGION_EXCHANGE_SUCCEED);
     },
     [ID.CS_KICK_UNION_MEMBER](role, { id }) {
-      guildLedBy(role, LEGION_CAPTAIN_ASSITANT);
+      const { name: what } = guildLedBy(role, LEGION_CAPTAIN_ASSITANT);
       const member = subordinateOf(role, id);
       if (warOn(role.world, role.state.server).isOn) throw new Refusal(NOT_IN_BATTLE);
-      leaveGuild(member);
+      leaveGuild(member, true);
       tellResult(member, RESULT.LANG_LEGION_BE_TICK);
+      hearOf(member, 'removal', role, { what });
       tellResult(role, RESULT.LANG_LEGION_KICK_SUCCEED);
     },
 

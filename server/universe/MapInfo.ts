@@ -21,7 +21,7 @@ declare module '../world/Role.ts' {
       /** Whom the player sees there. */
       seen: number[];
       /** What the battle that runs is about. */
-      fight: { operation: number; target: number } | null;
+      fight: { operation: number; target: number; post?: number } | null;
       /** Tasks that are under way: when they are done. */
       tasks: Record<number, number>;
       pill: { readyAt: number; isTaken: boolean };

@@ -7,10 +7,10 @@ import { HOUR } from '#core/const/time';
 import { tables as invasion } from '../../data/tables/arena/invasion.ts';
 import { tables, universeParameters } from '../../data/tables/arena/universe.ts';
 import { sendMail } from '../chat/mail.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { fullName } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -115,7 +115,7 @@ function takePost(role: Role, mapId: number, postId: number): void {
   else {
     const loser = world.findRole(before);
     note(world, Deed.POST, role, { target: loser, mapId, postId });
-    sendMail(loser, '官职易主', `您的${row.name}一职已被${fullName(role)}接替。`);
+    hearOf(loser, 'post', role, { what: row.name });
     tellStrength(loser);
   }
   tellAll(world, mapId);
@@ -124,13 +124,12 @@ function takePost(role: Role, mapId: number, postId: number): void {
 // ---- challenges, which begin as operations on the map
 
 /** On the map on which the role is. */
-export const holdsPost = ({ state, world }: Role, holder: number): boolean =>
-  postOn(world, state.worldMap.mapId, holder) > 0;
+export const postHere = ({ state, world }: Role, holder: number): number =>
+  postOn(world, state.worldMap.mapId, holder);
 
-export function winPost(role: Role, holder: number): void {
-  const { mapId } = role.state.worldMap;
-  const postId = postOn(role.world, mapId, holder);
-  if (postId) takePost(role, mapId, postId);
+/** If the one who was fought for it still holds it. */
+export function winPost(role: Role, holder: number, postId: number): void {
+  if (postHere(role, holder) === postId) takePost(role, role.state.worldMap.mapId, postId);
 }
 
 /** Now and then a resident wants one. */

@@ -10,6 +10,7 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { isInBattle } from '../battle/battle.ts';
 import { evenMatch } from '../battle/evenMatch.ts';
 import { sendMail } from '../chat/mail.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { earn, pay, showGains, times } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -110,7 +111,7 @@ function settleHelp(helper: Role, helped: Role): void {
     helped.state.trialHelp.isHelped = true;
     helped.state.trialHelp.asksUntil = 0;
     helped.state.trialHelp.callers = {};
-    sendMail(helped, '飞升相助', `${fullName(helper)}已答应助你飞升，登天路上的守关者不再那么难缠了。`);
+    hearOf(helped, 'ascentHelp', helper, {});
     tellHelp(helped);
   }
   if (helper.isResident) return;

@@ -8,9 +8,11 @@ import { MINUTE } from '#core/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { texts } from '../../data/texts/arena.ts';
 import type { BattleSide, Fought, Outcome } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin, isInBattle } from '../battle/battle.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { fighterOf, NEWS, OTHERS, PLANES } from '../invasion/InvasionField.ts';
 import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
 import { defendCores, leaveCores } from '../invasion/InvasionStay.ts';
@@ -40,7 +42,7 @@ import {
   sufferings,
 } from './MapPeople.ts';
 import { goTo, tellUnits } from './MapVisits.ts';
-import { holdsPost, winPost } from './mapPosts.ts';
+import { postHere, winPost } from './mapPosts.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Universe } = BattleConst.BATTLE_TYPE;
@@ -49,6 +51,10 @@ const { SHEN_JIE, YAO_JIE, MO_JIE } = GameConst.REALM;
 
 const { ENTER, LEAVE } = ArenaConst.MAP_SWITCH;
 const { EXPEL, HUNT, LEARN, POST, ROB, TALK } = ArenaConst.MAP_ACT;
+
+const mapName = (mapId: number): string =>
+  ({ [SHEN_JIE]: texts.ARENA_UNIVERSE_TYPE1, [YAO_JIE]: texts.ARENA_UNIVERSE_TYPE2 })[mapId] ??
+  texts.ARENA_UNIVERSE_TYPE3;
 
 /** Until the calmer maps let somebody in again who has left, or was driven away. */
 const AFTER_LEAVING = 3 * MINUTE;
@@ -116,6 +122,7 @@ function talk(role: Role, id: number): void {
   earn(role, FOR_A_TALK, SOURCE_TARGET);
   showGains(role, FOR_A_TALK, SOURCE_TARGET);
   note(role.world, Deed.TALK, role, { target: other, value: given });
+  hearOf(other, 'talk', role, { goods: [[item, given / 2]] });
 }
 
 function fightFor(role: Role, id: number, defender: BattleSide): void {
@@ -140,7 +147,7 @@ function challenge(role: Role, operation: number, id: number): void {
   let other: Role;
   if (operation === POST) {
     // Holders can be elsewhere.
-    if (id === state.id || !holdsPost(role, id)) throw new Denial(Answer.TAKEN);
+    if (id === state.id || !postHere(role, id)) throw new Denial(Answer.TAKEN);
     other = world.findRole(id);
   } else {
     other = findOther(role, id);
@@ -150,7 +157,8 @@ function challenge(role: Role, operation: number, id: number): void {
   }
   use(role, fight.count);
   if (operation !== POST) sufferings.use(other);
-  state.worldMap.fight = { operation, target: id };
+  const post = operation === POST ? { post: postHere(role, id) } : {};
+  state.worldMap.fight = { operation, target: id, ...post };
   fightFor(role, id, heroSide(other));
 }
 
@@ -176,8 +184,13 @@ function rob(role: Role): readonly ItemCount[] {
 function driveAway(role: Role, other: Role): void {
   const { state, world } = role;
   const { mapId } = state.worldMap;
-  if (other.state.worldMap.mapId === mapId) leaveMap(other, AFTER_EXPULSION);
+  if (other.state.worldMap.mapId === mapId) expelPlayer(other, role);
   else expel(world, mapId, other.state.id);
+}
+
+function expelPlayer(role: Role, by: Role): void {
+  hearOf(role, 'expulsion', by, { what: mapName(role.state.worldMap.mapId) });
+  leaveMap(role, AFTER_EXPULSION);
 }
 
 function end(role: Role, { won }: Fought): Outcome | undefined {
@@ -185,7 +198,7 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
   const { fight, mapId } = state.worldMap;
   state.worldMap.fight = null;
   if (!fight || !won) return undefined;
-  const { operation, target: id } = fight;
+  const { operation, post = 0, target: id } = fight;
   if (operation === HUNT) return { gains: readRow('SHIKONG_MONSTER', id)?.rewards ?? [] };
   const target = world.findRole(id);
   const isLesson = operation === LEARN;
@@ -195,10 +208,11 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
       target,
       value: receivedBy(role, gains)[0]?.[1] ?? 0,
     });
+    hearOf(target, isLesson ? 'lesson' : 'mapRobbery', role, { what: mapName(mapId) });
     tellUnits(role, NEWS);
     return { gains };
   }
-  if (operation === POST) winPost(role, id);
+  if (operation === POST) winPost(role, id, post);
   else {
     note(world, Deed.EXPEL, role, { target, mapId });
     driveAway(role, target);
@@ -215,8 +229,9 @@ function chaseRobbers(world: Role['world']): void {
     if (!MAPS.includes(mapId) || until <= world.clock.now || isInBattle(role)) continue;
     const hunter = oneOf(peopleOn(world, mapId));
     if (!hunter) continue;
-    note(world, Deed.EXPEL, world.findRole(hunter.role), { target: role, mapId });
-    leaveMap(role, AFTER_EXPULSION);
+    const by = world.findRole(hunter.role);
+    note(world, Deed.EXPEL, by, { target: role, mapId });
+    expelPlayer(role, by);
   }
 }
 

@@ -168,7 +168,10 @@ export class GameClient {
   async refusal<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<number> {
     const before = JSON.stringify(this.state);
     await this.send(id, request);
-    const { code } = await this.next(SC_SYS_ERROR);
+    let answer = await this.next(SC_SYS_ERROR);
+    // News of what others have done come in the same way.
+    while (answer.request !== id) answer = await this.next(SC_SYS_ERROR);
+    const { code } = answer;
     if (JSON.stringify(this.state) !== before)
       throw new Error(`The refused request ${id} has changed the role`);
     return code;

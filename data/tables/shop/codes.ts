@@ -135,6 +135,9 @@ const texts: Record<number, string> = {
   // whatever others may take first
   4252: '晚了一步，换一个目标吧',
 
+  // what others have done to the player: the server words it
+  4260: '{1}',
+
   // chat, friends, red envelopes
   154: '加入仙盟后才能领取仙盟红包',
   290: '角色达到{1}级后才能在此频道发言',

@@ -38,6 +38,18 @@ const only =
 
 const drawResult = only({ 444: 'WELFARE_PRIZE_TIMES_LESS', 445: 'ACTIVITY_END_TIP' });
 
+/** Of a code that the server words itself. */
+const TIDINGS = 4260;
+const palaceNews = only({
+  801: 'DEVIL_PALACE_OVER',
+  802: 'DEVIL_PALACE_NOT_OPEN',
+  803: 'DEVIL_PALACE_PLAYER_FULL',
+  804: 'DEVIL_PALACE_NOT_QUA',
+  805: 'DEVIL_PALACE_BATTLE_CD',
+  806: 'DEVIL_PALACE_GET_NEW_BOX',
+  807: 'DEVIL_PALACE_LOST_BOX',
+});
+
 /** Requests that are answered in their own way. */
 const ANSWERS: Record<number, Answer> = {
   /** The server names the missing item by its id. */
@@ -58,16 +70,11 @@ const ANSWERS: Record<number, Answer> = {
   [MESSAGE_ID.CS_MAP_MOVE_REQUEST](code) {
     if (code === OUT_OF_PALACE) GameGlobal.messager.dispatch(MessageConst.DEVIL_PALACE_OUT);
   },
-  /** Nobody has asked: news from the devil palace. */
-  [MESSAGE_ID.SC_SYS_ERROR]: only({
-    801: 'DEVIL_PALACE_OVER',
-    802: 'DEVIL_PALACE_NOT_OPEN',
-    803: 'DEVIL_PALACE_PLAYER_FULL',
-    804: 'DEVIL_PALACE_NOT_QUA',
-    805: 'DEVIL_PALACE_BATTLE_CD',
-    806: 'DEVIL_PALACE_GET_NEW_BOX',
-    807: 'DEVIL_PALACE_LOST_BOX',
-  }),
+  /** Nobody has asked: what others have done to the player, or news from the devil palace. */
+  [MESSAGE_ID.SC_SYS_ERROR](code, args) {
+    if (code === TIDINGS) showResult(code, args);
+    else palaceNews(code, args);
+  },
 };
 
 /** Requests whose windows wait for their end, whatever it is. */

@@ -1,0 +1,79 @@
+/** What others do to a role: whoever is there reads it at once, on whatever page, and whoever is away finds it in a letter. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { Feature } from '../world/Feature.ts';
+import { fullName } from '../world/people/People.ts';
+import type { Role } from '../world/Role.ts';
+import { type Change, type ChangeBy, type Deed, deeds } from './DeedsOfOthers.ts';
+import { continueMail, sendMail } from './mail.ts';
+
+const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+/** Its text is all that the code says. */
+const TIDINGS = 4260;
+
+/** Deeds of one kind about the same thing are told in one line. */
+interface Told {
+  deed: Deed;
+  by: string[];
+  change: Change;
+}
+
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** What has happened since the player has left, by the title of the letter that tells it. */
+    tidings: { letters: Record<string, { id: number; told: Told[] }> };
+  }
+}
+
+/** Of all that needs no letter of its own: many deeds of one night make one letter. */
+const MEANWHILE = '离线见闻';
+const MOST_NAMES = 2;
+
+const nameFor = ({ state }: Role, other: Role): string =>
+  other.state.server === state.server ? other.state.name : fullName(other);
+
+const sentence = ({ deed, by, change }: Told): string => {
+  const who = by.slice(-MOST_NAMES).join('、') + (by.length > MOST_NAMES ? `等${by.length}人` : '');
+  return `${deeds[deed].text(who, change as Required<Change>)}。`;
+};
+
+function tellLater({ state }: Role, title: string, news: Told): Told[] {
+  const told = state.tidings.letters[title]?.told ?? [];
+  const alike = told.find(({ deed, change }) => deed === news.deed && change.what === news.change.what);
+  if (!alike) return [...told, news];
+  const { change } = news;
+  const goods = [...(alike.change.goods ?? []), ...(change.goods ?? [])];
+  const both: Told = {
+    deed: news.deed,
+    by: [...new Set([...alike.by, ...news.by])],
+    change: { ...change, from: alike.change.from ?? 0, goods },
+  };
+  return [...told.filter(one => one !== alike), both];
+}
+
+/** Tells the role what `by` has done to it. */
+export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, change: ChangeBy<Kind>): void {
+  if (role.isResident || role === by) return;
+  const news: Told = { deed, by: [nameFor(role, by)], change };
+  const { brings, title } = deeds[deed] as { title?: string; brings?: true };
+  const goods = (brings && news.change.goods) || [];
+  if (role.client) {
+    const text = sentence(news);
+    const args = [text.slice(0, -1).replaceAll('您', '你')];
+    role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
+    if (title) sendMail(role, title, text, goods);
+    return;
+  }
+  const group = title ?? MEANWHILE;
+  const told = tellLater(role, group, news);
+  const before = role.state.tidings.letters[group]?.id ?? 0;
+  const id = continueMail(role, before, group, told.map(sentence).join('\n'), goods);
+  role.state.tidings.letters[group] = { id, told };
+}
+
+export const tidings = {
+  beginner: { tidings: { letters: {} } },
+  /** What comes now is told at once, and the next absence has letters of its own. */
+  enter(role) {
+    role.state.tidings.letters = {};
+  },
+} satisfies Feature;
