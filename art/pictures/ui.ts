@@ -65,6 +65,7 @@ export const pictures: Pictures = {
   star_off_png: signs.hollowStar(),
   heading_png: signs.headingMark(),
   more_below_png: signs.moreBelow(),
+  scroll_shade_png: signs.scrollShade(),
   bubble_tail_png: signs.bubbleTail(),
   nothing_here_png: signs.nothingHere(),
   panel_note_png: panel({ ground: [paper.light, '#efe0bd'], edge: '#d9c08c', edgeWidth: 2, radius: 12 }),

@@ -4,6 +4,7 @@ import { Group } from '../display/Group.ts';
 import type { NodeEvent, Touch, Wheel } from '../display/NodeEvent.ts';
 import { clock } from '../time/Clock.ts';
 import { ScrollAxis } from './ScrollAxis.ts';
+import { type MarkPictures, ScrollMarks } from './ScrollMarks.ts';
 
 /** A finger that moves less, in points, is tapping. */
 const SLOP = 16;
@@ -34,6 +35,9 @@ interface Grip {
  * `resize` tells also that the content has another size.
  */
 export class Scroller extends Group {
+  /** Shown by all scrollers of one direction; none before the game has its pictures. */
+  static markPictures: MarkPictures | null = null;
+
   direction: 'vertical' | 'horizontal' | 'both' = 'vertical';
 
   private readonly axisX = new ScrollAxis(this, true);
@@ -41,6 +45,7 @@ export class Scroller extends Group {
   private grip: Grip | null = null;
   private dragging = false;
   private lastFrame = 0;
+  private marks: ScrollMarks | null = null;
 
   constructor() {
     super();
@@ -92,6 +97,7 @@ export class Scroller extends Group {
   }
 
   override childScrolled(): void {
+    this.markEdges();
     this.emit('scroll');
   }
 
@@ -118,9 +124,20 @@ export class Scroller extends Group {
 
   /** Content that has become smaller must not leave the player before an empty space. */
   private stayWithin(): void {
+    this.markEdges();
     if (this.grip || this.kit.has('frame')) return;
     this.axisX.stop();
     this.axisY.stop();
+  }
+
+  private markEdges(): void {
+    const { markPictures } = Scroller;
+    if (!markPictures || this.direction === 'both') return;
+    const isHorizontal = this.direction === 'horizontal';
+    const { limit, place } = isHorizontal ? this.axisX : this.axisY;
+    if (!this.marks && limit === 0) return;
+    this.marks ??= new ScrollMarks(this, markPictures);
+    this.marks.show(isHorizontal, place, limit - place);
   }
 
   // ---- the finger

@@ -22,7 +22,7 @@ export const colour = {
   night: 0x1d120b,
 } as const;
 
-const outlined = { stroke: 2, strokeColor: colour.night } as const;
+const outlined = { stroke: 3.4, strokeColor: colour.night } as const;
 
 /** Spread into a label: `<label {...text.body} text="..." />`. */
 export const text = {

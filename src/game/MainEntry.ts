@@ -1,9 +1,11 @@
 /** The entry of the game package: brings up all features and makes the main screen ready to run. */
+
 import type { BaseCtrl } from '#core/base/BaseCtrl';
 import { SceneConst } from '#core/const/SceneConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { Scroller } from '#engine';
 import { battles } from '../../.generated/battles.ts';
 import { windows } from '../../.generated/windows.ts';
 import { ActivityCtrl } from './ctrl/ActivityCtrl.ts';
@@ -67,6 +69,7 @@ export class MainEntry {
 
   constructor() {
     this.initModel();
+    Scroller.markPictures = { shade: 'scroll_shade_png', arrow: 'more_below_png' };
     MainScene.windows = windows;
     setBattlePlans(battles);
     GameGlobal.director.register(SceneConst.SCENE_ID.MAIN, MainScene);

@@ -1,8 +1,9 @@
 /** Lists and scrollers: cells for records, selection, dragging, flinging, and lists of any length. */
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import {
   clock,
   Group,
+  Image,
   ItemRenderer,
   Label,
   type Layout,
@@ -340,6 +341,30 @@ test('a scroller tells of each new place of whatever it scrolls, inside the call
   page.scrollY = 50;
   stage.wheel(50, 50, 0, 30);
   expect(told).toEqual([50, 80]);
+});
+
+test('marks lie on the edges behind which content goes on', () => {
+  Scroller.markPictures = { shade: 'shade', arrow: 'arrow' };
+  onTestFinished(() => {
+    Scroller.markPictures = null;
+  });
+  const list = listOf(20);
+  const scroller = scrolling(list);
+  const marks = () =>
+    scroller.children.flatMap(node =>
+      node instanceof Image && node.visible ? [`${node.source} ${node.y}`] : [],
+    );
+  frame();
+  const { height } = scroller;
+  const ahead = [`shade ${height}`, `arrow ${height}`];
+  expect(marks()).toEqual(ahead);
+  list.scrollY = 100;
+  expect(marks()).toEqual([...ahead, 'shade 0']);
+  list.scrollY = list.contentHeight - height;
+  expect(marks()).toEqual(['shade 0']);
+  list.items = [];
+  frame();
+  expect(marks()).toEqual([]);
 });
 
 test('code may stop a glide by writing the position, and scrollers tell of it', () => {

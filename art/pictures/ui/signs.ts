@@ -79,6 +79,20 @@ export const moreBelow = (): Picture => ({
   },
 });
 
+/** Lies over the edge at which content goes on; dark enough for paper, and seen on painted grounds, too. */
+export const scrollShade = (): Picture => ({
+  width: 84,
+  height: 30,
+  slice: [40, 0, 40, 0],
+  draw(brush) {
+    brush.fillStyle = downward(brush, 0, 30, '#3a1d0a00', '#3a1d0a1c', '#3a1d0a66');
+    brush.fillRect(0, 0, 84, 30);
+    brush.globalCompositeOperation = 'destination-in';
+    brush.fillStyle = across(brush, 0, 84, '#00000000', '#000000', '#000000', '#00000000');
+    brush.fillRect(0, 0, 84, 30);
+  },
+});
+
 /** A ribbon with a swallow tail, for a word on a corner of a card. */
 export const ribbon = (): Picture => ({
   width: 96,
