@@ -7,6 +7,8 @@ declare module '../world/Role.ts' {
   interface RoleParts {
     /** Since the role was made. */
     deeds: Deeds;
+    /** What was taken back, and counts no more when it is done again. */
+    deedsTakenBack: Deeds;
   }
 }
 
@@ -14,7 +16,15 @@ export type Deeds = Partial<Record<Deed, number>>;
 
 /** Whoever lets a role do it counts it there: what was done, by whatever button, and not how often it was tapped. */
 export function countDeed({ state }: Role, deed: Deed, times = 1): void {
-  state.deeds[deed] = (state.deeds[deed] ?? 0) + times;
+  const { deeds, deedsTakenBack } = state;
+  const again = Math.min(times, deedsTakenBack[deed] ?? 0);
+  if (again > 0) deedsTakenBack[deed] = (deedsTakenBack[deed] ?? 0) - again;
+  deeds[deed] = (deeds[deed] ?? 0) + times - again;
+}
+
+/** Whoever gives back what a deed has cost says so: nobody gets a task's reward for the same coins over and over. */
+export function takeBackDeed({ state: { deedsTakenBack } }: Role, deed: Deed, times: number): void {
+  deedsTakenBack[deed] = (deedsTakenBack[deed] ?? 0) + times;
 }
 
 /** To be remembered as a task begins. */
@@ -45,6 +55,6 @@ export function countSpent<Count extends string>(
 }
 
 export const deeds = {
-  beginner: { deeds: {} },
+  beginner: { deeds: {}, deedsTakenBack: {} },
   paid: (role, { price }) => countDeed(role, DEED.RECHARGE, price),
 } satisfies Feature;

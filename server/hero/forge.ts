@@ -4,6 +4,8 @@ import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { paidFor } from '#game/model/rules/growth/paidWork';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { takeBackDeed } from '../activity/deeds.ts';
 import { makeGear } from '../build/workshops.ts';
 import { BagChange, isPlain, itemRecord, newPiece, type Piece } from '../shop/BagChange.ts';
 import { checkPrice, findPieces, showGains } from '../shop/bag.ts';
@@ -50,6 +52,12 @@ function work(role: Role, { type, reason, destroys }: Act, uids: readonly number
     ...remains,
     ...pieces.flatMap(({ info, itemId }) => paidFor(readRow, itemId, itemRecord(itemId, 1, info).equipInfo)),
   ]);
+  if (type === TYPE_EQUIP)
+    takeBackDeed(
+      role,
+      DEED.EQUIPMENT,
+      pieces.reduce((sum, { info }) => sum + (info.level ?? 0), 0),
+    );
   const change = new BagChange(role, reason).take(price);
   for (const piece of pieces) {
     if (destroys) change.drop(piece);

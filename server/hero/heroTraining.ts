@@ -9,7 +9,7 @@ import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
-import { countDeed } from '../activity/deeds.ts';
+import { countDeed, takeBackDeed } from '../activity/deeds.ts';
 import { BagChange } from '../shop/BagChange.ts';
 import { checkPrice, earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -57,6 +57,13 @@ function trainee(role: Role, id: number): Trainee {
 
 const baseRate = (level: number): number => readRow('LEVEL_EXP_FIG', level)?.baseRate ?? CERTAIN;
 
+const loseLevels = (role: Role, heroes: readonly HeroRecord[]): void =>
+  takeBackDeed(
+    role,
+    DEED.HERO_LEVEL,
+    heroes.reduce((sum, { level }) => sum + level - 1, 0),
+  );
+
 /** What has been put into it comes back, and it is as it was found. A true form keeps the nodes that have made it one. */
 function beginAnew(hero: HeroRecord, kept: Partial<HeroRecord> = {}): void {
   const isAwoken = !readRow('HERO', hero.configId)?.awakensTo;
@@ -87,6 +94,7 @@ export function forgeHeroes(role: Role, ids: readonly number[], destroys: boolea
   checkPrice(role, price);
 
   const gains = sumCosts(heroes.flatMap(hero => (destroys ? remainsOf(hero) : returnsOf(hero))));
+  loseLevels(role, heroes);
   const change = new BagChange(role, SOURCE_FORGE_HERO).take(price);
   if (destroys) {
     change.dropHeroes(heroes);
@@ -153,6 +161,7 @@ export const heroTraining = {
       if (index > hero.nodes.length) {
         if (!isComplete || !trueForm) throw new Refusal(NOT_YET);
         const gains = invested(readRow, hero);
+        loseLevels(role, [hero]);
         hero.configId = trueForm;
         mayEarnLook(role);
         beginAnew(hero, { nodes: hero.nodes });

@@ -14,6 +14,7 @@ import { newHero } from '../../server/hero/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { LEVEL } = HeroConst.EQUIP_STEPS;
+const { EQUIP_REBORN } = PackageConst.RESOLVE_KIND;
 const [JADE, COIN, HERO_EXP, TICKET] = [1001, 1002, 1004, 200_229];
 const OWN_CHARACTER = 1;
 /** Sold for coins, any number of them. */
@@ -50,6 +51,18 @@ test('levels of equipment count, one by one and all at once', async () => {
     expect([type, steps]).toEqual([type, levels() - 40]);
     expect(steps).toBeGreaterThanOrEqual(ids.length);
   }
+});
+
+test('levels that were given back count no second time', async () => {
+  const [piece] = worn();
+  const uid = piece?.uid ?? 0;
+  const key = Number(Object.keys(state.equipment.worn)[0]);
+  const raise = () => counted(DEED.EQUIPMENT, ID.CS_HERO_EQUIP_STRENGTH, { ids: [uid], type: LEVEL.ONE });
+  Object.assign(piece?.info ?? {}, { level: 2 });
+  await counted(DEED.EQUIPMENT, ID.CS_HERO_EQUIP_DEMOUNT, { id: uid, position: key });
+  await counted(DEED.EQUIPMENT, ID.CS_FORGE_ACT, { type: EQUIP_REBORN, ids: [uid] });
+  await counted(DEED.EQUIPMENT, ID.CS_HERO_EQUIP_MOUNT, { id: uid, position: key });
+  expect([await raise(), await raise(), await raise()]).toEqual([0, 0, 1]);
 });
 
 test('each thing that is done counts as often as it was done', async () => {

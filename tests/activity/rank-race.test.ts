@@ -11,6 +11,7 @@ import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { RACE } from '../../data/tables/activity/newcomer/rankRace.ts';
+import { gearOf } from '../../data/tables/hero/gear.ts';
 import { NEWEST_SERVER } from '../../server/account/servers.ts';
 
 const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
@@ -34,6 +35,8 @@ test('each board runs for two days and then pays its places by mail', async () =
   expect(board.entries[0]?.roleId).toBe(player.state.id);
 
   player.state.gear.artifact[1] = { uid: 1, itemId: 0, info: { level: 25 } };
+  // Whoever raises things for the board alone begins anew with them afterwards.
+  player.state.pieces.all.push({ uid: 2, itemId: gearOf('artifact')[0] ?? 0, info: { level: 10 } });
   await ask(ACT_RANK_SHENQI);
   expect((await player.next(SC_SERVICEOPEN_RANK)).ownValue).toBe(25);
 

@@ -4,6 +4,7 @@
  */
 import { beforeEach, expect, test } from 'vitest';
 import { HeroConst } from '#core/const/HeroConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
@@ -270,6 +271,21 @@ test('food comes before other souls, and good souls are only fed by hand', () =>
   // The window for a single soul spares fewer.
   game.tap(game.open('SOUL_DEVOUR_VIEW', 1, 1).devourGrp.buttonsGrp.autoBtn);
   expect(picks()).toEqual([[], [9]]);
+});
+
+test('a soul that somebody has raised is only fed by hand, and a refined one after a question', () => {
+  const refined = { level: 1, train: 2 };
+  fill(TYPE_XIANHUN, piece(7, RABBIT, { level: 3 }), piece(8, RABBIT, refined));
+  const { autoBtn, devourBtn } = openSouls();
+  game.tap(autoBtn);
+  expect(picks()).toEqual([[], []]);
+  for (const id of [7, 8]) GameGlobal.messager.dispatch(MessageConst.SOUL_BOXITEM_SELECT, id, 2);
+  game.tap(devourBtn);
+  expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([]);
+  game.wait(200);
+  game.tap(GameGlobal.viewer.getView('COMMON_REWARD_ALERT')?.yesBtn as never);
+  const costIds = [8, 7].map(id => ({ id, count: 1 }));
+  expect(game.sent(ID.CS_HERO_XIAN_HUN_SWALLOW)).toEqual([{ id: 5, costIds }]);
 });
 
 test('the dot of a soul goes out when what is left takes it no further', () => {

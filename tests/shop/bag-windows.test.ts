@@ -215,6 +215,21 @@ describe('the bag', () => {
     expect(game.sent(ID.CS_FORGE_ACT)[1]).toEqual({ type: 0, ids: [11, 12] });
   });
 
+  test('identified equipment is taken apart after a question, as nothing of that work comes back', () => {
+    const game = start();
+    own(game, { [TYPE_EQUIP]: [[SWORD, 1, { ascended: true }], [SWORD]] });
+    const bag = open(game, 'PACKAGE_WIEW');
+    showTab(game, bag, 1);
+    game.tap(bag.batchBtn);
+    for (const box of bag.qualityGrp.children) game.tap(box as Image);
+    game.tap(bag.confirmBtn);
+    game.wait(200);
+    const question = GameGlobal.viewer.getView('COMMON_REWARD_ALERT');
+    expect([question?.rewardList.items, game.sent(ID.CS_FORGE_ACT)]).toEqual([[[SWORD, 1]], []]);
+    game.tap(question?.yesBtn as never);
+    expect(game.sent(ID.CS_FORGE_ACT)).toEqual([{ type: 1, ids: [1, 2] }]);
+  });
+
   test.each<[owned: number, sent: object[], tips: string[]]>([
     [35, [{ ids: [{ uid: MAP, count: 30, pos: 0 }] }], []],
     [9, [], ['藏宝图不足']],

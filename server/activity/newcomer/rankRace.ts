@@ -1,7 +1,6 @@
 /** The race for ranks on a new server: boards follow each other, and as one ends, its places are paid. */
 
 import { ActivityConst } from '#core/const/ActivityConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { addDays, seconds } from '#core/const/time';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
@@ -22,28 +21,24 @@ import { runOf } from '../ActivityRuns.ts';
 
 const { CS_GET_SERVICEOPEN_INFO, SC_SERVICEOPEN_RANK } = ServerConst.MESSAGE_ID;
 const { ACT_RANK } = ActivityConst;
-const { TYPE_FATE_STAR, TYPE_RIDE, TYPE_SHENBING, TYPE_TALISMAN } = PackageConst.ITEM_TYPE;
 const PLACES = 50;
 const EVERY_DAY = [1, 2, 3, 4, 5, 6, 7];
 
-/** What is worn has grown; what lies in the bag may have, too. */
+/** Of what heroes wear: things in the bag can be raised for the board, and begin anew after it. */
 const levelsOf =
-  (type: number, gear: GearKind) =>
+  (kind: GearKind) =>
   ({ state }: Role): number =>
-    [
-      ...Object.values(state.gear[gear]),
-      ...state.pieces.all.filter(({ itemId }) => readRow('ITEM', itemId)?.type === type),
-    ].reduce((sum, { info }) => sum + (info.level ?? 0), 0);
+    Object.values(state.gear[kind]).reduce((sum, { info }) => sum + (info.level ?? 0), 0);
 
 /** What players count for on a board. */
 const SCORES: Record<number, (role: Role) => number> = {
   [ACT_RANK.ACT_RANK_ZHAOMU]: ({ state }) => state.deeds[DEED.RECRUIT] ?? 0,
   [ACT_RANK.ACT_RANK_CHUANGGUAN]: ({ state }) => state.campaign.stage - 1,
   [ACT_RANK.ACT_RANK_ZHAOMU_UP]: ({ state }) => state.heroes.all.reduce((sum, { star }) => sum + star, 0),
-  [ACT_RANK.ACT_RANK_SHENQI]: levelsOf(TYPE_SHENBING, 'artifact'),
-  [ACT_RANK.ACT_RANK_ZUOQI]: levelsOf(TYPE_RIDE, 'mount'),
-  [ACT_RANK.ACT_RANK_MIDIAN]: levelsOf(TYPE_FATE_STAR, 'fateStar'),
-  [ACT_RANK.ACT_RANK_SHIPIN]: levelsOf(TYPE_TALISMAN, 'talisman'),
+  [ACT_RANK.ACT_RANK_SHENQI]: levelsOf('artifact'),
+  [ACT_RANK.ACT_RANK_ZUOQI]: levelsOf('mount'),
+  [ACT_RANK.ACT_RANK_MIDIAN]: levelsOf('fateStar'),
+  [ACT_RANK.ACT_RANK_SHIPIN]: levelsOf('talisman'),
 };
 
 /** What the most eager residents reach at each of their levels, where they have nothing that could be counted. */

@@ -199,10 +199,18 @@ export class ChoiceState extends Family {
       .flatMap(item => feedOf(item, feedExp(ConfigUtil.getRow, item.itemId, item.equipInfo)));
   }
 
-  /** So much experience can be fed to a soul without those of the quality `precious` or better. */
+  /** Souls that others may devour without a question: nobody has worked on them, and none is of the quality `precious`. */
+  listSpareSouls(precious: number): Feed[] {
+    return this.listFeedMaterials(2).filter(({ data, quality }) => {
+      const { exp = 0, level = 1, train = 0 } = data?.equipInfo ?? {};
+      return quality < precious && level <= 1 && exp + train === 0;
+    });
+  }
+
+  /** So much experience can be fed to a soul without all others. */
   soulFeedWorth(precious: number): number {
-    const others = this.listFeedMaterials(2).filter(({ quality }) => quality < precious);
-    return [...this.listFeedMaterials(1), ...others].reduce((sum, { exp }) => sum + exp, 0);
+    const feed = [...this.listFeedMaterials(1), ...this.listSpareSouls(precious)];
+    return feed.reduce((sum, { exp }) => sum + exp, 0);
   }
 
   /** For spirit animals. */

@@ -18,7 +18,7 @@ import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { isAsFound } from '#game/model/package/OwnedState';
 import { standBetweenBars } from '../main/barInsets.ts';
-import { type BagEntry, type Owned, uidOf } from './BagEntry.ts';
+import { type BagEntry, itemIdOf, type Owned, uidOf } from './BagEntry.ts';
 import { MODE } from './ItemInfoPop.ts';
 import { propItemReder } from './propItemReder.ts';
 import { showDetails } from './showDetails.ts';
@@ -48,11 +48,16 @@ const TABS: readonly Tab[] = [
 
 /** Those of the boxes that choose all of a quality. */
 const QUALITIES = [3, 4, 5, 6];
-/** Heroes of this quality are not taken apart without a question. */
 const DEAR_QUALITY = 6;
 
+/** Not taken apart without a question: what has been done to identified pieces never comes back. */
+const isDear = (owned: Owned): boolean =>
+  owned instanceof HeroData ? owned.quality === DEAR_QUALITY : owned.equipInfo.ascended;
+
 const HINT = '点击物品查看详情';
-const dearHeroes = (count: number) => `将要分解以下${count}名神品英雄，确定继续吗？`;
+const losesHeroes = (count: number) => `将要分解以下${count}名神品英雄，确定继续吗？`;
+const losesIdentified = (count: number) =>
+  `以下${count}件装备经过鉴定，分解后鉴定、拓印与附魔都不会返还，确定继续吗？`;
 
 export interface PackageView extends Skin<'PackageSkin'> {}
 export class PackageView extends BaseView {
@@ -245,18 +250,17 @@ export class PackageView extends BaseView {
 
   private confirmBatch(): void {
     const ids = [...this.selection];
-    if (this.tab !== TYPE_HERO) {
-      this.takeApart(RESOLVE_KIND.EQUIP_RESOLVE, ids);
-      return;
-    }
-
-    const dear = ids.flatMap((id): ItemCount[] => {
-      const hero = heroes().getHeroDataById(id);
-      return hero?.quality === DEAR_QUALITY ? [[hero.configId, 1]] : [];
-    });
-    const takeApart = () => this.takeApart(RESOLVE_KIND.HERO_RESOLVE, ids);
+    const [kind, question] =
+      this.tab === TYPE_HERO
+        ? [RESOLVE_KIND.HERO_RESOLVE, losesHeroes]
+        : [RESOLVE_KIND.EQUIP_RESOLVE, losesIdentified];
+    const dear = this.records.filter(owned => this.selection.has(uidOf(owned)) && isDear(owned));
+    const takeApart = () => this.takeApart(kind, ids);
     if (dear.length === 0) takeApart();
-    else GameGlobal.viewer.open('COMMON_REWARD_ALERT', dearHeroes(dear.length), dear, [], takeApart);
+    else {
+      const shown = dear.map((owned): ItemCount => [itemIdOf(owned), 1]);
+      GameGlobal.viewer.open('COMMON_REWARD_ALERT', question(dear.length), shown, [], takeApart);
+    }
   }
 
   private takeApart(kind: number, ids: number[]): void {

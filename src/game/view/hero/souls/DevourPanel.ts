@@ -3,6 +3,7 @@ import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
@@ -22,6 +23,7 @@ import {
   forgetGone,
   otherSouls,
   pick,
+  picked,
   pickedExp,
   pickFor,
   unpick,
@@ -32,6 +34,9 @@ type DevourPart = Skin<'HeroWenSkin'>['pagesGrp']['devourGrp'];
 
 const { SC_HERO_XIAN_HUN_EQUIP_UPDATE } = ServerConst.MESSAGE_ID;
 const RISEN = { textColor: ON_PAPER.enough, bold: true };
+
+const losesRefined = (count: number): string =>
+  `以下${count}个仙魂经过洗练，吞噬后洗练所得的属性不会保留，确定继续吗？`;
 
 /** Above all experience, so that both make one number. */
 const LEVEL = 1e9;
@@ -124,7 +129,17 @@ export class DevourPanel {
   private devour(): void {
     const { soul } = this;
     if (!soul || !isFree(barrierToDevour(soul))) return;
-    const { item } = soul;
+    const refined = picked().filter(({ data }) => data && data.equipInfo.train > 0);
+    if (refined.length === 0) this.feed(soul);
+    else {
+      const souls = refined.map(({ sysId }) => [sysId, 1] as const);
+      GameGlobal.viewer.open('COMMON_REWARD_ALERT', losesRefined(refined.length), souls, [], () =>
+        this.feed(soul),
+      );
+    }
+  }
+
+  private feed({ item }: HeroXianHunData): void {
     const { level } = item.equipInfo;
     ask(this.host, {
       send: () => heroCtrl().sendSoulDevour(item.uid, fodder()),

@@ -1,10 +1,8 @@
 /** What the player wants to feed to a soul. The list is the model's, so that all pages show the same ticks. */
 import type { ServerConst } from '#core/const/ServerConst';
 import { heroes, items } from '#core/features';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { Requests } from '#data/messages/Messages';
 import type { Feed } from '#game/model/package/ChoiceState';
-import { feedExp } from '#game/model/rules/growth/soulGrowth';
 import { FOOD } from './SoulBoxItemRender.ts';
 
 type Fodder = Requests[typeof ServerConst.MESSAGE_ID.CS_HERO_XIAN_HUN_SWALLOW]['costIds'];
@@ -47,25 +45,21 @@ export const picked = (): Feed[] => {
   ];
 };
 
-const expOf = ({ data, exp, sysId }: Feed): number =>
-  data ? feedExp(ConfigUtil.getRow, sysId, data.equipInfo) : exp;
+export const pickedExp = (): number => picked().reduce((sum, { exp }) => sum + exp, 0);
 
-export const pickedExp = (): number => picked().reduce((sum, feed) => sum + expOf(feed), 0);
-
-/** As much as is lacking, what is worth least first, without souls of the quality `precious` or better. */
+/** As much as is lacking, what is worth least first, without souls that somebody might miss. */
 export function pickFor(lacking: number, precious: number): void {
   clearPicks();
   let left = lacking;
-  for (const [unit, feed] of food().entries()) {
+  for (const [unit, { exp }] of food().entries()) {
     if (left <= 0) return;
     pick(unit, FOOD);
-    left -= expOf(feed);
+    left -= exp;
   }
-  for (const soul of otherSouls()) {
+  for (const { exp, id, subtype } of items().listSpareSouls(precious)) {
     if (left <= 0) return;
-    if (soul.quality >= precious) continue;
-    pick(soul.id, soul.subtype);
-    left -= expOf(soul);
+    pick(id, subtype);
+    left -= exp;
   }
 }
 
