@@ -33,6 +33,7 @@ import { fighter } from '#tests/battles';
 import { blank } from '#tests/blank';
 import { leftSince, living } from '#tests/leftovers';
 import { OWN_ROLE, startPlay } from '#tests/play';
+import { seeField } from '#tests/seeField';
 
 const ID = ServerConst.MESSAGE_ID;
 const { BATTLE_TYPE, BUFF, EVENT } = BattleConst;
@@ -51,7 +52,10 @@ const play = (options: Parameters<typeof startPlay>[0] = {}, stage = STAGE, prog
   const entries = [{ entryId: stage, progress }];
   game.reply(ID.SC_DUP_INFO_LIST, { battleType: Campaign, entries, finished: false });
 };
-beforeEach(() => play());
+beforeEach(async () => {
+  play();
+  await seeField(HERO, MONSTER);
+});
 
 const screen = () => {
   const view = GameGlobal.viewer.getView('BATTLE_UI');
@@ -165,14 +169,16 @@ test('who loses with heroes standing reads how much time was left, and that it w
   expect([window?.state, window?.fallenLbl.text]).toEqual(['lost', '时限已到，未能击败全部敌人']);
 });
 
-test('whoever stands below in the arena is beaten at once', () => {
-  const reportsAfter = (crushedRival: number) => {
+test('whoever stands below in the arena is beaten at once', async () => {
+  const reportsAfter = async (crushedRival: number) => {
+    await seeField(HERO, MONSTER);
     Object.assign(arena(), { crushedRival });
     begin(DuoQuan, { attack: 700 });
     game.wait(2500);
     return reports().length;
   };
-  expect([reportsAfter(0), reportsAfter(STAGE)]).toEqual([0, 1]);
+  expect(await reportsAfter(0)).toBe(0);
+  expect(await reportsAfter(STAGE)).toBe(1);
 });
 
 test.each([
@@ -248,7 +254,7 @@ test('skipping waits a moment, and the server then hears of the end at once', ()
   expect([GameGlobal.viewer.getView('CAMP_RESULT_UI')?.state, reported.mock.calls]).toEqual(['won', []]);
 });
 
-test('the speed reaches all who fight; players who have not come far enough are told so', () => {
+test('the speed reaches all who fight; players who have not come far enough are told so', async () => {
   begin(Campaign, { attack: 1 });
   game.wait(500);
   game.tap(screen().speedButton);
@@ -256,14 +262,16 @@ test('the speed reaches all who fight; players who have not come far enough are 
     [...screen().ownHeroViews, ...screen().enemyHeroViews].map(({ playerSpeed }) => playerSpeed);
   expect([screen().speedButton.label, speeds()]).toEqual(['倍速 ×2', [2, 2]]);
   play({ open: [] });
+  await seeField(HERO, MONSTER);
   begin(Campaign, { attack: 1 });
   game.wait(500);
   game.tap(screen().speedButton);
   expect([game.tips().at(-1), speeds()]).toEqual(['通关第10关开启', [1, 1]]);
 });
 
-test.for([1, 2])('at speed %i, whoever strikes stands before the one who is hit', speed => {
+test.for([1, 2])('at speed %i, whoever strikes stands before the one who is hit', async speed => {
   const [swordsman, guard] = [53005, 61001];
+  await seeField(swordsman, guard);
   begin(Campaign, {
     attacker: side(1, [hero(1, swordsman, 300)], OWN_ROLE),
     defender: side(2, [hero(2, guard, 100)]),

@@ -75,6 +75,8 @@ export class BattleUI extends BaseView {
   readonly heldResults = new Map<number, HeldResult>();
   lastBossFrame: { frameId: number; hp: number } | null = null;
   invadeLogOpener: (() => void) | null = null;
+  /** It waits for its ground. */
+  fieldTimer = 0;
   resultTimer = 0;
   reportTimer = 0;
   leftoverTimer = 0;
@@ -202,6 +204,7 @@ export class BattleUI extends BaseView {
     this.activityButtons = new MainActButtonClass(this.activityButtonLayer);
     this.activityButtons.init();
     this.buildIdleBackground();
+    this.prepareRoad();
     this.idleMap.reloadParty();
     this.refreshStageInfo(Campaign);
     this.enterIdleBox();
@@ -224,7 +227,14 @@ export class BattleUI extends BaseView {
 
   override onExit(): void {
     this.off('frame', this.onFrame, this);
-    for (const timer of ['resultTimer', 'reportTimer', 'leftoverTimer', 'stallTimer', 'maskTimer'] as const) {
+    for (const timer of [
+      'fieldTimer',
+      'resultTimer',
+      'reportTimer',
+      'leftoverTimer',
+      'stallTimer',
+      'maskTimer',
+    ] as const) {
       clock.cancel(this[timer]);
       this[timer] = 0;
     }

@@ -23,6 +23,25 @@ const placeOf = (battle: Battle): string | undefined =>
 
 const pictureOf = (place: string) => `bg_arena_${place}${ArtConst.IMAGE}`;
 
+/** `weather` drifts over the player's own road. */
+export interface Ground {
+  readonly picture: string;
+  readonly weather?: string;
+}
+
+export function groundOf(battle: Battle): Ground {
+  const { restrictBattleView, restricted, simpleMode } = GameGlobal.settings;
+  if (restricted && restrictBattleView) return { picture: pictureOf(PLAIN) };
+  const special = placeOf(battle);
+  if (special !== undefined && assets.has(pictureOf(special))) return { picture: pictureOf(special) };
+  const variant = battle.battleType === BattleConst.BATTLE_TYPE.Immortal ? 1 : battle.sceneVariant;
+  const road = `${player().figureKind}_${variant}`;
+  return { picture: pictureOf(road), ...(!simpleMode && { weather: road }) };
+}
+
+/** Where the heroes will most likely fight next. */
+export const grounds = (): string[] => [1, 2].map(variant => pictureOf(`${player().figureKind}_${variant}`));
+
 export const backdrop = {
   refreshModeExtras(this: BattleUI): void {
     if (this.screenMode !== 'idle') this.applyBattleBackdrop();
@@ -37,19 +56,10 @@ export const backdrop = {
 
   applyBattleBackdrop(this: BattleUI): void {
     this.clearBackdropClips();
-    const { battleData: battle } = this;
-    const { settings } = GameGlobal;
-    if (!battle) return;
-    if (settings.restricted && settings.restrictBattleView) {
-      this.backdropImage.source = pictureOf(PLAIN);
-      return;
-    }
-    const special = placeOf(battle);
-    const variant = battle.battleType === BattleConst.BATTLE_TYPE.Immortal ? 1 : battle.sceneVariant;
-    const road = `${player().figureKind}_${variant}`;
-    const isSpecial = special !== undefined && assets.has(pictureOf(special));
-    this.backdropImage.source = pictureOf(isSpecial ? special : road);
-    if (!isSpecial && !settings.simpleMode) this.letWeatherIn(road);
+    if (!this.battleData) return;
+    const { picture, weather } = groundOf(this.battleData);
+    this.backdropImage.source = picture;
+    if (weather) this.letWeatherIn(weather);
   },
 
   letWeatherIn(this: BattleUI, place: string): void {

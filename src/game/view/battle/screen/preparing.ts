@@ -4,16 +4,50 @@
  */
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { assets, sendPicture, usePicture } from '#engine';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { assets, clock, reportError, sendPicture, usePicture } from '#engine';
+import type { Battle } from '#game/model/battle/Battle';
 import type { BattleHero } from '#game/model/battle/BattleHero';
 import type { BattleUI } from '../BattleUI.ts';
 import { missileOf } from '../fighter/attacking.ts';
 import { prepareNames } from '../fighter/skillBanner.ts';
+import { groundOf, grounds } from './backdrop.ts';
 
-const { BLOW_SOUND, DATA, HIT_CLIP, IMAGE, SOUND } = ArtConst;
-const GROUP = 'blows';
+const { BLOW_SOUND, DATA, FIGURE, HIT_CLIP, IMAGE, SKELETON_ATLAS, SKELETON_DATA, SKELETON_IMAGE, SOUND } =
+  ArtConst;
+const FIELD = 'field';
+const BLOWS = 'blows';
+
+/** Milliseconds for which a fight waits for its ground and its fighters. What cannot be had keeps nobody from fighting. */
+const LONGEST_WAIT = 6000;
 
 export const preparing = {
+  /** The heroes are on their way, and may fight at any moment. */
+  prepareRoad(): void {
+    GameGlobal.resource.preloadList('grounds', grounds());
+  },
+
+  /** `enter` runs once the place and those who fight there can be shown, which is at once when they have been seen before. */
+  prepareField(this: BattleUI, battle: Battle, enter: () => void): void {
+    const files = [groundOf(battle).picture, ...figuresOf(battle)].filter(name => assets.has(name));
+    if (files.every(name => assets.get(name) !== undefined)) {
+      enter();
+      return;
+    }
+    const begin = () => {
+      clock.cancel(this.fieldTimer);
+      this.fieldTimer = 0;
+      enter();
+    };
+    clock.cancel(this.fieldTimer);
+    const timer = clock.after(LONGEST_WAIT, begin);
+    this.fieldTimer = timer;
+    assets.setGroup(FIELD, files);
+    assets
+      .loadGroup(FIELD, { priority: 1 })
+      .then(() => this.stage && this.fieldTimer === timer && begin(), reportError);
+  },
+
   async prepareBlows(this: BattleUI): Promise<void> {
     const { battleData: battle } = this;
     if (!battle) return;
@@ -25,8 +59,8 @@ export const preparing = {
     );
     const files = [...new Set(fighters.flatMap(blowsOf))];
     const known = files.filter(name => assets.has(name));
-    assets.setGroup(GROUP, known);
-    await assets.loadGroup(GROUP, { priority: -1 });
+    assets.setGroup(BLOWS, known);
+    await assets.loadGroup(BLOWS, { priority: -1 });
     if (this.battleData !== battle) return;
     // A battle fills the room that there is for pictures: those that nobody shows yet would go again.
     const pictures = known.filter(name => name.endsWith(IMAGE));
@@ -38,6 +72,15 @@ export const preparing = {
     this.heldBlows = [];
   },
 };
+
+/** Those who stand there as it begins. */
+function figuresOf({ enemySide, ownSide }: Battle): string[] {
+  const fighters = [ownSide, enemySide].flatMap(({ waves }) => waves[0]?.heros ?? []);
+  return fighters.flatMap(({ id }) => {
+    const { model } = ConfigUtil.getRow('HERO', id) ?? ConfigUtil.getRow('MONSTER_FIG', id) ?? {};
+    return [SKELETON_DATA, SKELETON_ATLAS, SKELETON_IMAGE].map(part => FIGURE + model + part);
+  });
+}
 
 function blowsOf({ normalSkill, energySkill }: BattleHero): string[] {
   return [normalSkill, energySkill].flatMap(skill => {

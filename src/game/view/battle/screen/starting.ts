@@ -55,14 +55,20 @@ export const starting = {
     this.listenToBattle(battle.battleType);
 
     this.screenKind = presentationOf(battle);
-    this.setScreenMode(battle.battleType, battle.bossChallenge);
-    if (battle.battleType === Boss) {
-      this.watchBoss(battle);
-      this.showRankPanel(battle.targetId);
-    }
+    if (battle.battleType === Boss) this.watchBoss(battle);
+    this.refreshAutoChallenge();
+    this.holdPlayer(battle);
+    if (battle.isIdleFight) this.enterField(battle);
+    else this.prepareField(battle, () => this.enterField(battle));
+  },
+
+  /** The road gives way to the place where it is fought. */
+  enterField(this: BattleUI, battle: Battle): void {
+    const { battleType: type, bossChallenge } = battle;
+    this.setScreenMode(type, bossChallenge);
+    if (type === Boss) this.showRankPanel(battle.targetId);
     this.refreshBattleTitle();
     this.showRound({ round: 1, timeLeft: battle.timeLeft });
-    this.refreshAutoChallenge();
     this.prepareFloatTexts();
     this.beginOpening();
     this.on('frame', this.onFrame, this);
@@ -71,7 +77,6 @@ export const starting = {
       this.offerControls(battle);
       this.prepareBlows();
     }
-    this.holdPlayer(battle);
   },
 
   /** Whoever tries to leave hears why that must wait. The mask of an earlier battle goes. */
@@ -134,8 +139,9 @@ export const starting = {
   clearBattle(this: BattleUI): void {
     const { messager, platform } = GameGlobal;
     this.off('frame', this.onFrame, this);
-    for (const timer of [this.resultTimer, this.reportTimer, this.stallTimer]) clock.cancel(timer);
-    this.stallTimer = 0;
+    for (const timer of [this.fieldTimer, this.resultTimer, this.reportTimer, this.stallTimer])
+      clock.cancel(timer);
+    this.fieldTimer = this.stallTimer = 0;
     this.stepAccumulator = 0;
     messager.removeListener(MessageConst.BATTLE_RESUME, this.releaseHold, this);
     messager.removeListener(MessageConst.FIRST_ENTER_GAME_BATTLE_COMPLETE, this.clearBattle, this);
@@ -147,8 +153,8 @@ export const starting = {
       layer.removeChildren();
     }
     stopTweens(this);
+    if (this.battleData?.battleType === Boss) carbon().watchBossFight(null);
     this.rankPanel?.removeFromParent();
-    if (this.rankPanel) carbon().watchBossFight(null);
     this.rankPanel = null;
     this.ownHeroViews = [];
     this.enemyHeroViews = [];
