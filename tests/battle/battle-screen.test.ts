@@ -865,6 +865,44 @@ describe('a god that casts its skill', () => {
     expect([model.skillPause, view.deityBusy, own.length]).toEqual([false, false, 1]);
   });
 
+  test('is seen when it ends the fight, and the result comes after it', async () => {
+    begin(Campaign, { attack: 1 });
+    while (screen().phase < 3) game.wait(50);
+    const god = { id: 1, attack: 0, defence: 0, support: 0, startSkillId: 0, actionSkillId: 1 };
+    const caster = show(false, 4, 0, { god });
+    const [victim] = screen().enemyHeroViews;
+    const before = victim?.hp;
+    tell(caster, call);
+    const { homeX: x = 0 } = victim ?? {};
+    victim?.update({
+      x,
+      y: 0,
+      maxEnergy: 0,
+      energy: 0,
+      state: 0,
+      scaleX: 1,
+      id: MONSTER,
+      currHp: 1,
+      events: [],
+    });
+    screen().battleData?.skipToEnd();
+    screen().stepBattle();
+    game.wait(700);
+    result(Campaign);
+    const seen: [isStruck: boolean, hasResult: boolean][] = [];
+    for (let i = 0; i < 60; i++) {
+      await game.loaded();
+      game.wait(100);
+      const now = [victim?.hp !== before, GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined] as const;
+      if (`${seen.at(-1)}` !== `${now}`) seen.push([...now]);
+    }
+    expect(seen.slice(0, 3)).toEqual([
+      [false, false],
+      [true, false],
+      [true, true],
+    ]);
+  });
+
   test('holds nobody up where it cannot be shown', () => {
     const view = show();
     const shown = hear(MessageConst.SHOW_DAMAGE_TEXT);

@@ -33,6 +33,8 @@ export type ResultTexts = readonly [headline: readonly TextElement[], score: rea
 /** Milliseconds. */
 const LAST_LOOK = 600;
 const BEFORE_RESULT = 500;
+const LOOK_AGAIN = 50;
+const LONGEST_BLOW = 10_000;
 const LONGEST_WAIT = 20_000;
 const BETWEEN_IDLE_FIGHTS = 60_000;
 const MASK = 800;
@@ -138,7 +140,7 @@ export const ending = {
     const texts =
       this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
-    this.resultTimer = clock.after(BEFORE_RESULT, () => {
+    this.afterLastBlow(() => {
       // The tabs are free again, whatever the player does with the result.
       if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();
@@ -155,6 +157,13 @@ export const ending = {
       // Whatever hangs on it follows all the same.
       if (!isSeen) result?.close();
     });
+  },
+
+  /** The blow that has ended the fight comes first, be it that of a god who has only been called. */
+  afterLastBlow(this: BattleUI, next: () => void, waited = 0): void {
+    const isShown = this.skipped || !this.battleModel.skillPause || waited >= LONGEST_BLOW;
+    const wait = isShown ? BEFORE_RESULT : LOOK_AGAIN;
+    this.resultTimer = clock.after(wait, () => (isShown ? next() : this.afterLastBlow(next, waited + wait)));
   },
 
   /** The player has seen the result. Whatever follows hears of it. */

@@ -8,10 +8,11 @@ import { clock } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import type { BattleFrame } from '#game/model/battle/BattleFrame';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
+import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { Phase } from './opening.ts';
 
-const { BATTLE_TYPE, SKIP_DELAY, STEP_TIME } = BattleConst;
+const { BATTLE_TYPE, EVENT, SKIP_DELAY, STEP_TIME } = BattleConst;
 const { BATTLE_SPEED_2, BATTLE_SKIP } = SystemConst.FEATURE_ID;
 
 /** Milliseconds. Whoever was away for longer sees the end. */
@@ -80,8 +81,11 @@ export const stepping = {
   },
 
   renderFrame(this: BattleUI, frame: BattleFrame): void {
-    for (const view of this.ownHeroViews) view.update(frame[view.frameKey]);
-    for (const view of this.enemyHeroViews) view.update(frame[view.frameKey]);
+    // Whoever calls a god comes first: what the god does to others waits until it has struck.
+    const callsGod = ({ frameKey }: BattleHeroUI) =>
+      frame[frameKey]?.events.some(({ type }) => type === EVENT.USE_GOD_SKILL);
+    const callers = this.heroViews.filter(callsGod);
+    for (const view of new Set([...callers, ...this.heroViews])) view.update(frame[view.frameKey]);
     // The end, whoever has won, ends the count as well.
     if (!this.battleData?.isFinished) this.showRound(frame);
   },
