@@ -6,13 +6,13 @@ import { SystemConst } from '#core/const/SystemConst';
 import { petGains, pieceLevelRow, pieceStarRow } from '#game/model/rules/gains/petGains';
 import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
 import { FOUNTAIN_FULL, FOUNTAIN_ITEMS, PICKUPS, POWER_GAIN, POWER_PRICE } from '#game/model/rules/petRules';
-import { petBlessing, tables } from '../../data/tables/hero/pet.ts';
+import { petBlessing } from '../../data/tables/hero/pet.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { earn, pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { AT_THE_END, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
-import { readRow } from '../world/TableRows.ts';
+import { readRow, readTable } from '../world/TableRows.ts';
 import { DayCount } from '../world/time/DayCount.ts';
 import { tellStrength } from './HeroRoster.ts';
 
@@ -59,7 +59,7 @@ const care = new DayCount('petTree', 5);
 const SALES = 10;
 const powerSales = new DayCount('petPower', 0, SALES);
 
-const exchangeIds = Object.keys(tables.MAID_HOUSEWORK_FIG).map(Number);
+const exchangeIds = Object.keys(readTable('MAID_HOUSEWORK_FIG')).map(Number);
 
 const oneOf = <Thing>(things: readonly Thing[]): Thing =>
   things[Math.floor(things.length * Math.random())] as Thing;

@@ -9,6 +9,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { neededFor } from '#game/model/rules/baseBuildings';
 import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
 import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
+import { POWER_GAIN, POWER_PRICE } from '#game/model/rules/petRules';
 import { isLocked } from '#game/model/rules/prices/goods';
 import { type ItemIcon, itemIcons } from '../../art/itemIcons.ts';
 import { loadTables } from '../../data/tableFiles.ts';
@@ -128,11 +129,12 @@ test('what is given for spending jade is worth a small part of it', () => {
   expect(shares.filter(([, share]) => !(share < 0.4))).toEqual([]);
 });
 
-test('whatever the pet is sent for, a point of its power brings about as much', () => {
+test('whatever the pet is sent for, a point of its power brings the jade that it costs', () => {
   const worths = Object.values(readTable('MAID_HOUSEWORK_FIG')).map(
-    ({ need, rewards }) => worthOf(rewards) / need,
+    ({ need, rewards }) => worthOf(rewards) / ((need * POWER_PRICE) / POWER_GAIN),
   );
-  expect(Math.max(...worths)).toBeLessThan(4 * Math.min(...worths));
+  expect(Math.max(...worths)).toBeLessThanOrEqual(1);
+  expect(Math.min(...worths)).toBeGreaterThan(0.9);
 });
 
 test('stones that are given fit heroes whom players have', () => {

@@ -2,6 +2,7 @@
 import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#core/const/items';
 import { RED } from '#core/const/qualities';
 import { asReceived } from '#game/model/rules/gains/journeyGains';
+import { POWER_GAIN, POWER_PRICE } from '#game/model/rules/petRules';
 import { SPOILS } from '../../data/tables/activity/festival/festivalBoss.ts';
 import { HIGHEST_LEVEL, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
@@ -13,6 +14,7 @@ import { expectedOn, STAMINA_OF_PURCHASE } from '../../server/fuben/cloud.ts';
 import { times } from '../../server/shop/bag.ts';
 import { readParameter, readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { eventWays } from './eventWays.ts';
+import { growthWays } from './growthWays.ts';
 
 export interface Way {
   what: string;
@@ -120,6 +122,14 @@ function others(): Way[] {
         to: rewards,
       }),
     ),
+    ...rowsOf('MAID_HOUSEWORK_FIG').map(
+      ([, { description, need, rewards }]): Way => ({
+        what: `send the animal's guardian: ${description}`,
+        kind: 'buy',
+        from: [[JADE, (need * POWER_PRICE) / POWER_GAIN]],
+        to: rewards,
+      }),
+    ),
     ...rowsOf('EXCHANGEACT_FIG').map(
       ([, { cost, prizes }]): Way => ({ what: 'exchange tokens', kind: 'buy', from: cost, to: prizes }),
     ),
@@ -205,7 +215,15 @@ const journey: Way = {
   to: [asReceived(readRow, STAGE_CAP, [JOURNEY_COINS, 1])],
 };
 
-export const waysOf = (): Way[] => [...shops(), ...bag(), ...heroes(), ...eventWays(), ...others(), journey];
+export const waysOf = (): Way[] => [
+  ...shops(),
+  ...bag(),
+  ...heroes(),
+  ...eventWays(),
+  ...others(),
+  ...growthWays(),
+  journey,
+];
 
 /** How much of a currency one of each thing brings in the end, by the best of all ways. */
 function returnsIn(money: number, ways: readonly Way[]): ReadonlyMap<number, number> {

@@ -1,7 +1,7 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { BOUND_JADE, GREAT_STAR_STONE, RECRUIT_TICKET } from '#core/const/items';
+import { BOUND_JADE, GREAT_STAR_STONE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import {
@@ -15,7 +15,7 @@ import {
   range,
   times,
 } from '../Rows.ts';
-import type { AttrPair, BuffRow, ItemCount, ItemRow, RewardRow, Row, TableData } from '../Tables.ts';
+import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 
 const { ATTR } = HeroConst;
 
@@ -43,12 +43,6 @@ interface PetPieceRow extends PetStepRow {
   nextQuality: number;
 }
 
-interface ExchangeRow extends RewardRow {
-  description: string;
-  /** Of the guardian's points. */
-  need: number;
-}
-
 interface PickupRow extends Row {
   icon: ItemIcon;
   /** Rows of `MAID_REWARD_FIG`, one of which it brings. */
@@ -65,13 +59,12 @@ declare module '../Tables.ts' {
     MAID_EQUIP_FIG: PetStepRow;
     /** Keyed by fountain and day. */
     MAID_GIFT_FIG: RewardRow;
-    MAID_HOUSEWORK_FIG: ExchangeRow;
     MAID_INTERACT_FIG: PickupRow;
     MAID_REWARD_FIG: RewardRow;
   }
 }
 
-const [TICKET, STAR_DUST] = [200_229, 201_407] as const;
+const TICKET = 200_229;
 
 /** What raises the level and the star of the pet, and of what it wears. */
 export const PET_FOOD = { FRUIT: 364_001, FEATHER: 364_002, BEAD: 364_003, CHARM: 364_004 } as const;
@@ -228,21 +221,6 @@ const rounds: readonly (readonly (readonly ItemCount[])[])[] = [
   ],
 ];
 
-const exchanges: readonly Omit<ExchangeRow, 'id'>[] = [
-  { description: '巡视灵田，赶走偷食的山雀', need: 10, rewards: [[FRUIT, 8]] },
-  { description: '为灵鹿梳理鬃毛', need: 10, rewards: [[BEAD, 6]] },
-  { description: '清扫灵坛前的落叶', need: 20, rewards: [[BEAD, 14]] },
-  { description: '守护泉眼，引水入渠', need: 20, rewards: [[FRUIT, 18]] },
-  { description: '护送迷途的小鹿归林', need: 20, rewards: [journeyCoins(120)] },
-  { description: '点亮林间的石灯', need: 30, rewards: [[FEATHER, 6]] },
-  { description: '驱散山谷里的瘴气', need: 30, rewards: [[CHARM, 6]] },
-  { description: '采集崖上的九色花', need: 30, rewards: [journeyInsight(360)] },
-  { description: '修补灵苑的结界', need: 40, rewards: [[STAR_DUST, 12]] },
-  { description: '与山君切磋武艺', need: 40, rewards: [[RECRUIT_TICKET, 1]] },
-  { description: '镇守灵脉一夜', need: 50, rewards: [[FEATHER, 11]] },
-  { description: '寻回失落的灵印', need: 50, rewards: [[CHARM, 11]] },
-];
-
 /** All are worth about the same, since the player's own game says which of them lie there. */
 const pickups: readonly (readonly [icon: ItemIcon, ...rewards: (readonly ItemCount[])[]])[] = [
   ['fruit', [[FRUIT, 5]], [[FRUIT, 6]]],
@@ -270,7 +248,6 @@ export const tables = {
   MAID_GIFT_FIG: byLevel([1, 2], range(1, 5), (fountain, day) => ({
     rewards: rounds[fountain - 1]?.[day - 1] ?? [],
   })),
-  MAID_HOUSEWORK_FIG: numbered(exchanges),
   MAID_INTERACT_FIG: numbered(
     pickups.map(([icon], i) => ({
       icon,
