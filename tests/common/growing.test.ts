@@ -93,18 +93,16 @@ test('attempts cost more with each that was bought', () => {
 });
 
 describe('a panel on which something grows', () => {
-  const step = (name: string) => ({ name, attrs: [[1, 100]] as const });
-  const start = (from: number, gold: number, barrier?: string) => {
+  const BARRIER = '先提升等级';
+  const start = (from: number, gold: number, barredAt = 99) => {
     const game = startPlay();
     Object.assign(player(), { resource1002: gold });
     const part = game.wear('ShowcaseGrowth').growth1;
     const grow = vi.fn();
     const growth: Growth = {
-      now: step(`${from}级`),
-      next: from < 5 ? step(`${from + 1}级`) : null,
-      from,
-      costOf: level => (level < 5 ? [[GOLD, 10]] : undefined),
-      barrier,
+      told: { at: level => ({ name: `${level}级`, attrs: [[1, 100]] }) },
+      price: { from, costOf: level => (level < 5 ? [[GOLD, 10]] : undefined) },
+      barrier: level => (level < barredAt ? undefined : BARRIER),
     };
     new GrowthPanel(part, grow).show(growth);
     game.frames();
@@ -120,6 +118,13 @@ describe('a panel on which something grows', () => {
     expect(grow.mock.calls.map(([steps]) => steps)).toEqual([1, 3]);
   });
 
+  test('promises no more steps than the way has before something bars it', () => {
+    const { game, grow, manyBtn, part } = start(0, 99, 2);
+    expect([manyBtn.label, part.noteLbl.text]).toEqual(['连升2级', expect.stringContaining('提升2次')]);
+    game.tap(manyBtn);
+    expect(grow.mock.calls[0]?.[0]).toBe(2);
+  });
+
   test('asks for nothing that can not be paid', () => {
     const { game, goBtn, grow, manyBtn } = start(0, 9);
     game.tap(goBtn);
@@ -128,10 +133,10 @@ describe('a panel on which something grows', () => {
   });
 
   test('says what bars the way, and does not look ready', () => {
-    const { game, goBtn, grow, manyBtn } = start(0, 35, '先提升等级');
+    const { game, goBtn, grow, manyBtn } = start(0, 35, 0);
     expect([goBtn.state, manyBtn.state]).toEqual(['disabled', 'disabled']);
     game.tap(goBtn);
-    expect([game.tips(), grow.mock.calls]).toEqual([['先提升等级'], []]);
+    expect([game.tips(), grow.mock.calls]).toEqual([[BARRIER], []]);
   });
 
   test('says when the highest is reached', () => {

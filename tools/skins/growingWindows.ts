@@ -21,18 +21,23 @@ const [SWORD, ROBE, SHOE] = [200101, 210002, 200102];
 
 /** `price` is that of each step, in gold. */
 const growth = (from: number, end: number, price: number, stones = 0): Growth => ({
-  now: { name: `${from}级`, attrs: ATTRS },
-  next:
-    from < end ? { name: `${from + 1}级`, attrs: ATTRS.map(([attr, value]) => [attr, value + 986]) } : null,
-  from,
-  costOf: level => {
-    const costs: ItemCount[] = [[GOLD, price], ...(stones ? [[STONE, stones] as const] : [])];
-    return level < end ? costs : undefined;
+  told: {
+    at: level => ({
+      name: `${level}级`,
+      attrs: ATTRS.map(([attr, value]) => [attr, value + 986 * (level - from)]),
+    }),
+    note:
+      from < end
+        ? [{ text: '强化至 ' }, { text: '150级', style: { bold: true } }, { text: ' 激活套装属性' }]
+        : [],
   },
-  note:
-    from < end
-      ? [{ text: '强化至 ' }, { text: '150级', style: { bold: true } }, { text: ' 激活套装属性' }]
-      : [],
+  price: {
+    from,
+    costOf: level => {
+      const costs: ItemCount[] = [[GOLD, price], ...(stones ? [[STONE, stones] as const] : [])];
+      return level < end ? costs : undefined;
+    },
+  },
 });
 
 // ---- the line-up window

@@ -118,11 +118,11 @@ function levelGrowth(slot: number): Growth {
   const step = (level: number) => ({ name: `${level}级`, attrs: toldAttrs(rowAt(level)?.attrs) });
   const better = rowAt(from)?.nextQuality ?? 0;
   return {
-    from,
-    now: step(from),
-    next: from < cap ? step(from + 1) : null,
-    costOf: level => (level < cap ? rowAt(level)?.cost : undefined),
-    note: better > 0 ? [{ text: `${better}级提升至` }, qualityTexts(rowAt(better)?.quality ?? 2)] : [],
+    told: {
+      at: step,
+      note: better > 0 ? [{ text: `${better}级提升至` }, qualityTexts(rowAt(better)?.quality ?? 2)] : [],
+    },
+    price: { from, costOf: level => (level < cap ? rowAt(level)?.cost : undefined) },
   };
 }
 
@@ -132,10 +132,7 @@ function starGrowth(slot: number): Growth {
   const rowAt = (star: number) => pieceStarRow(ConfigUtil.getRow, star, slot);
   const step = (star: number) => ({ name: `${star}星`, attrs: toldAttrs(rowAt(star)?.attrs) });
   return {
-    from,
-    now: step(from),
-    next: from < cap ? step(from + 1) : null,
-    costOf: star => (star < cap ? rowAt(star)?.cost : undefined),
-    note: [{ text: IN_TURN, style: WARNING }],
+    told: { at: step, note: [{ text: IN_TURN, style: WARNING }] },
+    price: { from, costOf: star => (star < cap ? rowAt(star)?.cost : undefined) },
   };
 }

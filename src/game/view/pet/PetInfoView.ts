@@ -86,7 +86,7 @@ export class PetInfoView extends BaseView {
     const bonus = page === STAR ? this.announcedBonus() : [];
     this.sceneGrp.bonusBtn.visible = bonus.length > 0;
     if (page === LEVEL) this.levelPanel.show(growthOf('MAID_LEVELUP_FIG', pet.level, pet.levelCap, '级'));
-    else this.starPanel.show({ ...growthOf('MAID_STEPUP_FIG', pet.star, pet.starCap, '星'), note: bonus });
+    else this.starPanel.show(growthOf('MAID_STEPUP_FIG', pet.star, pet.starCap, '星', bonus));
   }
 
   private placeSigns(page: number): void {
@@ -147,15 +147,14 @@ function growthOf(
   from: number,
   cap: number,
   unit: string,
+  note: readonly TextElement[] = [],
 ): Growth {
   const step = (at: number) => ({
     name: `${at}${unit}`,
     attrs: toldAttrs(ConfigUtil.getRow(table, at)?.attrs),
   });
   return {
-    from,
-    now: step(from),
-    next: from < cap ? step(from + 1) : null,
-    costOf: at => (at < cap ? ConfigUtil.getRow(table, at)?.cost : undefined),
+    told: { at: step, note },
+    price: { from, costOf: at => (at < cap ? ConfigUtil.getRow(table, at)?.cost : undefined) },
   };
 }

@@ -74,9 +74,9 @@ export class GodsData extends BaseClass {
     return this.starRow(star)?.cost;
   }
 
-  /** 0 when the next level needs no further star. */
-  starNeededForNextLevel(): number {
-    const { star = 0 } = this.levelRow(this.level + 1) ?? {};
+  /** 0 when the level needs no further star. */
+  starNeededFor(level: number): number {
+    const { star = 0 } = this.levelRow(level) ?? {};
     return this.star < star ? star : 0;
   }
 
@@ -145,7 +145,10 @@ export class GodsData extends BaseClass {
   canLevelUp(): boolean {
     const cost = this.levelCost(this.level + 1);
     return (
-      this.owned && cost !== undefined && this.starNeededForNextLevel() === 0 && items().hasAllCosts([cost])
+      this.owned &&
+      cost !== undefined &&
+      this.starNeededFor(this.level + 1) === 0 &&
+      items().hasAllCosts([cost])
     );
   }
 

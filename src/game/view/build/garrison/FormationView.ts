@@ -97,15 +97,18 @@ export class FormationView extends BaseView {
       return cost?.length ? cost : undefined;
     };
     this.growth.show({
-      now: { name: stageText(row?.levelText), attrs: told(row?.attrs) },
-      next: nextRow ? { name: stageText(nextRow.levelText), attrs: told(nextRow.attrs) } : null,
-      from: level,
-      costOf,
-      note: [
-        { text: '使用时　' },
-        ...inUse(row?.inUseAttrs),
-        ...(nextRow ? [{ text: ' → ' }, ...inUse(nextRow.inUseAttrs, true)] : []),
-      ],
+      told: {
+        at: place => {
+          const at = place === level ? row : nextRow;
+          return { name: stageText(at?.levelText), attrs: told(at?.attrs) };
+        },
+        note: [
+          { text: '使用时　' },
+          ...inUse(row?.inUseAttrs),
+          ...(nextRow ? [{ text: ' → ' }, ...inUse(nextRow.inUseAttrs, true)] : []),
+        ],
+      },
+      price: { from: level, costOf },
     });
   }
 

@@ -9,7 +9,6 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Group, List, RichLabel, TextElement } from '#engine';
 import { affordableSteps, type StepCost, type Steps } from '#game/model/rules/growth/affordableSteps';
 import { evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps';
@@ -26,23 +25,21 @@ type GrowthPart = Group &
     readonly buttonsGrp: Group & { readonly goBtn: Button; readonly manyBtn: Button };
   };
 
+/** What a page asks of a way on which something grows. */
 export interface Growth {
-  readonly now: Step;
-  /** Nothing at the end of the way. */
-  readonly next: Step | null;
-  /** Where it stands, and what the step from any place on the way takes. */
-  readonly from: number;
-  readonly costOf: StepCost;
-  /** What else is worth knowing, or what stands in the way. */
-  readonly note?: readonly TextElement[];
-  /** Why there is no next step for now, whatever the player has; it stands in the place of a missing note. */
-  readonly barrier?: string | undefined;
-  /** Said to those who can not pay, beside where to find what is lacking. */
-  readonly shortage?: string | undefined;
-  /** One tap for many steps finds some elsewhere, too, when there are none here. */
-  readonly hasOthers?: boolean;
-  /** What one tap for many steps raises together, as far as the money goes: the place of a missing note tells its price. */
-  readonly together?: readonly Growing[];
+  /** What it is at any place on its way, and what else is worth knowing. */
+  readonly told: { readonly at: (place: number) => Step; readonly note?: readonly TextElement[] };
+  /** Where it stands, and what the step from any place takes; the way ends where none starts. */
+  readonly price: {
+    readonly from: number;
+    readonly costOf: StepCost;
+    /** Said to those who can not pay, beside where to find what is lacking. */
+    readonly lacking?: string | undefined;
+  };
+  /** Why no step starts at that place for now, whatever the player has. */
+  readonly barrier?: (place: number) => string | undefined;
+  /** What one tap for many steps raises together, as far as the money goes. Without it, that is ten steps of this. */
+  readonly reach?: readonly Growing[];
 }
 
 /** In one go. */
@@ -54,22 +51,15 @@ const LINE = 28;
 /** Where they end when nothing is left to grow: only one line stands below. */
 const ABOVE_END = 70;
 
-/** For red dots, also on tabs whose page does not show. */
-export const canStep = ({ costOf, from }: Pick<Growth, 'costOf' | 'from'>): boolean =>
-  affordableSteps(costOf, from, 1, ownedOf).count > 0;
-
-/** Empty where it is that of a single step. */
-function priceOf(steps: number, costs: readonly ItemCount[]): string {
-  const told = costs.map(([item, count]) => `${ConfigUtil.getItem(item)?.name}×${Util.formatUnits(count)}`);
-  return steps > 1 ? `一键提升${steps}次，共需${told.join('、')}` : '';
+function stepsTogether(growing: readonly Growing[]): Steps {
+  const { costs, reached } = evenSteps(growing, ownedOf);
+  return { count: growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0), costs };
 }
 
-function priceTogether(growing: readonly Growing[]): string {
-  const { costs, reached } = evenSteps(growing, ownedOf);
-  return priceOf(
-    growing.reduce((sum, { from }, i) => sum + (reached[i] ?? from) - from, 0),
-    costs,
-  );
+/** Empty where it is that of a single step. */
+function textOf({ costs, count }: Steps): string {
+  const told = costs.map(([item, needed]) => `${ConfigUtil.getItem(item)?.name}×${Util.formatUnits(needed)}`);
+  return count > 1 ? `一键提升${count}次，共需${told.join('、')}` : '';
 }
 
 /** Calls it so many times: for requests that know a single step only. */
@@ -93,9 +83,12 @@ export class GrowthPanel {
       [manyBtn, MANY],
     ] as const) {
       UIUtil.onTap(button, () => {
-        const steps = this.affordable(most);
-        if (button === manyBtn && this.growth?.hasOthers) grow(Math.max(1, steps), button);
-        else if (this.growth?.barrier) GameGlobal.tips.tipAlt(this.growth.barrier);
+        const { barrier, growth } = this;
+        const steps = this.stepsUpTo(most).count;
+        // There may be some elsewhere when there are none here.
+        if (button === manyBtn && growth?.reach && stepsTogether(growth.reach).count > 0)
+          grow(Math.max(1, steps), button);
+        else if (barrier) GameGlobal.tips.tipAlt(barrier);
         else if (steps > 0) grow(steps, button);
         else this.showShortage();
       });
@@ -105,59 +98,70 @@ export class GrowthPanel {
   /** Windows that say in other ways that something can be done want no red dot. */
   show(growth: Growth, hasRedDot = true): void {
     this.growth = growth;
-    const { buttonsGrp, costList, noteLbl, stepsGrp } = this.part;
-    const { barrier, costOf, from, hasOthers = false, next, now, note, together } = growth;
-    const price = together ? priceTogether(together) : this.priceOfMany();
-    noteLbl.elements = note ? [...note, { text: price && `\n${price}` }] : [{ text: barrier ?? price }];
+    const { barrier, part } = this;
+    const { buttonsGrp, costList } = part;
+    const { goBtn, manyBtn } = buttonsGrp;
+    const { price, reach, told } = growth;
+    const costs = price.costOf(price.from);
+    const next = costs ? told.at(price.from + 1) : null;
+
+    const ahead = this.stepsUpTo(MANY, () => Number.POSITIVE_INFINITY).count;
+    const own = this.stepsUpTo(MANY);
+    const many = reach ? stepsTogether(reach) : own;
+    const hasMany = this.manyText !== '' && ahead > 1;
+    const tellsPrice = hasMany && (reach !== undefined || this.manyText.includes('{1}'));
+    this.showNote(barrier ?? (tellsPrice ? textOf(many) : ''), next !== null);
+    const room = part.stepsGrp.parent;
+    showSteps(part, told.at(price.from), next, room ? () => room.height : undefined);
+    // One alone has room for its name.
+    const cell = costs?.length === 1 ? CostItemRenderer : CostItem3Renderer;
+    if (costList.itemRenderer !== cell) costList.itemRenderer = cell;
+    costList.items = costs ?? [];
+    for (const shown of [buttonsGrp, costList]) shown.visible = next !== null;
+
+    setShown(manyBtn, hasMany);
+    manyBtn.label = TextUtil.format(this.manyText, own.count > 1 ? own.count : ahead);
+    const canGrow = own.count > 0 && !barrier;
+    const canGrowMany = reach ? many.count > 0 : canGrow;
+    const bar = barrier ? { text: barrier } : undefined;
+    showBarrier(goBtn, bar);
+    showBarrier(manyBtn, canGrowMany ? undefined : bar);
+    // Whoever follows the dots needs one tap for all that the money can buy.
+    const leadsToMany = reach !== undefined && hasMany;
+    UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
+    UIUtil.setRedDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
+  }
+
+  /** The steps use the room that it leaves. */
+  private showNote(text: string, hasNext: boolean): void {
+    const { noteLbl, stepsGrp } = this.part;
+    const note = this.growth?.told.note ?? [];
+    noteLbl.elements = [...note, { text: note.length > 0 && text ? `\n${text}` : text }];
     const room = stepsGrp.parent;
-    const isAtEnd = !next && !note && !barrier;
+    const isAtEnd = !hasNext && note.length === 0 && !text;
     if (room)
       room.bottom = isAtEnd ? ABOVE_END : (noteLbl.bottom ?? 0) + ABOVE_NOTE + Math.max(LINE, noteLbl.height);
-    showSteps(this.part, now, next, room ? () => room.height : undefined);
-    const costs = (next && costOf(from)) ?? [];
-    // One alone has room for its name.
-    const cell = costs.length === 1 ? CostItemRenderer : CostItem3Renderer;
-    if (costList.itemRenderer !== cell) costList.itemRenderer = cell;
-    costList.items = costs;
-    for (const part of [buttonsGrp, costList]) part.visible = next !== null;
-
-    const ahead = affordableSteps(costOf, from, MANY).count;
-    const steps = this.affordable(MANY);
-    setShown(buttonsGrp.manyBtn, this.manyText && ahead > 1);
-    buttonsGrp.manyBtn.label = TextUtil.format(this.manyText, steps > 1 ? steps : ahead);
-    const { goBtn, manyBtn } = buttonsGrp;
-    const canGrow = steps > 0 && !barrier;
-    const told = barrier ? { text: barrier } : undefined;
-    showBarrier(goBtn, told);
-    showBarrier(manyBtn, hasOthers ? undefined : told);
-    // Whoever follows the dots needs one tap for all that the money can buy.
-    const leadsToMany = together !== undefined && manyBtn.visible;
-    UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
-    UIUtil.setRedDot(manyBtn, hasRedDot && (canGrow || hasOthers) && leadsToMany);
   }
 
-  private affordable(most: number): number {
-    return this.stepsUpTo(most).count;
+  /** What bars the next step. */
+  private get barrier(): string | undefined {
+    return this.growth?.barrier?.(this.growth.price.from);
   }
 
-  private stepsUpTo(most: number): Steps {
-    const { growth } = this;
-    return growth?.next
-      ? affordableSteps(growth.costOf, growth.from, most, ownedOf)
-      : { count: 0, costs: [] };
-  }
-
-  /** Where the second button tells how many steps it takes. */
-  private priceOfMany(): string {
-    const { count, costs } = this.stepsUpTo(MANY);
-    return this.manyText.includes('{1}') ? priceOf(count, costs) : '';
+  /** As far as the money goes, and no further than to what bars the way. */
+  private stepsUpTo(most: number, owned = ownedOf): Steps {
+    if (!this.growth) return { count: 0, costs: [] };
+    const { barrier, price } = this.growth;
+    const isFree = (place: number) => place === price.from || this.barrier || !barrier?.(place);
+    const costOf: StepCost = place => (isFree(place) ? price.costOf(place) : undefined);
+    return affordableSteps(costOf, price.from, most, owned);
   }
 
   /** Leads to where the first thing that is lacking can be found. */
   private showShortage(): void {
-    const { growth } = this;
-    const cost = growth?.costOf(growth.from);
-    if (growth?.shortage) GameGlobal.tips.tipAlt(growth.shortage);
+    const { costOf, from, lacking } = this.growth?.price ?? {};
+    const cost = costOf?.(from ?? 0);
+    if (lacking) GameGlobal.tips.tipAlt(lacking);
     if (cost) items().hasAllCosts(cost, true);
   }
 }

@@ -26,11 +26,9 @@ export function equipGrowth(beast: GuardMonsterData, slot: number): Growth {
   });
   const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.EQUIP);
   return {
-    now: step(from),
-    next: isMaxed ? null : step(from + 1),
-    from,
-    costOf: beast.equipCost(slot),
-    barrier: barrierToGrow(beast)?.text,
+    told: { at: step },
+    price: { from, costOf: isMaxed ? () => undefined : beast.equipCost(slot) },
+    barrier: () => barrierToGrow(beast)?.text,
   };
 }
 
@@ -43,13 +41,10 @@ export function starGrowth(beast: GuardMonsterData, slot: number): Growth {
   });
   const next = beast.nextFateQuality(slot);
   const isMaxed = from >= beast.maxSlotLevel(slot, SlotKind.FATE);
-  const barrier = barrierToGrow(beast)?.text;
   const note = next?.count ? [{ text: `再升${next.count}级，成为` }, ...qualityTexts(next.quality)] : [];
   return {
-    now: step(from),
-    next: isMaxed ? null : step(from + 1),
-    from,
-    costOf: beast.fateCost(slot),
-    ...(barrier ? { barrier } : { note }),
+    told: { at: step, note },
+    price: { from, costOf: isMaxed ? () => undefined : beast.fateCost(slot) },
+    barrier: () => barrierToGrow(beast)?.text,
   };
 }

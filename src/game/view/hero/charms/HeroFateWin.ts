@@ -14,7 +14,6 @@ import type { Button } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
-import type { StepCost } from '#game/model/rules/growth/affordableSteps';
 import type { PageTab } from '#game/view/common/bases/LineupView';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { charmAttrs, levelName } from './charmTexts.ts';
@@ -125,16 +124,14 @@ export class HeroFateWin extends SocketView<Charm, PageType> {
     const { item } = charm;
     const { level } = item.equipInfo;
     const step = (at: number) => ({ name: levelName(at), attrs: charmAttrs(item, at) });
-    const isOutgrown = level >= player().level;
-    // The page also tells what the next level takes that the player is too young for.
-    const costOf: StepCost = isOutgrown ? charm.costsFor(level + 1) : charm.costOf;
     this.panel.show({
-      now: step(level),
-      next: costOf(level) ? step(level + 1) : null,
-      from: level,
-      costOf,
-      note: charm instanceof TalismanItemData ? [{ text: skillText(item.talismanSkills) }] : [],
-      barrier: isOutgrown ? OUTGROWN : undefined,
+      told: {
+        at: step,
+        note: charm instanceof TalismanItemData ? [{ text: skillText(item.talismanSkills) }] : [],
+      },
+      // Also of levels that the player is too young for.
+      price: { from: level, costOf: charm.costsFor(Number.POSITIVE_INFINITY) },
+      barrier: at => (at < player().level ? undefined : OUTGROWN),
     });
   }
 

@@ -64,13 +64,10 @@ export class GemPage extends PiecePage {
     });
     this.panel.show(
       {
-        now: step(from),
-        next: costOf(from) ? step(from + 1) : null,
-        from,
-        costOf,
-        barrier: from < cap ? undefined : capText('gem'),
-        hasOthers: piece.canUpgradeGem(),
-        together: this.sockets.map((_, i) => piece.growingGem(i + 1)),
+        told: { at: step },
+        price: { from, costOf },
+        barrier: at => (at < cap ? undefined : capText('gem')),
+        reach: this.sockets.map((_, i) => piece.growingGem(i + 1)),
       },
       this.host.hasRedDots,
     );

@@ -69,10 +69,13 @@ export class IdentifyPage extends PiecePage {
       const [item = 0, count = 0, factor = 1] = piece.propInfo.identifyParams;
       this.panel.show(
         {
-          now: { name: '鉴定前', attrs: baseAttrs(piece.propInfo) },
-          next: { name: '鉴定后', attrs: baseAttrs(piece.propInfo, factor) },
-          from: 0,
-          costOf: from => (from === 0 ? [[item, count]] : undefined),
+          told: {
+            at: place =>
+              place === 0
+                ? { name: '鉴定前', attrs: baseAttrs(piece.propInfo) }
+                : { name: '鉴定后', attrs: baseAttrs(piece.propInfo, factor) },
+          },
+          price: { from: 0, costOf: from => (from === 0 ? [[item, count]] : undefined) },
         },
         this.host.hasRedDots,
       );

@@ -102,7 +102,7 @@ export class StepPage extends PiecePage {
     const { asksMoneyFirst, attrsAt, lacking, note, unit } = KINDS[this.growth];
     const growing = piece.growing(this.growth);
     const { cap, costOf, from } = growing;
-    const isBarred = from >= cap && (!asksMoneyFirst || items().hasAllCosts(costOf(from) ?? []));
+    const hearsMoneyFirst = asksMoneyFirst && !items().hasAllCosts(costOf(from) ?? []);
     const isLacking = lacking && !items().hasAllCosts(costOf(from)?.slice(0, 1) ?? []);
     const step = (level: number) => ({
       name: `${level}${unit}`,
@@ -110,14 +110,10 @@ export class StepPage extends PiecePage {
     });
     this.panel.show(
       {
-        now: step(from),
-        next: costOf(from) ? step(from + 1) : null,
-        from,
-        costOf,
-        ...(note && { note: note(piece.propInfo, from) }),
-        barrier: isBarred ? capText(this.growth) : undefined,
-        shortage: isLacking ? codeText(lacking) : undefined,
-        together: [growing],
+        told: { at: step, ...(note && { note: note(piece.propInfo, from) }) },
+        price: { from, costOf, lacking: isLacking ? codeText(lacking) : undefined },
+        barrier: at => (at < cap || hearsMoneyFirst ? undefined : capText(this.growth)),
+        reach: [growing],
       },
       this.host.hasRedDots,
     );

@@ -210,24 +210,18 @@ export class HeroEquipExWin extends LineupView<FightHeroData, GearTab> {
 function growthOf(gear: Gear, way: GearStep): Growth {
   const from = gear.propInfo.equipInfo[way];
   const step = (steps: number) => ({ name: stepName(way, steps), attrs: gear.attrsAt(way, steps) });
-  if (way !== 'train') {
-    const costOf = gear.costOf(way);
-    return { now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf };
-  }
+  if (way !== 'train') return { told: { at: step }, price: { from, costOf: gear.costOf(way) } };
 
   // Its end rises with the level, and the page goes on until the last one.
   const { kind, propInfo } = gear;
   const cap = trainingCap(ConfigUtil.getRow, kind, propInfo.quality, propInfo.equipInfo.level);
-  const isCapped = from >= cap.now;
+  const note = [
+    { text: `当前最多培养${cap.now}次` },
+    { text: gear.isMaxLevel ? '' : `，强化至${cap.riseLevel}级后为${cap.next}次` },
+  ];
   return {
-    now: step(from),
-    next: from < cap.highest ? step(from + 1) : null,
-    from,
-    costOf: at => (at < (isCapped ? cap.highest : cap.now) ? [[GEAR[kind].training, 1]] : undefined),
-    note: [
-      { text: `当前最多培养${cap.now}次` },
-      { text: gear.isMaxLevel ? '' : `，强化至${cap.riseLevel}级后为${cap.next}次` },
-    ],
-    barrier: isCapped ? trainCapText(cap.riseLevel) : undefined,
+    told: { at: step, note: from < cap.now ? note : [] },
+    price: { from, costOf: at => (at < cap.highest ? [[GEAR[kind].training, 1]] : undefined) },
+    barrier: at => (at < cap.now ? undefined : trainCapText(cap.riseLevel)),
   };
 }

@@ -129,18 +129,19 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       return cost && [cost];
     };
     const { level } = god;
-    const star = god.owned ? god.starNeededForNextLevel() : 0;
-    const needsStar = star > 0 ? `升到${star}星后可以继续升级` : undefined;
+    const needsStar = (at: number) => {
+      const star = god.starNeededFor(at + 1);
+      return star > 0 ? `升到${star}星后可以继续升级` : undefined;
+    };
     this.levelPanel.show({
-      now: step(level),
-      next: costOf(level) ? step(level + 1) : null,
-      from: level,
-      costOf,
-      barrier: god.owned ? needsStar : ABSENT,
+      told: { at: step },
+      price: { from: level, costOf },
+      barrier: at => (god.owned ? needsStar(at) : ABSENT),
     });
     // It stands where the buttons do.
-    toStarBtn.visible = star > 0;
-    if (star > 0) growthGrp.buttonsGrp.visible = false;
+    const waitsForStar = god.owned && god.starNeededFor(level + 1) > 0;
+    toStarBtn.visible = waitsForStar;
+    if (waitsForStar) growthGrp.buttonsGrp.visible = false;
   }
 
   /** All attributes rise alike, and one skill with them. All three come with the first star, and stand at the last. */
@@ -148,7 +149,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     const { star } = god;
     const step = (at: number) => ({ name: `${at}星`, attrs: [] });
     const costOf = (from: number) => god.starCost(from + 1);
-    const next = costOf(star) ? step(star + 1) : null;
+    const next = costOf(star);
     const [before, after] = next ? god.starSkillChange(star) : [];
     const { nextGrp, nowGrp } = this.pagesGrp.starGrp.growthGrp.stepsGrp;
     for (const [part, at, skills] of [
@@ -161,11 +162,9 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
       part.skillList.items = skills.filter(skill => skill !== undefined);
     }
     this.starPanel.show({
-      now: step(star),
-      next,
-      from: star,
-      costOf,
-      barrier: god.owned ? undefined : ABSENT,
+      told: { at: step },
+      price: { from: star, costOf },
+      barrier: () => (god.owned ? undefined : ABSENT),
     });
   }
 

@@ -190,11 +190,9 @@ export class HuaShenInfoView extends BaseView {
     const costOf = (level: number) => transformLevelCost(ConfigUtil.getRow, this.id, level);
     const step = (level: number) => ({ name: `${level}级`, attrs: this.levelAttrs(level) });
     this.levelPanel.show({
-      now: step(from),
-      next: costOf(from) ? step(from + 1) : null,
-      from,
-      costOf,
-      ...(this.barrier ? { barrier: this.barrier } : { note: milestoneLine(this.id) }),
+      told: { at: step, note: milestoneLine(this.id) },
+      price: { from, costOf },
+      barrier: () => this.barrier,
     });
     this.pagesGrp.levelGrp.milestonesBtn.visible = heroes().getTransformMilestones(this.id).length > 0;
   }
@@ -209,13 +207,12 @@ export class HuaShenInfoView extends BaseView {
     const next = costOf(from) && transformStarRow(ConfigUtil.getRow, this.id, from + 1);
     const { name = '', param: [ratio = 0] = [] } = ConfigUtil.getRow('SKILL_FIG', next?.skillId2 ?? 0) ?? {};
     this.starPanel.show({
-      now: step(from),
-      next: next ? step(from + 1) : null,
-      from,
-      costOf,
-      ...(this.barrier
-        ? { barrier: this.barrier }
-        : { note: next ? [{ text: `${from + 1}星　${name}伤害提升至${ratio / 100}%` }] : [] }),
+      told: {
+        at: step,
+        note: next ? [{ text: `${from + 1}星　${name}伤害提升至${ratio / 100}%` }] : [],
+      },
+      price: { from, costOf },
+      barrier: () => this.barrier,
     });
   }
 

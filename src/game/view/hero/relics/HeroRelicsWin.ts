@@ -192,12 +192,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
       return cost && [cost];
     };
     const { level } = relic;
-    this.levelPanel.show({
-      now: step(level),
-      next: costOf(level) ? step(level + 1) : null,
-      from: level,
-      costOf,
-    });
+    this.levelPanel.show({ told: { at: step }, price: { from: level, costOf } });
   }
 
   /** The next level may fail to come. */
@@ -227,11 +222,11 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     const bonus = starBonus(next?.bonus ?? reached);
     const gains = [bonus, skill?.description].filter(Boolean).join('，');
     this.starPanel.show({
-      now: { name: `${star}星`, attrs: after(0) },
-      next: hasNext ? { name: '下一步', attrs: after(1) } : null,
-      from: 0,
-      costOf: from => (from === 0 && hasNext ? cost : undefined),
-      note: gains ? [{ text: `${hasNext ? star + 1 : star}星　${gains}` }] : [],
+      told: {
+        at: steps => ({ name: steps === 0 ? `${star}星` : '下一步', attrs: after(steps) }),
+        note: gains ? [{ text: `${hasNext ? star + 1 : star}星　${gains}` }] : [],
+      },
+      price: { from: 0, costOf: from => (from === 0 && hasNext ? cost : undefined) },
     });
     this.pagesGrp.starGrp.bonusBtn.visible = reached > 0;
     this.pagesGrp.starGrp.skillsBtn.visible = skill !== undefined;

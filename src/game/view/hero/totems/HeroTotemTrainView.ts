@@ -34,16 +34,14 @@ export class HeroTotemTrainView extends BaseView {
 
   private refresh(): void {
     const { trainLevel } = heroes().totemData;
-    const step = (name: string, times: number) => ({
-      name,
+    const step = (times: number) => ({
+      name: times === trainLevel ? '当前' : '下一次',
       attrs: toldAttrs(trainingAttrs(ConfigUtil.getRow, times)),
     });
     this.timesLbl.elements = [{ text: '已淬炼 ' }, { text: `${trainLevel}次`, style: TIMES }];
     this.panel.show({
-      now: step('当前', trainLevel),
-      next: step('下一次', trainLevel + 1),
-      from: trainLevel,
-      costOf: () => [[TRAINING_ITEM, 1]],
+      told: { at: step },
+      price: { from: trainLevel, costOf: () => [[TRAINING_ITEM, 1]] },
     });
   }
 

@@ -163,7 +163,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
       name: `${level}级`,
       attrs: toldAttrs(totemLevelRow(ConfigUtil.getRow, { id, level })?.attrs),
     });
-    this.levelPanel.show({ now: step(from), next: costOf(from) ? step(from + 1) : null, from, costOf });
+    this.levelPanel.show({ told: { at: step }, price: { from, costOf } });
   }
 
   private showUpstar({ id, item }: TotemEntry): void {
@@ -174,11 +174,11 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     const step = (stage: number) => ({ name: `${stage}阶`, attrs: toldAttrs(rowOf(stage)?.attrs) });
     const skill = rowOf(from + 1);
     this.stagePanel.show({
-      now: step(from),
-      next: cost ? step(from + 1) : null,
-      from,
-      costOf: stage => (stage === from ? cost : undefined),
-      note: skill ? [{ text: `${from + 1}阶　${skill.name}：${skill.description}` }] : [],
+      told: {
+        at: step,
+        note: skill ? [{ text: `${from + 1}阶　${skill.name}：${skill.description}` }] : [],
+      },
+      price: { from, costOf: stage => (stage === from ? cost : undefined) },
     });
   }
 

@@ -86,12 +86,19 @@ export class UnionSkillView extends BaseView {
     this.capLbl.text = `仙盟当前等级可修习至 ${skillLevelCap} 级`;
     this.panel.show(
       {
-        now: { name: `${level}级`, attrs: ends(effect), of: skillType },
-        next: nextEffect.length > 0 ? { name: `${level + 1}级`, attrs: ends(nextEffect) } : null,
-        from: level,
-        costOf: at => (at === level ? [cost] : undefined),
-        barrier: skillLevelCap <= level ? GUILD_MUST_GROW : undefined,
-        shortage: codeText(NO_MERIT),
+        told: {
+          at: place => ({
+            name: `${place}级`,
+            attrs: ends(place === level ? effect : nextEffect),
+            of: skillType,
+          }),
+        },
+        price: {
+          from: level,
+          costOf: at => (at === level && nextEffect.length > 0 ? [cost] : undefined),
+          lacking: codeText(NO_MERIT),
+        },
+        barrier: at => (at < skillLevelCap ? undefined : GUILD_MUST_GROW),
       },
       hasRedDot,
     );
