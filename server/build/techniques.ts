@@ -2,12 +2,13 @@
 import { BuildConst } from '#core/const/BuildConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { mostCopies, techniqueGains, techniqueRow } from '#game/model/rules/gains/techniques';
+import { whyNotStudy } from '#game/model/rules/conditions/techniques';
+import { techniqueGains, techniqueRow } from '#game/model/rules/gains/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
+import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { checkOpen, levelOf } from './buildings.ts';
@@ -88,7 +89,7 @@ export const techniques = {
     [CS_GONGFA_TUPO_REQUEST](role, { type, item_tid: item }) {
       check(role, type, item);
       const { count, level } = techniqueOf(role, item);
-      if (count >= mostCopies(levelOf(role, ACADEMY))) throw new Refusal(NOT_YET);
+      refuseFor(whyNotStudy(count, levelOf(role, ACADEMY)));
       pay(role, [[item, 1]], SOURCE_PROPUSE);
       role.state.techniques[item] = { level, count: count + 1 };
       tellTechniques(role);

@@ -6,6 +6,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { HOUR, MINUTE, seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
+import { SPEAKING_LEVEL, whyNotSpeak } from '#game/model/rules/conditions/speech';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
@@ -13,7 +14,7 @@ import { guildOf } from '../union/Unions.ts';
 import type { Feature } from '../world/Feature.ts';
 import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/people/Audience.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
-import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
+import { NOT_OPEN, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { answerTo, remark } from './SmallTalk.ts';
@@ -47,9 +48,6 @@ const OPEN_TO_PLAYERS: Partial<Record<number, FeatureId>> = {
   [CHANNEL_UNIVERSE]: FEATURE_ID.CHAT_UNIVERSE,
 };
 
-/** The parameter with the level that it takes, and the text that tells it. */
-const SPEAKING_LEVEL = 146;
-const LEVEL_IS_LOW = 290;
 const NO_GUILD = 188;
 
 /** What was said before is forgotten: newer lines have taken its place. */
@@ -148,7 +146,7 @@ function checkSpeaker(role: Role, channel: number): void {
   const { state } = role;
   const feature = OPEN_TO_PLAYERS[channel];
   const [level = 0] = readParameter(SPEAKING_LEVEL);
-  if (state.player.level < level) throw new Refusal(LEVEL_IS_LOW, String(level));
+  refuseFor(whyNotSpeak(state.player.level, level));
   if (feature === undefined || !isOpen(role, feature)) throw new Refusal(NOT_OPEN);
   if (channel === CHANNEL_UNION && !state.fame.guild) throw new Refusal(NO_GUILD);
 }

@@ -7,6 +7,7 @@ import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, seconds } from '#core/const/time';
+import { MANY_RAIDS, VIGOUR_FOR_MANY, whyNotOccupy, whyNotRaid } from '#game/model/rules/conditions/mine';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -34,6 +35,7 @@ import {
   NONE_LEFT,
   NOT_NOW,
   Refusal,
+  refuseFor,
 } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -66,7 +68,6 @@ declare module '../world/Role.ts' {
 
 const parameter = (id: NumbersId) => readParameter(id)[0] ?? 0;
 const [mostForage, mostOrders, mostVigour] = [parameter(1608), parameter(1609), parameter(1612)];
-const IS_FULL = 4250;
 
 /** Item 1023: whoever has none left must leave. */
 const vigour = new Refill('mineVigour', { most: mostVigour, interval: 6 * MINUTE, tell: tellVigour });
@@ -76,7 +77,7 @@ const orders = new Refill('mineOrders', { most: mostOrders, interval: 30 * MINUT
 const forage = new Refill('mineForage', { most: mostForage, interval: 4 * MINUTE, tell: tellForage });
 
 /** What a lost fight takes of item 1023. */
-const LOSS = 10;
+const LOSS = VIGOUR_FOR_MANY / MANY_RAIDS;
 
 const STATIONS = Object.keys(tables.LODE_FIG).map(Number);
 
@@ -248,8 +249,7 @@ function tellLog(role: Role): void {
 // ---- encounters
 
 /** Whoever challenges five times must be able to lose them all. */
-const AT_ONCE = 5;
-const CHALLENGES = [1, AT_ONCE];
+const CHALLENGES = [1, MANY_RAIDS];
 const LOG_LENGTH = 30;
 
 const areMates = ({ state: { fame } }: Role, { state: { fame: other } }: Role): boolean =>
@@ -319,7 +319,7 @@ function stir(resident: Role): void {
   );
   if (!rival || station === PEACEFUL_STATION) return;
   const holder = world.findRole(rival.state.id);
-  const count = vigour.left(resident) < AT_ONCE * LOSS ? 1 : AT_ONCE;
+  const count = vigour.left(resident) < VIGOUR_FOR_MANY ? 1 : MANY_RAIDS;
   for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++)
     settle(resident, holder, winsUnseen(resident, holder));
 }
@@ -369,12 +369,16 @@ export const mine = {
     },
 
     [ID.CS_CARBON_STONE_STATION_ENTER](role, { cityId }) {
-      const { occupyPrice, requiredStoneA } = rowOf(cityId);
+      const row = rowOf(cityId);
       const isThere = role.state.mine.station === cityId;
       if (isThere || !isOpen(role, SystemConst.FEATURE_ID.BATTLE_FIELD)) throw new Refusal(NOT_NOW);
-      if (incomeOf(role).length > 0 || vigour.left(role) < requiredStoneA) throw new Refusal(NOT_NOW);
-      if (roomsFor(role)(cityId) < 1) throw new Refusal(IS_FULL);
-      forage.use(role, occupyPrice);
+      const means = {
+        vigour: vigour.left(role),
+        forage: forage.left(role),
+        incomeWaits: incomeOf(role).length > 0,
+      };
+      refuseFor(whyNotOccupy(means, { row, isFull: roomsFor(role)(cityId) < 1 }));
+      forage.use(role, row.occupyPrice);
       tellForage(role);
       move(role, cityId);
       countDeed(role, DEED.MINE);
@@ -420,7 +424,7 @@ export const mine = {
         !CHALLENGES.includes(count)
       )
         throw new Refusal(CANNOT_BE_FOUGHT);
-      if (count === AT_ONCE && vigour.left(role) < AT_ONCE * LOSS) throw new Refusal(NOT_NOW);
+      refuseFor(whyNotRaid({ isThere, orders: orders.left(role), vigour: vigour.left(role) }, count));
       orders.use(role, count);
       tellOrders(role);
       for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++) {

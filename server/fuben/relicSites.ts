@@ -7,6 +7,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { addDays, dayStart, MINUTE, SECOND, seconds } from '#core/const/time';
+import { whyNoSite } from '#game/model/rules/conditions/relicSites';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -23,7 +24,7 @@ import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
 import { fullName } from '../world/people/People.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
-import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_TOO_LATE, NOT_NOW, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { DayCount } from '../world/time/DayCount.ts';
@@ -66,7 +67,6 @@ declare module '../world/time/Agenda.ts' {
 const [mostAttacks = 0] = readParameter(78);
 const [, searchPrice = 0] = readParameter(82);
 const [finishPrice = 0] = readParameter(408);
-const HOLDS_ONE = 4251;
 
 const occupations = new DayCount(
   'relicOccupations',
@@ -273,8 +273,7 @@ function occupy(role: Role, kind: number): void {
 
 function checkFree(role: Role): void {
   if (!isOpen(role, SystemConst.FEATURE_ID.ORE)) throw new Refusal(NOT_NOW);
-  if (role.state.relicSites.site) throw new Refusal(HOLDS_ONE);
-  occupations.check(role);
+  refuseFor(whyNoSite(role.state.relicSites.site !== null, occupations.left(role)));
 }
 
 export const relicSites = {

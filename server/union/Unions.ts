@@ -15,8 +15,6 @@ import type { World } from '../world/World.ts';
 const { SC_RECEIVE_UNION_INFO } = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 
-/** Of the choice that officers have. */
-export const LOWEST_JOIN_LEVEL = 10;
 /** What the best guilds ask for. */
 const CHOOSY = 40;
 

@@ -4,12 +4,13 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { linkMarker } from '#game/model/chat/links';
+import { whyNotLeave } from '#game/model/rules/conditions/guild';
 import { isForbidden } from '../account/words.ts';
 import { say } from '../chat/chat.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { hidesLetters, lookOfName, soundsOfficial, tidyName } from '../world/people/PlayerNames.ts';
-import { Refusal } from '../world/Refusal.ts';
+import { Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { enterGuild, leaveGuild, tellLeaving, tellResult } from './UnionMembers.ts';
@@ -23,6 +24,7 @@ import {
   recordOf,
   tellOwnGuild,
 } from './Unions.ts';
+import { warOn } from './UnionWar.ts';
 import { checkMayAsk, guildsAskedBy, seekMembers } from './unionApplications.ts';
 import { checkFlag, checkJoinLevel, checkNotice } from './unionOffices.ts';
 
@@ -97,8 +99,8 @@ export const union = {
     [ID.CS_QUIT_UNION](role) {
       const guild = ownGuild(role);
       const isCaptain = role.state.fame.position === POSITION.LEGION_CAPTAIN;
-      if (isCaptain && membersOf(role.world, guild).length > 1)
-        throw new Refusal(RESULT.LANG_LEGION_CANNOT_QUIT_DIRECTLY);
+      const members = membersOf(role.world, guild).length;
+      refuseFor(whyNotLeave(isCaptain, members, warOn(role.world, role.state.server).isOn));
       leaveGuild(role);
       tellResult(role, RESULT.LANG_LEGION_QUIT_SUCCEED);
     },

@@ -2,11 +2,12 @@
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { isWelcome, whyNotYet } from '#game/model/rules/conditions/guild';
 import { isOpen } from '../account/openFeatures.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
-import { NOT_OPEN, Refusal } from '../world/Refusal.ts';
+import { NOT_OPEN, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -18,7 +19,6 @@ import {
   guildLedBy,
   guildOf,
   guildsOn,
-  LOWEST_JOIN_LEVEL,
   memberRecord,
   membersOf,
 } from './Unions.ts';
@@ -52,17 +52,15 @@ export function checkMayAsk(role: Role): void {
   const [pause] = readParameter(PAUSE);
   if (!isOpen(role, SystemConst.FEATURE_ID.GUILD)) throw new Refusal(NOT_OPEN);
   if (state.fame.guild) throw new Refusal(RESULT.LANG_LEGION_ALREADY_HAS_LEGION);
-  if (world.clock.now < state.union.leftAt + 1000 * pause) throw new Refusal(RESULT.LANG_LEGION_REQ_COOL);
+  refuseFor(whyNotYet(state.union.leftAt + 1000 * pause - world.clock.now));
 }
 
-/** Nobody can ask for less than the first level of the choice, so it keeps nobody out. */
-const isWelcome = ({ state }: Role, { joinLevel }: Guild): boolean =>
-  joinLevel <= LOWEST_JOIN_LEVEL || state.player.level >= joinLevel;
+const takes = ({ joinLevel }: Guild, { state }: Role): boolean => isWelcome(state.player.level, joinLevel);
 
 function apply(role: Role, guild: Guild): void {
   const { world, state } = role;
   if (guild.applicants.includes(state.id)) return;
-  if (!isWelcome(role, guild)) throw new Refusal(RESULT.LANG_LEGION_NOT_MATCH_LIMIT);
+  if (!takes(guild, role)) throw new Refusal(RESULT.LANG_LEGION_NOT_MATCH_LIMIT);
   if (!hasRoom(world, guild)) throw new Refusal(RESULT.LANG_LEGION_FULL_OR_ALREADY_JOIN);
   if (guild.isOpen) {
     accept(role, guild);
@@ -103,7 +101,7 @@ const isFree = ({ state: { fame } }: Role): boolean =>
 
 function changeTo(resident: Role, guild: Guild): void {
   const { fame } = resident.state;
-  if (fame.guild === guild.name || !isWelcome(resident, guild) || !hasRoom(resident.world, guild)) return;
+  if (fame.guild === guild.name || !takes(guild, resident) || !hasRoom(resident.world, guild)) return;
   if (fame.guild) leaveGuild(resident);
   apply(resident, guild);
 }
@@ -140,7 +138,7 @@ export const unionApplications = {
     guildIsFound(world, { server, guild: id }) {
       const guild = guildsOn(world, server).find(one => one.id === id);
       if (!guild) return;
-      const chosen = oneOf(world.residentsOn(server).filter(one => isFree(one) && isWelcome(one, guild)));
+      const chosen = oneOf(world.residentsOn(server).filter(one => isFree(one) && takes(guild, one)));
       if (chosen) changeTo(chosen, guild);
     },
   },

@@ -1,6 +1,7 @@
 /** How officers run a guild: who holds which position, who has to go, and what the guild shows to others. */
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
+import { LOWEST_JOIN_LEVEL, NOT_IN_BATTLE } from '#game/model/rules/conditions/guild';
 import { checkText } from '../chat/Speech.ts';
 import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -13,7 +14,6 @@ import {
   captainOf,
   type Guild,
   guildLedBy,
-  LOWEST_JOIN_LEVEL,
   memberRecord,
   membersOf,
   ownGuild,
@@ -31,7 +31,6 @@ const MOST_OFFICERS = 91;
 const APPOINT = 1;
 /** Levels that count for a player who gives to the guild. */
 const PREFERRED = 200;
-const NOT_IN_BATTLE = 223;
 
 const checked = (value: number, isPossible: boolean): number => {
   if (!isPossible) throw new Refusal(NOT_POSSIBLE);

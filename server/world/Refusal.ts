@@ -1,3 +1,5 @@
+import type { Reason } from '#game/model/rules/conditions/Reason';
+
 /** Ends a request that cannot be granted; the player is told why. Whatever it has done so far is undone. */
 export class Refusal extends Error {
   /** Key of a row of the error-code table. */
@@ -18,6 +20,11 @@ export class Refusal extends Error {
     this.news = news;
     return this;
   }
+}
+
+/** For conditions that the client asks for, too (`model/rules/conditions/`). */
+export function refuseFor(reason: Reason | undefined): void {
+  if (reason) throw new Refusal(...reason);
 }
 
 /** Codes that several features refuse with. */

@@ -235,8 +235,8 @@ describe('in the windows', () => {
   ])('a chapter begins if %s', (_, currentChapterId, chapter, begins, tips) => {
     tell({ currentChapterId, maxPassedChapterId: 2 });
     const view = game.open('MEAT_PIGEON_MAIN_VIEW');
-    const cell = view.chapterScroller.chapterList.cellAt(chapter - 1) as unknown as { onMainButton(): void };
-    cell.onMainButton();
+    const cell = view.chapterScroller.chapterList.cellAt(chapter - 1) as never as Skin<'RogueChapterSkin'>;
+    game.tap(cell.mainBtn);
     expect(game.sent(ID.CS_MEAT_PIGEON_HERO_OP).filter(({ opType }) => opType === BEGIN)).toEqual(
       begins ? [{ opType: BEGIN, opParam: 0, chapterId: chapter }] : [],
     );

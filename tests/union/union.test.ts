@@ -51,7 +51,7 @@ test('a sixth question, and one too soon after leaving, stay at home', () => {
   ask([11, 12, 13, 14, 15]);
   union().lastQuitTime = Date.now() / 1000 - 60;
   ask([]);
-  expect(game.tips()).toEqual(['最多同时申请五个仙盟', '退出仙盟不久，暂时无法申请']);
+  expect(game.tips()).toEqual(['最多同时申请五个仙盟', '退出仙盟不久，59分钟后才能申请']);
   union().lastQuitTime = Date.now() / 1000 - 3601;
   ask([]);
   expect(game.sent(ID.CS_REQUEST_JOIN_UNION)).toEqual([{ unionList: [3] }]);

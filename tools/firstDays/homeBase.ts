@@ -2,7 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { COIN } from '#core/const/items';
-import { mostCopies } from '#game/model/rules/gains/techniques';
+import { mostCopies } from '#game/model/rules/conditions/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import { levelOf } from '../../server/build/buildings.ts';

@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
-import { type Barrier, unless } from './common/Barrier.ts';
+import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import type { HeroData } from './hero/HeroData.ts';
 import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
 import { type AttrValues, addAttrs, pairsOf } from './rules/growth/attrValues.ts';
@@ -131,16 +131,20 @@ export class HouseModel extends HouseRecords {
     return this.upgradingBuildings().length > (this.hasSecondQueue() ? 1 : 0);
   }
 
-  /** Tells the player so, and where a second queue is to be had. */
-  refuseWhenQueueFull(): boolean {
-    const { settings, tips, viewer } = GameGlobal;
-    if (!this.isQueueFull()) return false;
-    if (settings.restricted || this.upgradingBuildings().length !== 1) tips.tipLang('HOUSE_BUILD_UP_TIPS');
-    else {
-      const showCard = () => viewer.open('MONTH_CARD_WIN');
+  /** Whoever asks is told where a second queue is to be had. */
+  barrierToBuild(): Barrier | undefined {
+    const { settings, viewer } = GameGlobal;
+    if (!this.isQueueFull()) return undefined;
+    const text = getText('HOUSE_BUILD_UP_TIPS');
+    if (settings.restricted || this.upgradingBuildings().length !== 1) return { text };
+    const showCard = () => viewer.open('MONTH_CARD_WIN');
+    const offer = () =>
       viewer.open('ALERT_UI', SECOND_QUEUE, showCard, null, null, false, null, SECOND_QUEUE_TITLE);
-    }
-    return true;
+    return { text, offer };
+  }
+
+  refuseWhenQueueFull(): boolean {
+    return !isFree(this.barrierToBuild());
   }
 
   canUpgradeMainBuilding(): boolean {

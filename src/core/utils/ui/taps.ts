@@ -35,6 +35,14 @@ function showWaiting(button: Button): void {
   });
 }
 
+/** What is asked at a tap before anything is done. */
+const questions = new WeakMap<DisplayNode, () => boolean>();
+
+/** The handlers of `onTap` run when the answer is yes. Who says no tells the player why. */
+function askFirst(target: DisplayNode, mayGo: () => boolean): void {
+  questions.set(target, mayGo);
+}
+
 /**
  * Plays a sound at every tap, a click unless another is named, and calls the handler. A button that asks the server for
  * something shows how long it waits. Each call adds a listener, so it has no place where list cells get their data.
@@ -45,7 +53,14 @@ function onTap(
   receiver?: unknown,
   sound?: EffectId,
 ): void {
-  const tap = withSound(handler, receiver, sound);
+  const tap = withSound<'tap'>(
+    event => {
+      const mayGo = target && questions.get(target);
+      if (!mayGo || mayGo()) handler?.call(receiver, event);
+    },
+    null,
+    sound,
+  );
   target?.on('tap', event => {
     const { requestCount } = GameGlobal.socket;
     tap(event);
@@ -67,6 +82,7 @@ function addPressScale(target: Target): void {
 
 export const taps = {
   onTap,
+  askFirst,
 
   /** The same for the player's choice in a tab bar or a list. */
   onChange(

@@ -1,6 +1,8 @@
 /** The mine whose stations players hold, and what it takes to fight there: items 1023 to 1025. */
 import { Family } from '#core/base/Family';
+import { type Barrier, barredBy } from '../common/Barrier.ts';
 import type { Reply } from '../Reply.ts';
+import { whyNotOccupy, whyNotRaid } from '../rules/conditions/mine.ts';
 import { MineStation } from './MineStation.ts';
 
 export class MineState extends Family {
@@ -28,6 +30,21 @@ export class MineState extends Family {
     this.mineStoneB = reply.stoneB;
     this.mineStoneC = reply.stoneC;
     this.mineCollectList = reply.income;
+  }
+
+  barrierToOccupy({ config, isFull }: MineStation): Barrier | undefined {
+    const means = {
+      vigour: this.mineStoneA,
+      forage: this.mineStoneC,
+      incomeWaits: this.mineCollectList.length > 0,
+    };
+    return config && barredBy(whyNotOccupy(means, { row: config, isFull }));
+  }
+
+  /** Others who hold the station, so many times one after the other. */
+  barrierToRaid(station: number, count: number): Barrier | undefined {
+    const { mineBusy, mineStoneA: vigour, mineStoneB: orders } = this;
+    return barredBy(whyNotRaid({ isThere: mineBusy === station, orders, vigour }, count));
   }
 
   onMineList({ endTime, stations }: Reply<'SC_CARBON_STONE_INFO_UPDATE'>): void {

@@ -4,7 +4,9 @@ import { SystemConst } from '#core/const/SystemConst';
 import { common, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { type Barrier, barredBy } from '../common/Barrier.ts';
 import type { Reply } from '../Reply.ts';
+import { whyNoSite } from '../rules/conditions/relicSites.ts';
 import { RelicData } from './RelicData.ts';
 
 /** Row of the parameters. */
@@ -62,6 +64,11 @@ export class RelicState extends Family {
 
   relicOccupationsLeft(): number {
     return relicOccupationsADay() + this.relicOccupyBonus - this.relicOccupyUsed;
+  }
+
+  /** From the search, or from the choice of a kind. */
+  barrierToRelic(): Barrier | undefined {
+    return barredBy(whyNoSite(this.getRelicSite(0) !== undefined, this.relicOccupationsLeft()));
   }
 
   hasRelicRedDot(): boolean {

@@ -29,6 +29,6 @@ export function barrierToUpgrade(building: BuildInfoData): Barrier | undefined {
   return type === MAIN ? (low ?? short) : (short ?? low);
 }
 
-/** Likewise, and whoever builds elsewhere waits for that. */
+/** Whoever builds elsewhere waits for that. */
 export const barrierToWork = (building: BuildInfoData): Barrier | undefined =>
-  barrierToUpgrade(building) ?? unless(!house().isQueueFull(), getText('HOUSE_BUILD_UP_TIPS'));
+  house().barrierToBuild() ?? barrierToUpgrade(building);

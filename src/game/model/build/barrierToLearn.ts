@@ -1,9 +1,15 @@
 /** How far the hall of techniques lets the player go. */
 import { BuildConst } from '#core/const/BuildConst';
 import { house } from '#core/features';
+import { type Barrier, barredBy } from '../common/Barrier.ts';
+import { whyNotStudy } from '../rules/conditions/techniques.ts';
 import type { GongfaDetailData } from './GongfaDetailData.ts';
 
 const { ACADEMY } = BuildConst.BUILD_KIND;
+
+/** Another copy of its book. */
+export const barrierToStudy = ({ count }: GongfaDetailData): Barrier | undefined =>
+  barredBy(whyNotStudy(count, house().levelOf(ACADEMY)));
 
 /** Whether the hall is high enough for the next level. */
 export const canLearn = ({ row }: GongfaDetailData): boolean =>

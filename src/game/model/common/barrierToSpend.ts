@@ -22,6 +22,6 @@ export const tipShortage = (item: number): void => GameGlobal.tips.tip(shortageO
 export function barrierToSpend(
   ...costs: readonly (readonly [item: number, count?: number, ...rest: unknown[]])[]
 ): Barrier | undefined {
-  const [lack] = costs.find(([item, count = 0]) => player().getResourceAmount(item) < count) ?? [];
-  return lack === undefined ? undefined : { text: shortageOf(lack) };
+  const [item, needed = 0] = costs.find(([id, count = 0]) => player().getResourceAmount(id) < count) ?? [];
+  return item === undefined ? undefined : { text: shortageOf(item), item, needed };
 }

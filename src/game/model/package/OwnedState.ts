@@ -143,11 +143,14 @@ export class OwnedState extends Family {
   /** With `showSource` the player learns where more of the item comes from. */
   hasEnough(id: number, count: number, showSource = false): boolean {
     if (!id || !count || player().getResourceAmount(id) >= count) return true;
-    if (showSource) {
-      this.unpaid = [id, count];
-      this.showItemSource(id, true);
-    }
+    if (showSource) this.showLack(id, count);
     return false;
+  }
+
+  /** Where more of it is found, and how many are missing. */
+  showLack(id: number, needed = 0): void {
+    this.unpaid = [id, needed];
+    this.showItemSource(id, true);
   }
 
   /** How many are missing of what the player could not pay last; 0 for all else. */

@@ -8,7 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { linkMarker } from '#game/model/chat/links';
 import { isFree } from '#game/model/common/Barrier';
-import { barrierToSpeak } from '../chat/barrierToSpeak.ts';
+import { barrierToSpeak } from '#game/model/common/barrierToSpeak';
 import { FormationItem } from './FormationItem.ts';
 
 /** Milliseconds between two shares. */

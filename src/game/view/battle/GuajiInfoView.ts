@@ -19,7 +19,7 @@ import {
   idleItems,
   nextQuickJourney,
 } from '#game/model/Carbon/idleEarnings';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -40,7 +40,7 @@ export class GuajiInfoView extends BaseView {
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.claimBtn, this.onClaimTap, this);
-    UIUtil.onTap(this.quickBtn, this.onQuickTap, this);
+    UIUtil.onTap(this.quickBtn, () => GameGlobal.viewer.open('GUAJI_QUICK_VIEW'));
     keepFresh(this, this.refreshIdleBox);
   }
 
@@ -73,7 +73,7 @@ export class GuajiInfoView extends BaseView {
     this.hoursLbl.text = price === null ? '' : `立得${hours}小时收益`;
     this.noteLbl.text = price === null ? getText('NO_ATTEMPTS_TODAY') : price > 0 ? '' : getText('FREE_NOW');
     this.costList.items = costOf(journey);
-    showBarrier(this.quickBtn, barrierToTravel(info));
+    showBarrier(this.quickBtn, () => barrierToTravel(info));
   }
 
   private onClaimTap(): void {
@@ -85,11 +85,6 @@ export class GuajiInfoView extends BaseView {
     if (!GameGlobal.socket.canSend()) return;
     this.ctrl.claimIdleRewards();
     this.close();
-  }
-
-  private onQuickTap(): void {
-    const info = this.ctrl.model.idleInfo;
-    if (!info || isFree(barrierToTravel(info))) GameGlobal.viewer.open('GUAJI_QUICK_VIEW');
   }
 }
 

@@ -61,11 +61,11 @@ export class BuildMainAlert extends BaseView {
     showSteps(this, now, next);
     this.costList.items = main.row?.cost ?? [];
     const isWaiting = next !== null && !main.isUpgrading;
-    showBarrier(this.upgradeButton, isWaiting ? barrierToLevel(main) : undefined, {
+    showBarrier(this.upgradeButton, () => (isWaiting ? barrierToLevel(main) : undefined), {
       barrierLbl: this.barrierLbl,
       prices: this.costList,
     });
-    if (isWaiting) showBarrier(this.upgradeButton, barrierToWork(main));
+    if (isWaiting) showBarrier(this.upgradeButton, () => barrierToWork(main));
     this.costList.visible &&= isWaiting;
     setShown(this.upgradeButton, next !== null && !main.isUpgrading);
     setShown(this.speedButton, main.isUpgrading);

@@ -7,7 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { SPEED_UP_ITEMS, speedUpSeconds } from '#game/model/rules/baseBuildings';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRenderer.ts';
@@ -70,7 +70,7 @@ export class BuildUpSpeed extends BaseView {
         style: { textColor: chosenSeconds >= remainSeconds ? ENOUGH : NOT_YET, bold: true },
       },
     ];
-    showBarrier(this.confirmButton, this.barrier);
+    showBarrier(this.confirmButton, () => this.barrier);
     this.list.items = ConfigUtil.getParam(SPEED_UP_ITEMS)
       .filter(item => this.secondsOf(item) > 0)
       .map(
@@ -100,7 +100,6 @@ export class BuildUpSpeed extends BaseView {
 
   private onConfirmTap(): void {
     const { callback, chosen } = this;
-    if (!isFree(this.barrier)) return;
     this.closeThen(() =>
       callback?.(
         chosen.map(([item]) => item),

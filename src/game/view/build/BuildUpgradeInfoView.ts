@@ -1,16 +1,18 @@
 /** What the next level of the formation building, the garrison or a mine brings and takes; the player starts it here. */
+
 import { BaseView } from '#core/base/BaseView';
 import { BuildConst, type BuildKind } from '#core/const/BuildConst';
 import { ON_LIGHT } from '#core/const/colours';
-import { house, houseCtrl, items } from '#core/features';
+import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { buildingRow, isMine } from '#game/model/rules/baseBuildings';
-import { ownedOf, ownedOfNeeded } from '#game/view/common/cells/amounts';
+import { ownedOfNeeded } from '#game/view/common/cells/amounts';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { BuildItem } from './BuildItem.ts';
 import { levelEffect } from './levelEffects.ts';
 
@@ -58,6 +60,7 @@ export class BuildUpgradeInfoView extends BaseView {
     this.costLabel.elements = cost
       ? [{ text: `${ConfigUtil.getItem(cost[0])?.name ?? ''}　` }, ...ownedOfNeeded(...cost, ON_LIGHT)]
       : [];
+    showBarrier(this.upgradeButton, () => house().barrierToBuild() ?? barrierToSpend(...this.costs));
   }
 
   override onExit(): void {
@@ -65,13 +68,7 @@ export class BuildUpgradeInfoView extends BaseView {
     this.buildItem = null;
   }
 
-  /** Names what is lacking, not only the first that it takes. */
   private onUpgradeTap(): void {
-    const lacking = this.costs.find(([item, count]) => ownedOf(item) < count);
-    if (lacking || !items().hasAllCosts(this.costs)) {
-      GameGlobal.tips.tip(`${ConfigUtil.getItem(lacking?.[0] ?? 0)?.name ?? ''}不足`);
-      return;
-    }
     const { buildKind, callback } = this;
     this.closeThen(() => {
       houseCtrl().upgradeBuilding(buildKind);

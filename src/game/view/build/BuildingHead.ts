@@ -54,7 +54,7 @@ export class BuildingHead {
     speedButton.visible = timeLabel.visible = isUpgrading;
     upgradeButton.visible = costList.visible = !isMax && !isUpgrading;
     costList.items = row?.cost ?? [];
-    showBarrier(upgradeButton, barrierToWork(building));
+    showBarrier(upgradeButton, () => barrierToWork(building));
     UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
     stopCountdown(timeLabel);
     if (isUpgrading)

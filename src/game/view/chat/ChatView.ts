@@ -13,7 +13,9 @@ import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock, type DisplayNode } from '#engine';
 import { isBlankText } from '#game/model/chat/isBlankText';
-import { barrierToChat, barrierToSpeak } from './barrierToSpeak.ts';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToChat, barrierToSpeak } from '#game/model/common/barrierToSpeak';
+import { showBarrier } from '../common/parts/showBarrier.ts';
 import { ChatFriendView } from './pages/ChatFriendView.ts';
 import { ChatSystemView } from './pages/ChatSystemView.ts';
 import { ChatWorldView } from './pages/ChatWorldView.ts';
@@ -70,7 +72,7 @@ export class ChatView extends BaseView {
     UIUtil.onChange(this.tabBar, this.onTabChosen, this);
     // The hand goes on from the line to what sends it.
     this.speechGrp.textInput.on('change', () => tell(MessageConst.JUMP_GUIDE, 'CHAT_WIN'));
-    keepFresh(this, this.refreshRedDots);
+    keepFresh(this, this.refreshRedDots, this.refreshSpeech);
     listen(this, { [MessageConst.FRIEND_CHAT_LIST_CHANGE]: () => chatCtrl().requestFriendInfo() });
   }
 
@@ -125,6 +127,7 @@ export class ChatView extends BaseView {
     this.pageGrp.addChild(page);
     page.open(this.privateTarget);
     this.refreshRedDots();
+    this.refreshSpeech();
   }
 
   private makePage(tab: ChatTab): Page {
@@ -149,6 +152,21 @@ export class ChatView extends BaseView {
 
   // ---- speaking
 
+  private refreshSpeech(): void {
+    showBarrier(this.speechGrp.sendBtn, () => this.barrier);
+  }
+
+  /** Whatever the player has to say. */
+  private get barrier(): Barrier | undefined {
+    const isPrivate = this.currentTab === TAB.FRIEND;
+    const isGuild = this.currentTab === TAB.FAIRY_AU;
+    return (
+      unless(!isPrivate || this.privateTarget > 0, NO_PARTNER) ??
+      unless(!isGuild || player().unionId > 0, NO_GUILD) ??
+      (isPrivate ? barrierToChat() : barrierToSpeak())
+    );
+  }
+
   /** Channel and friend are those of this moment, whenever the host answers. */
   sendText(text: string, isSticker: boolean): void {
     this.speech.hideStickers();
@@ -169,15 +187,12 @@ export class ChatView extends BaseView {
 
   /** Why the player can't say it now. */
   private obstacleTo(text: string): string | null {
-    const { currentTab } = this;
-    if (currentTab === TAB.FRIEND && !this.privateTarget) return NO_PARTNER;
-    if (currentTab === TAB.FAIRY_AU && player().unionId <= 0) return NO_GUILD;
-    const barrier = barrierToChat();
+    const { barrier } = this;
     if (barrier) return barrier.text;
     if (isBlankText(text)) return NOTHING_SAID;
-    if (currentTab === TAB.FRIEND) return null;
-    const pause = GameGlobal.platform.isDebug() ? null : tooSoon(this.lastSendTime);
-    return pause ?? barrierToSpeak()?.text ?? null;
+    return this.currentTab === TAB.FRIEND || GameGlobal.platform.isDebug()
+      ? null
+      : tooSoon(this.lastSendTime);
   }
 }
 

@@ -10,7 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, offering, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { buyAttempts } from '../common/parts/buyAttempts.ts';
@@ -84,8 +84,14 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     this.hintLbl.text = this.isNextOpen(row.difficulty) ? NEXT_IS_OPEN : row.description;
     setShown(this.challengeBtn, isOpen);
     setShown(this.sweepBtn, carbon().isDailyCleared(kind));
-    showBarrier(this.challengeBtn, this.barrier);
-    showBarrier(this.sweepBtn, barrierToSweep('daily') ?? this.barrier);
+    showBarrier(this.challengeBtn, () => battles().barrierToBegin() ?? this.barrier);
+    showBarrier(
+      this.sweepBtn,
+      () =>
+        battles().barrierToBegin() ??
+        barrierToSweep('daily') ??
+        offering(this.barrier, () => this.onBuyTap()),
+    );
     setShown(this.lockGrp, !isOpen);
     this.lockGrp.lockLbl.text = `通关第${stage}关\n后解锁`;
 
@@ -105,19 +111,15 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
   private onChallengeTap(): void {
     const info = carbon().dailyInfoA[this.kind];
     if (!info) return;
-    if (isFree(battles().barrierToBegin() ?? this.barrier))
-      battleCtrl().challenge(CaiLiao, info.currentDungeonId, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
+    battleCtrl().challenge(CaiLiao, info.currentDungeonId, { back: ['CARBON_WIN', 'CARBON_DAILY'] });
   }
 
   private onSweepTap(): void {
-    if (!isFree(battles().barrierToBegin() ?? barrierToSweep('daily'))) return;
-    if (this.barrier) this.onBuyTap();
-    else
-      ask(this, {
-        button: this.sweepBtn,
-        send: () => carbonCtrl().sweepDungeon(CaiLiao, this.kind, 0),
-        answer: SC_CARBON_MATERIAL,
-      });
+    ask(this, {
+      button: this.sweepBtn,
+      send: () => carbonCtrl().sweepDungeon(CaiLiao, this.kind, 0),
+      answer: SC_CARBON_MATERIAL,
+    });
   }
 
   private onBuyTap(): void {

@@ -1,7 +1,7 @@
 /** Makes wine of petals and dew, of as many as there are. */
 import { BaseView } from '#core/base/BaseView';
 import { GardenConst } from '#core/const/GardenConst';
-import { gardenCtrl, items, player } from '#core/features';
+import { gardenCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -56,12 +56,12 @@ export class GardenMakeView extends BaseView {
           ]
         : [first, second];
     this.materialList.items = this.costs;
-    showBarrier(this.makeBtn, barrierToSpend(...this.costs));
+    showBarrier(this.makeBtn, () => barrierToSpend(...this.costs));
     this.productList.items = [[product[0], product[1] * (count || 1)]];
   }
 
   private make(): void {
-    if (items().hasAllCosts(this.costs, true)) gardenCtrl().makeItem(this.count);
+    gardenCtrl().makeItem(this.count);
   }
 
   private buy(): void {

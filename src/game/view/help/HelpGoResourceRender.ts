@@ -19,6 +19,6 @@ export class HelpGoResourceRender extends ItemRenderer<number> {
     this.numberLbl.text = `途径${this.itemIndex + 1}`;
     const row = ConfigUtil.getRow('JUMP', this.data);
     this.nameLbl.text = row?.name ?? '';
-    showBarrier(this.goBtn, row && jumpCtrl().barrierTo(row.type, row.param));
+    showBarrier(this.goBtn, () => row && jumpCtrl().barrierTo(row.type, row.param));
   }
 }

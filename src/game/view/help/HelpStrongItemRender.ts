@@ -6,7 +6,6 @@ import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
-import type { NodeEvent } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { followJump } from './followJump.ts';
@@ -21,7 +20,9 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
   constructor() {
     super('HelpAdviceSkin');
     this.detailGrp.goList.itemRenderer = HelpGoResourceRender;
-    UIUtil.onTap(this.headerGrp.goBtn, this.onGoTap, this);
+    UIUtil.onTap(this.headerGrp.goBtn, () => followJump(this.data.jump, pickedHero()));
+    // The header would unfold.
+    this.headerGrp.goBtn.on('tap', event => event.stopPropagation());
   }
 
   protected override onData(): void {
@@ -32,15 +33,7 @@ export class HelpStrongItemRender extends HelpEntry<RowOf<'CULTIVATION_RECOMMEND
     descLbl.elements = TextUtil.parseRichText(description);
     arrowImg.visible = more.length > 0;
     this.detailGrp.goList.items = more;
-    showBarrier(goBtn, this.barrier);
-  }
-
-  private onGoTap(event: NodeEvent): void {
-    // The header would unfold.
-    event.stopPropagation();
-    const { barrier } = this;
-    if (barrier) GameGlobal.tips.tipAlt(barrier.text);
-    else followJump(this.data.jump, pickedHero());
+    showBarrier(goBtn, () => this.barrier);
   }
 
   /** Not every hero can awaken. */

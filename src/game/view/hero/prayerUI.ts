@@ -118,9 +118,9 @@ export class prayerUI extends BaseView {
       { text: '持有 ' },
       { text: `${name}×${ToolUtil.formatUnit(tickets())}`, style: TICKET_STYLE },
     ];
-    showBarrier(this.drawBtn, this.barrierToPray);
-    showBarrier(this.autoBtn, this.autoOn ? undefined : this.barrierToPray);
-    for (const button of [this.sellBtn, this.takeBtn]) showBarrier(button, barrierToClear());
+    showBarrier(this.drawBtn, () => this.barrierToPray);
+    showBarrier(this.autoBtn, () => (this.autoOn ? undefined : this.barrierToPray));
+    for (const button of [this.sellBtn, this.takeBtn]) showBarrier(button, barrierToClear);
   }
 
   private get cost(): readonly [item: number, count: number] {
@@ -144,7 +144,7 @@ export class prayerUI extends BaseView {
 
   /** Takes or sells all that has come. */
   private clear(button: Button, send: () => void): void {
-    if (isFree(barrierToClear())) this.ask(button, send);
+    this.ask(button, send);
   }
 
   private ask(button: Button, send: () => void): void {

@@ -14,7 +14,3 @@ export const techniqueGains = (
   ...(techniqueRow(read, itemId, level)?.attrs ?? []),
   ...(read('ITEM', itemId)?.attrs ?? []).map(([attr, value]): AttrPair => [attr, value * count]),
 ];
-
-const COPIES_A_LEVEL = 2;
-/** So many copies of each book can be studied in a hall of that level. */
-export const mostCopies = (hallLevel: number): number => COPIES_A_LEVEL * hallLevel;

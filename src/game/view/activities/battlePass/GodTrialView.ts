@@ -36,7 +36,7 @@ export class GodTrialView extends BaseView {
     UIUtil.onTap(this.buyLevelBtn, this.buyLevels, this);
     UIUtil.onTap(this.paidPassBtn, this.buyPaidPass, this);
     UIUtil.onTap(this.taskBtn, () => viewer.show('DAILY_TASK_UI', MODE.PASS, this.activity));
-    UIUtil.onTap(this.shopBtn, () => isFree(shop().barrierTo(SHOP)) && viewer.open('SHOP_WIN', SHOP));
+    UIUtil.onTap(this.shopBtn, () => viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.ruleBtn, () => showRules(this.activity));
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.ACTIVITY_ZHAN_LING_DATA_CHANGE]: this.showNextReward });
@@ -81,7 +81,7 @@ export class GodTrialView extends BaseView {
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
-    showBarrier(this.shopBtn, shop().barrierTo(SHOP));
+    showBarrier(this.shopBtn, () => shop().barrierTo(SHOP));
   }
 
   /** The first level that is not reached, or whose rewards wait. */

@@ -9,7 +9,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -73,7 +73,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     setShown(this.wheelGrp.spinBtn, !allWon);
     setShown(this.wheelGrp.allWonGrp, allWon);
     UIUtil.setRedDot(this.wheelGrp.spinBtn, spins > 0);
-    showBarrier(this.wheelGrp.spinBtn, this.barrier);
+    showBarrier(this.wheelGrp.spinBtn, () => this.barrier);
     setShown(this.turnBar, mode !== TICKET);
     const { progress = 0, target = 1 } = activities().turnRechargeStates[this.activity] ?? {};
     const unit = mode === JADE ? '仙玉' : GameGlobal.settings.altPriceFields ? '' : '元';
@@ -91,11 +91,10 @@ export class LimitRechargeTurnView extends ActivityPanel {
   }
 
   private onSpinTap(): void {
-    if (isFree(this.barrier))
-      this.wheel.spin({
-        send: () => activityCtrl().spinTurnRecharge(this.activity),
-        answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
-        fits: ({ wheel }) => wheel.id === this.activity,
-      });
+    this.wheel.spin({
+      send: () => activityCtrl().spinTurnRecharge(this.activity),
+      answer: ServerConst.MESSAGE_ID.SC_TURNINFO_UPDATE,
+      fits: ({ wheel }) => wheel.id === this.activity,
+    });
   }
 }

@@ -8,7 +8,6 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { DiscountRow } from '#game/model/activity/newcomer/ServerOpenState';
 import type { ActivityTab } from '#game/model/activity/TabState';
-import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { PriceRenderer } from '../../common/cells/PriceRenderer.ts';
@@ -49,7 +48,7 @@ export class ShowCaseView extends BaseActView {
     this.limitLbl.text = `限购 ${times}/${limit}`;
     setShown(this.buyBtn, !isSoldOut);
     setShown(this.soldGrp, isSoldOut);
-    showBarrier(this.buyBtn, barrierToSpend(cost));
+    showBarrier(this.buyBtn, () => barrierToSpend(cost));
     this.tick();
   }
 
@@ -59,6 +58,6 @@ export class ShowCaseView extends BaseActView {
 
   private buy(): void {
     const { row } = this;
-    if (row && isFree(barrierToSpend(row.cost))) activityCtrl().buyShowcase(row.id);
+    if (row) activityCtrl().buyShowcase(row.id);
   }
 }

@@ -84,7 +84,7 @@ export class ServiceOpenRankView extends BaseView {
     this.shown = board;
     const { jump, name = '' } = raceRow(kind) ?? {};
     this.goBtn.label = `前往${name}`;
-    showBarrier(this.goBtn, jump && jumpCtrl().barrierTo(jump));
+    showBarrier(this.goBtn, () => jump && jumpCtrl().barrierTo(jump));
     this.showPlaces(board);
     this.tick();
     this.refreshGifts();

@@ -63,7 +63,7 @@ export class DevilPalaceEnterUI extends BaseView {
 
   private showState(): void {
     const isOpen = eventToday('PUB_ZOM_BASE_FIG').state === 'on';
-    showBarrier(this.enterBtn, unless(isOpen, getText('DEVIL_PALACE_NOT_OPEN')));
+    showBarrier(this.enterBtn, () => unless(isOpen, getText('DEVIL_PALACE_NOT_OPEN')));
   }
 
   /** The server has let him in. */

@@ -1,7 +1,7 @@
 /** The sky arena: whom the player can fight for points, and the military rank that they lead to. */
 import { MessageConst } from '#core/const/MessageConst';
 import { RankConst } from '#core/const/RankConst';
-import { arena, arenaCtrl, items, player } from '#core/features';
+import { arena, arenaCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -32,7 +32,7 @@ export class ArenaSkyView extends DungeonView {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.costList.itemRenderer = CostItem3Renderer;
     const { viewer } = GameGlobal;
-    UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
+    UIUtil.onTap(this.refreshBtn, () => arenaCtrl().requestSkyArenaRefresh());
     UIUtil.onTap(this.timesGrp.addBtn, buySkyChallenges);
     UIUtil.onTap(this.ranksBtn, () => viewer.open('MILITARY_RANK_VIEW'));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('ARENA_REWARD'));
@@ -74,7 +74,7 @@ export class ArenaSkyView extends DungeonView {
   }
 
   private showPrice(): void {
-    showBarrier(this.refreshBtn, barrierToSpend(SKY_REFRESH));
+    showBarrier(this.refreshBtn, () => barrierToSpend(SKY_REFRESH));
   }
 
   /** A rise is celebrated once. */
@@ -83,9 +83,5 @@ export class ArenaSkyView extends DungeonView {
     if (!skyPreviousRank || skyPreviousRank >= skyRank) return;
     GameGlobal.viewer.open('ARENA_RANKUP_VIEW', skyRank);
     arena().rememberSkyRank();
-  }
-
-  private onRefreshTap(): void {
-    if (items().hasAllCosts([SKY_REFRESH], true)) arenaCtrl().requestSkyArenaRefresh();
   }
 }

@@ -13,7 +13,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { mapPicture, realmName, realmOf } from './realms.ts';
 
@@ -69,7 +69,7 @@ export class UniverseEnterView extends BaseView {
       count: Util.formatUnitsB(cost),
     });
     this.costLbl.elements = [{ text: cost > 0 ? price : '进入消耗：无' }];
-    showBarrier(this.enterBtn, this.barrier);
+    showBarrier(this.enterBtn, () => this.barrier);
   }
 
   private onEnterTap(): void {
@@ -78,7 +78,7 @@ export class UniverseEnterView extends BaseView {
       tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_WIN');
       return;
     }
-    if (!isFree(this.barrier) || !GameGlobal.socket.canSend()) return;
+    if (!GameGlobal.socket.canSend()) return;
     if (this.isInvader) arenaCtrl().requestInvasionMapSwitch(this.mapId, ENTER);
     else arenaCtrl().requestMapSwitch(this.mapId, ENTER);
     this.close();

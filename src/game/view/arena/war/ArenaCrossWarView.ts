@@ -8,7 +8,7 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { WAR_FIGHT } from '#game/model/rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -64,7 +64,7 @@ export class ArenaCrossWarView extends DungeonView {
     ];
     const perDay = ConfigUtil.getField('PRIVILEGE_FIG', player().vipLevel, 'warFights', 0);
     this.timesGrp.leftLbl.text = `${crossWarTimesLeft}/${perDay}`;
-    showBarrier(this.startBtn, barrierToFight());
+    showBarrier(this.startBtn, () => battles().barrierToBegin() ?? barrierToFight());
     for (const [i, item] of this.best.entries()) item.setData(crossWarTopList[i]);
   }
 
@@ -78,16 +78,14 @@ export class ArenaCrossWarView extends DungeonView {
   /** One search at a time; a refusal or a lost connection ends it. */
   private onMatchTap(): void {
     const { viewer } = GameGlobal;
-    if (isFree(battles().barrierToBegin()) && isFree(barrierToFight())) {
-      battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);
-      ask(this, {
-        send: () => carbonCtrl().startCrossWarMatch(),
-        answer: ServerConst.MESSAGE_ID.SC_CARBON_ANCIENTBATTLE_MATCHPLAYER,
-        button: this.startBtn,
-        done: () => {
-          if (carbon().crossWarMatchId) viewer.open('ARENA_CROSS_WAR_MATCH');
-        },
-      });
-    }
+    battles().cancelAutoForType(BattleConst.BATTLE_TYPE.AncientBattle);
+    ask(this, {
+      send: () => carbonCtrl().startCrossWarMatch(),
+      answer: ServerConst.MESSAGE_ID.SC_CARBON_ANCIENTBATTLE_MATCHPLAYER,
+      button: this.startBtn,
+      done: () => {
+        if (carbon().crossWarMatchId) viewer.open('ARENA_CROSS_WAR_MATCH');
+      },
+    });
   }
 }

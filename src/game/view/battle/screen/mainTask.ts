@@ -13,7 +13,7 @@ import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import { TASK_SCROLL } from '#game/ctrl/jump/guideSteps';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
 import { shownProgress } from '#game/model/activity/welfare/TaskData';
-import { isFree } from '#game/model/common/Barrier';
+import { tellBarrier } from '#game/model/common/Barrier';
 import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
 import { leadToStrength } from '../leadToStrength.ts';
@@ -118,7 +118,11 @@ export const mainTask = {
       viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);
     else if (task.taskState === TASK_COMPLETE)
       activityCtrl().claimTasks([task.taskId], rowOf(task)?.taskType ?? 0);
-    else this.guideMainTask();
+    else {
+      const barrier = barrierToTask(task.taskId);
+      if (barrier?.item) tellBarrier(barrier);
+      else this.guideMainTask();
+    }
   },
 
   /** Leads the player to the task from `from`, and from a task that is done back to its reward. */
@@ -150,10 +154,13 @@ export const mainTask = {
   leadToTask(this: BattleUI, task: number, from: ViewId = 'BATTLE_UI'): boolean {
     const row = ConfigUtil.getRow('TASK_FIG', task);
     if (!row?.jump) return false;
-    if (!isFree(barrierToTask(task)))
+    const barrier = barrierToTask(task);
+    if (barrier) {
+      GameGlobal.tips.tip(barrier.text);
       return (
         leadToStrength() || (jumpCtrl().canJumpToSystem(row.jump, false) && jumpCtrl().jumpToSystem(row.jump))
       );
+    }
     this.jumpedTasks.add(task);
     const asksForHero = row.parts?.includes(FREE_PLACE);
     if (asksForHero && heroes().getLineupCandidates().length === 0)

@@ -56,7 +56,7 @@ export class BuildGongfa extends BaseView {
     this.tabBar.selectedIndex = 0;
     houseCtrl().requestTechniques();
     this.head.refresh();
-    showBarrier(this.shopButton, jumpCtrl().barrierTo(JumpConst.TYPE.SHOP, TECHNIQUE_SHOP));
+    showBarrier(this.shopButton, () => jumpCtrl().barrierTo(JumpConst.TYPE.SHOP, TECHNIQUE_SHOP));
     this.refreshCurrency();
     this.refreshTechniques();
   }

@@ -10,10 +10,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, ItemRenderer } from '#engine';
-import { canLearn } from '#game/model/build/barrierToLearn';
+import { barrierToStudy, canLearn } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { mostCopies } from '#game/model/rules/gains/techniques';
+import { mostCopies } from '#game/model/rules/conditions/techniques';
 import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -50,14 +50,14 @@ export class BuildGongfaItemRenderer extends ItemRenderer<GongfaDetailData> {
     const canGrow = canLearn(this.data);
     this.upgradeGroup.visible = canGrow && row.upgradeCost.length > 0;
     this.upgradeGroup.costList.items = row.upgradeCost.slice(0, 1);
-    showBarrier(this.upgradeGroup.upgradeButton, barrierToSpend(...row.upgradeCost));
+    showBarrier(this.upgradeGroup.upgradeButton, () => barrierToSpend(...row.upgradeCost));
     this.infoLabel.text = canGrow ? '' : `功法阁${row.needLevel}级`;
     this.useButton.visible = items().getItemCount(itemId) > 0;
+    showBarrier(this.useButton, () => barrierToStudy(this.data));
   }
 
   private onLevelUpTap(): void {
-    const { itemId, row, type } = this.data;
-    if (!row || !items().hasAllCosts(row.upgradeCost, true)) return;
+    const { itemId, type } = this.data;
     this.grow(SC_GONGFA_UPSTEP, this.upgradeGroup.upgradeButton, () =>
       houseCtrl().levelUpTechnique(type, itemId),
     );

@@ -8,7 +8,7 @@ import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { rowAt } from '#game/model/package/rowAt';
 import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
@@ -53,7 +53,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
     this.infoLabel.text = hasNext && !isOpen ? `聚灵阵${row.buildingLevel}级` : '';
     this.maxMark.visible = !hasNext;
     costList.items = row.cost;
-    showBarrier(stepButton, this.barrier);
+    showBarrier(stepButton, () => this.barrier);
     const canPay = hasNext && isOpen && !this.barrier;
     UIUtil.setRedDot(stepButton, canPay && !player().isBuildNoticeSeen());
   }
@@ -64,7 +64,7 @@ export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; 
   }
 
   private onStepTap(): void {
-    if (!this.row?.cost.length || !isFree(this.barrier)) return;
+    if (!this.row?.cost.length) return;
     ask(this, {
       send: () => houseCtrl().upgradeSpiritStep(this.data.type),
       answer: ServerConst.MESSAGE_ID.SC_JULINGCHI_UPSTEP,

@@ -5,7 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { MailRecord } from '#game/model/ChatModel';
 import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { barrierToClaim } from '../../common/rows/claims.ts';
 import { MailRender } from './MailRender.ts';
@@ -42,13 +42,12 @@ export class MailView extends BaseView {
   private refresh(): void {
     this.mailList.items = [...chat().mails].sort(MailView.compareMails).slice(0, MOST_SHOWN);
     this.emptyGrp.visible = chat().mails.length === 0;
-    showBarrier(this.claimBtn, barrierToClaim(openMails().length > 0));
-    showBarrier(this.deleteBtn, barrierToDelete());
+    showBarrier(this.claimBtn, () => barrierToClaim(openMails().length > 0));
+    showBarrier(this.deleteBtn, barrierToDelete);
   }
 
   private onClaimAllTap(): void {
     const open = openMails();
-    if (!isFree(barrierToClaim(open.length > 0))) return;
     const idsOf = (brings: boolean) =>
       open.filter(({ attachments }) => attachments.length > 0 === brings).map(({ id }) => id);
     const [plain, full] = [idsOf(false), idsOf(true)];
@@ -57,6 +56,6 @@ export class MailView extends BaseView {
   }
 
   private onDeleteReadTap(): void {
-    if (isFree(barrierToDelete())) chatCtrl().deleteReadMails();
+    chatCtrl().deleteReadMails();
   }
 }

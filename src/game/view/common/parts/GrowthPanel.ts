@@ -124,8 +124,8 @@ export class GrowthPanel {
     const canGrow = own.count > 0 && !barrier;
     const canGrowMany = reach ? many.count > 0 : canGrow;
     const bar = barrier ? { text: barrier } : undefined;
-    showBarrier(goBtn, bar);
-    showBarrier(manyBtn, canGrowMany ? undefined : bar);
+    showBarrier(goBtn, () => bar);
+    showBarrier(manyBtn, () => (canGrowMany ? undefined : bar));
     // Whoever follows the dots needs one tap for all that the money can buy.
     const leadsToMany = reach !== undefined && hasMany;
     UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);

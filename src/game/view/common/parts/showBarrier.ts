@@ -1,16 +1,21 @@
-/** A button that would be refused doesn't look ready; a tap still tells why, and leads to what is lacking. */
-
+/**
+ * A button that would be refused doesn't look ready, and a tap on it tells why, or leads to what is lacking. The same question is
+ * asked for both, so the button's own handler runs only while nothing bars the way, and needs no condition of its own.
+ */
+import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, DisplayNode, Label } from '#engine';
-import type { Barrier } from '#game/model/common/Barrier';
+import { type Barrier, isFree } from '#game/model/common/Barrier';
 
 /** `place` is where the price stands: what the button waits for takes its place there (`Condition` in the skins). */
 export function showBarrier(
   button: Button,
-  barrier: Barrier | undefined,
+  question: () => Barrier | undefined,
   place?: { barrierLbl: Label; prices: DisplayNode },
 ): void {
+  const barrier = question();
   button.state = barrier ? 'disabled' : null;
+  UIUtil.askFirst(button, () => isFree(question()));
   if (!place) return;
   place.barrierLbl.text = barrier?.text ?? '';
   setShown(place.barrierLbl, barrier);

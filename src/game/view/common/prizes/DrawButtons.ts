@@ -1,9 +1,11 @@
 /** One draw or ten, with tickets first, on a part of a skin that is made of the shared piece `DrawRow`. */
+
 import { items } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, CheckBox, Group, Label, List } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
@@ -38,10 +40,7 @@ export class DrawButtons {
     part.ownedGrp.ownedList.itemRenderer = PriceRenderer;
     for (const [group, count] of this.groups) {
       group.priceList.itemRenderer = PriceRenderer;
-      UIUtil.onTap(group.drawBtn, () => {
-        const isFree = this.isFree(count);
-        if (isFree || items().hasAllCosts(this.priceOf(count), true)) draw(count, isFree);
-      });
+      UIUtil.onTap(group.drawBtn, () => draw(count, this.isFree(count)));
     }
   }
 
@@ -55,7 +54,7 @@ export class DrawButtons {
       group.priceList.items = isFree ? [] : this.priceOf(count);
       setShown(group.priceList, !isFree);
       setShown(group.freeLbl, isFree);
-      showBarrier(group.drawBtn, isFree ? undefined : barrierToSpend(...this.priceOf(count)));
+      showBarrier(group.drawBtn, () => this.barrierTo(count));
       UIUtil.setRedDot(group.drawBtn, isFree || tickets >= count);
     }
   }
@@ -76,6 +75,10 @@ export class DrawButtons {
   set enabled(on: boolean) {
     for (const [{ drawBtn }] of this.groups) drawBtn.enabled = on;
     this.part.skipBox.enabled = on;
+  }
+
+  private barrierTo(count: number): Barrier | undefined {
+    return this.isFree(count) ? undefined : barrierToSpend(...this.priceOf(count));
   }
 
   private isFree(count: number): boolean {

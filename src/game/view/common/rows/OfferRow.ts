@@ -7,6 +7,7 @@ import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
+import { offering } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { ItemLike, ItemPair } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
@@ -98,7 +99,7 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
     fitWidth(this.limitLbl, LIMIT_WIDTH);
     setShown(this.buyBtn, forSale);
     this.buyBtn.label = inMoney ? (isFree ? FREE : price) : action;
-    showBarrier(this.buyBtn, barrierToSpend(...prices));
+    showBarrier(this.buyBtn, () => offering(barrierToSpend(...prices), () => this.buy(this.data)));
     UIUtil.setRedDot(this.buyBtn, waits, -2, -2);
     setShown(this.soldGrp, soldOut && !isFree);
     setShown(this.takenGrp, soldOut && isFree);

@@ -84,7 +84,7 @@ export abstract class RewardRow<Data> extends ItemRenderer<Data> {
     if (this.claimBtn.visible && state !== 'ready') GameGlobal.viewer.guard.onChange(this);
     setShown(this.claimBtn, state === 'ready');
     setShown(this.goBtn, state === 'open' && canGo);
-    showBarrier(this.goBtn, barrier);
+    showBarrier(this.goBtn, () => barrier);
     setShown(this.openLbl, state === 'open' && !canGo);
     this.openLbl.text = locked ?? getText('NOT_REACHED');
     setShown(this.takenGrp, state === 'taken');

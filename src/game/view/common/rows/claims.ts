@@ -41,5 +41,5 @@ export const barrierToClaim = (isWaiting: boolean): Barrier | undefined =>
 /** The button for that calls as long as something waits, and doesn't look ready else. */
 export function showClaimAll(button: Button, isWaiting: boolean): void {
   UIUtil.setRedDot(button, isWaiting);
-  showBarrier(button, barrierToClaim(isWaiting));
+  showBarrier(button, () => barrierToClaim(isWaiting));
 }

@@ -9,7 +9,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -47,7 +46,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
   }
 
   private showPrice(): void {
-    showBarrier(this.charterBtn, barrierToSpend(this.data.cost ?? FREE));
+    showBarrier(this.charterBtn, () => barrierToSpend(this.data.cost ?? FREE));
   }
 
   private charter(): void {
@@ -60,7 +59,7 @@ export class BoatItemRenderer extends ItemRenderer<Boat> {
         button: this.charterBtn,
       });
     if (count <= 0) send();
-    else if (isFree(barrierToSpend(cost))) {
+    else {
       const question = `确定派出${this.data.name}吗？`;
       GameGlobal.viewer.open('COMMON_ALERT', count, question, send, null, undefined, item);
     }

@@ -13,7 +13,7 @@ import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { type Image, stopTweens, tween } from '#engine';
 import { remainingTime } from '#game/model/Carbon/BoatState';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
@@ -109,7 +109,7 @@ export class BoatPanel extends DungeonView {
     const isUnderWay = ownBoat.boatId !== 0;
     const label = isUnderWay ? 'CARBON_BOAT_PANEL_SPEEDUP' : 'CARBON_BOAT_PANEL_BUILD';
     this.mainBtn.label = getText(label);
-    showBarrier(this.mainBtn, isUnderWay ? undefined : barrierToSail());
+    showBarrier(this.mainBtn, () => (isUnderWay ? undefined : barrierToSail()));
     setShown(this.costList, isUnderWay);
     if (!isUnderWay && otherBoats.length === 0 && this.refreshPending) tips.tip(NOBODY_ELSE);
     this.refreshPending = false;
@@ -149,9 +149,8 @@ export class BoatPanel extends DungeonView {
     const { tips, viewer } = GameGlobal;
     if (!boatData) return;
     const { ownBoat } = boatData;
-    if (ownBoat.boatId === 0) {
-      if (isFree(barrierToSail())) viewer.open('BOAT_CHARTER');
-    } else if (remainingTime(ownBoat) < ownBoat.needTime / 2) tips.tipAlt(TOO_LATE);
+    if (ownBoat.boatId === 0) viewer.open('BOAT_CHARTER');
+    else if (remainingTime(ownBoat) < ownBoat.needTime / 2) tips.tipAlt(TOO_LATE);
     else {
       const question = getText('CARBON_BOAT_PANEL_SHORTENTIME');
       viewer.open('COMMON_ALERT', ConfigUtil.getParam(SPEED_UP, 0), question, () =>

@@ -3,7 +3,6 @@ import { CarbonConst } from '#core/const/CarbonConst';
 import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
@@ -18,7 +17,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import { bossHours, bossTimes } from '#game/model/Carbon/bossHours';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { offering, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -135,11 +134,14 @@ export class BossPanel extends DungeonView {
     this.awayLbl.text = codeText(reason);
     this.challengeBtn.centerX = isThere ? null : 0;
     this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
-    const { NO_FIGHT } = TEXT;
-    const hasFight = carbon().bossTimesLeft > 0;
     showBarrier(
       this.challengeBtn,
-      unless(isThere, this.awayLbl.text) ?? unless(hasFight, codeText(NO_FIGHT)),
+      () =>
+        unless(isThere, this.awayLbl.text) ??
+        battles().barrierToBegin() ??
+        offering(unless(carbon().bossTimesLeft > 0, codeText(TEXT.NO_FIGHT)), () =>
+          this.offerTimes(TEXT.NO_FIGHT),
+        ),
     );
     if (isThere) this.showInspire();
     else this.showWindowsText();
@@ -183,7 +185,7 @@ export class BossPanel extends DungeonView {
     this.inspireGrp.costList.items = isLimit ? [] : [price];
     showBarrier(
       this.inspireGrp.inspireBtn,
-      unless(!isLimit, codeText(TEXT.MOST_INSPIRED)) ?? barrierToSpend(price),
+      () => unless(!isLimit, codeText(TEXT.MOST_INSPIRED)) ?? barrierToSpend(price),
     );
     this.timesGrp.leftLbl.text = `${bossTimesLeft}/${this.ofPrivilege('bossTimes')}`;
   }
@@ -232,34 +234,23 @@ export class BossPanel extends DungeonView {
 
   private challenge(): void {
     const { boss } = this;
-    const { tips } = GameGlobal;
-    if (!boss || !isFree(battles().barrierToBegin())) return;
-    if (boss.state === AWAY) tips.tipCode(TEXT.AWAY);
-    else if (boss.state === BEATEN) tips.tipCode(TEXT.BEATEN);
-    else if (carbon().bossTimesLeft <= 0) this.offerTimes(TEXT.NO_FIGHT);
-    else {
-      battleCtrl().requestBossInfo(boss.id, ['CARBON_WIN', 'BOSS_VIEW']);
-      this.challengeBtn.touchable = false;
-      clock.after(TAP_REST, () => {
-        this.challengeBtn.touchable = true;
-      });
-    }
+    if (!boss) return;
+    battleCtrl().requestBossInfo(boss.id, ['CARBON_WIN', 'BOSS_VIEW']);
+    this.challengeBtn.touchable = false;
+    clock.after(TAP_REST, () => {
+      this.challengeBtn.touchable = true;
+    });
   }
 
   private inspire(): void {
     const { boss } = this;
-    const count = carbon().bossInspireCount;
-    if (count >= ConfigUtil.getParam(MOST_INSPIRES, 0)) GameGlobal.tips.tipCode(TEXT.MOST_INSPIRED);
-    else if (!boss) return;
-    else if (player().getResourceAmount(JADE) < (ConfigUtil.getParam(INSPIRE_COSTS)[count] ?? 0))
-      GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
+    if (!boss) return;
     // Each time costs more, so the next tap waits until its price is to be seen.
-    else
-      ask(this, {
-        send: () => carbonCtrl().inspireBoss(boss.id, player().roleId),
-        answer: ServerConst.MESSAGE_ID.SC_BOSS_GUWU_RESULT,
-        button: this.inspireGrp.inspireBtn,
-      });
+    ask(this, {
+      send: () => carbonCtrl().inspireBoss(boss.id, player().roleId),
+      answer: ServerConst.MESSAGE_ID.SC_BOSS_GUWU_RESULT,
+      button: this.inspireGrp.inspireBtn,
+    });
   }
 
   private buyTimes(): void {

@@ -12,7 +12,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { BossData } from '#game/model/Carbon/BossData';
 import type { BossStatus } from '#game/model/Carbon/bossStatusAsSeen';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -62,7 +62,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
     const isDead = boss.state === DEAD || (!isFought && status?.currentHp === 0);
     const isOpen = boss.isUnlocked();
     setShown(this.challengeBtn, isOpen && !isDead);
-    showBarrier(this.challengeBtn, barrierToFight());
+    showBarrier(this.challengeBtn, () => battles().barrierToBegin() ?? barrierToFight());
     setShown(this.lockGrp, !isOpen);
     if (!isOpen) this.lockGrp.lockLbl.text = this.lockText();
     this.showHealth(isFought ? (status?.currentHp ?? 0) : isDead ? 0 : boss.maxHp);
@@ -119,9 +119,7 @@ export class CarbonMonsterItem extends ItemRenderer<BossData> {
 
   private challenge(): void {
     const { tips } = GameGlobal;
-    if (!isFree(battles().barrierToBegin())) return;
     if (this.data.state === DEAD) tips.tipCode(IS_DEAD);
-    else if (isFree(barrierToFight()))
-      battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
+    else battleCtrl().requestBossInfo(this.data.id, ['CARBON_WIN', 'MONSTER_VIEW']);
   }
 }

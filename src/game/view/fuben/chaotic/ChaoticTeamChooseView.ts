@@ -1,4 +1,5 @@
 /** The two teams for a chapter of the chaotic battle, made of heroes of the line-up. */
+
 import { BaseView } from '#core/base/BaseView';
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -10,7 +11,9 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ChaoticTeam } from '#game/ctrl/carbon/ChaoticMessages';
+import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { FormationItem } from '../../battle/FormationItem.ts';
 import { type ChaoticHero, ChaoticHeroChooseItemRender } from './ChaoticHeroChooseItemRender.ts';
 import { showTask } from './showTask.ts';
@@ -101,6 +104,12 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   private refreshCount(): void {
+    showBarrier(this.fightBtn, () =>
+      unless(
+        this.teams.every(team => team.some(Boolean)),
+        NEEDS_HEROES,
+      ),
+    );
     this.countLbl.text = `${NAMES[this.tabBar.selectedIndex]}　${this.team.filter(Boolean).length}/${MOST_HEROES}人`;
   }
 
@@ -143,10 +152,6 @@ export class ChaoticTeamChooseView extends BaseView {
 
   private fight(): void {
     const [first, second] = this.teams.map(requestOf) as [ChaoticTeam, ChaoticTeam];
-    if (first.length === 0 || second.length === 0) {
-      GameGlobal.tips.tip(NEEDS_HEROES);
-      return;
-    }
     if (carbonCtrl().saveChaoticTeams(this.chapter, first, second)) keepTeams(this.teams);
   }
 

@@ -57,9 +57,9 @@ export class CloudItem extends ItemRenderer<number> {
     this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : getText('CAN_BE_EXPLORED');
     setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);
     setShown(this.enterBtn, this.data <= top);
-    showBarrier(this.enterBtn, this.barrier);
+    showBarrier(this.enterBtn, () => this.barrier);
     setShown(this.sweepBtn, this.data < top);
-    showBarrier(this.sweepBtn, barrierToSweep('clouds'));
+    showBarrier(this.sweepBtn, () => barrierToSweep('clouds'));
     setShown(this.lockImg, this.data > top);
     this.showFigure();
   }
@@ -83,7 +83,7 @@ export class CloudItem extends ItemRenderer<number> {
   }
 
   private sweepLayer(): void {
-    if (!isFree(barrierToSweep('clouds')) || !hasStamina(SWEEP_COST)) return;
+    if (!hasStamina(SWEEP_COST)) return;
     const times = sweepsFor(player().resource1018);
     const sweep = () =>
       ask(this, {

@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
+import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -104,7 +104,7 @@ export class HolyPanel extends DungeonView {
     const { beastsGrp, land, poachersGrp, tabBar } = this;
     if (!land) return;
     const { bossClearedLevel, bossTimesLeft, level, trainTimesLeft } = land;
-    showBarrier(beastsGrp.resetBtn, barrierToSpend(ConfigUtil.getParam(398)));
+    showBarrier(beastsGrp.resetBtn, () => barrierToSpend(ConfigUtil.getParam(398)));
     beastsGrp.trainGrp.leftLbl.text = `${trainTimesLeft}/${ConfigUtil.getParam(397, 0)}`;
     poachersGrp.fightGrp.leftLbl.text = `${bossTimesLeft}/${ConfigUtil.getParam(441, 0)}`;
     setShown(poachersGrp.sweepBtn, bossClearedLevel >= level);
@@ -183,12 +183,10 @@ export class HolyPanel extends DungeonView {
 
   private onReset(): void {
     const { land } = this;
-    const [item, price] = ConfigUtil.getParam(398);
     if (!land) return;
     const reset = () =>
       this.askOnce(this.beastsGrp.resetBtn, ID.SC_CARBON_HOLY_DATA, () => carbonCtrl().resetHolyEntries());
     const isUnderWay = land.units.some(({ isTamed, progress }) => progress > 0 && !isTamed);
-    if (!items().hasEnough(item, price, true)) return;
     if (isUnderWay) GameGlobal.viewer.open('ALERT_UI', getText('CARBON_HOLY_CHANGE'), reset);
     else reset();
   }

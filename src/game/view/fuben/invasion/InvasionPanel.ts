@@ -16,7 +16,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import type { InvasionLevel, InvasionRun } from '#game/model/Carbon/InvasionState';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
@@ -138,8 +138,11 @@ export class InvasionPanel extends DungeonView {
     const { timesLeft = 0 } = carbon().invasionTimes ?? {};
     setShown(this.challengeBtn, isOpen);
     UIUtil.setRedDot(this.challengeBtn, timesLeft > 0);
-    showBarrier(this.challengeBtn, barrierToFight());
-    showBarrier(this.sweepGrp.sweepBtn, barrierToFight() ?? barrierToSpend(...this.sweepCost().slice(0, 1)));
+    showBarrier(this.challengeBtn, () => battles().barrierToBegin() ?? barrierToFight());
+    showBarrier(
+      this.sweepGrp.sweepBtn,
+      () => battles().barrierToBegin() ?? barrierToFight() ?? barrierToSpend(...this.sweepCost().slice(0, 1)),
+    );
     setShown(this.timesGrp, isOpen);
     setShown(this.sweepGrp, isOpen && level.isQuick);
     setShown(this.lockGrp, !isOpen);
@@ -189,13 +192,9 @@ export class InvasionPanel extends DungeonView {
     return ConfigUtil.getField('BARBARIAN_REWARD_FIG', reward, 'cost', []);
   }
 
-  private mayFight(): boolean {
-    return isFree(battles().barrierToBegin() ?? barrierToFight());
-  }
-
   private onChallenge(): void {
     const { level } = this;
-    if (!level || !this.mayFight()) return;
+    if (!level) return;
     const next = carbon()
       .getInvasionLevels()
       .find(({ degree }) => degree === level.degree + 1);
@@ -205,9 +204,7 @@ export class InvasionPanel extends DungeonView {
 
   private onSweep(): void {
     const { level, ownBest } = this;
-    if (!level || !ownBest || !this.mayFight()) return;
-    const [[item, count] = [0, 0]] = this.sweepCost();
-    if (!items().hasEnough(item, count, true)) return;
+    if (!level || !ownBest) return;
     const question = [
       { text: `快速通关${level.name}，获得最佳战绩的奖励？\n` },
       { text: '最佳战绩：' },

@@ -7,7 +7,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { chapterId } from '#game/model/Carbon/RogueState';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { runRewards } from '#game/model/rules/run/runRewards';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -45,7 +45,7 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
     this.mainBtn.label = isCurrent ? GO_ON : START;
     setShown(this.quitBtn, isCurrent);
     setShown(this.lockImg, this.isLocked);
-    showBarrier(this.mainBtn, this.barrier);
+    showBarrier(this.mainBtn, () => this.barrier);
     setShown(this.gradeImg, grade);
     this.gradeImg.source = grade ? `rogue_grade_${grade}_png` : '';
   }
@@ -63,7 +63,7 @@ export class MeatPigeonMainItemRender extends ItemRenderer<Chapter> {
   private onMainButton(): void {
     const { rogueFirstHeroes, rogueRun } = carbon();
     const { viewer } = GameGlobal;
-    if (!rogueRun || !isFree(this.barrier)) return;
+    if (!rogueRun) return;
     if (this.chapter === rogueRun.currentChapterId) {
       // Whoever left before choosing the first hero chooses now.
       if (rogueFirstHeroes) viewer.show('MEAT_PIGEON_INIT_CHOOSE_VIEW', rogueFirstHeroes);

@@ -7,7 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -26,7 +26,7 @@ export class MeatPigeonMainView extends DungeonView {
     super('RogueMainSkin', RULES);
     const { viewer } = GameGlobal;
     this.chapterScroller.chapterList.itemRenderer = MeatPigeonMainItemRender;
-    UIUtil.onTap(this.difficultyBtn, this.chooseDifficulty, this);
+    UIUtil.onTap(this.difficultyBtn, () => viewer.show('MEAT_PIGEON_DIFF_CHOOSE_VIEW'));
     UIUtil.onTap(this.rankBtn, () => viewer.show('MEAT_PIGEON_RANK_VIEW'));
     UIUtil.onTap(this.taskBtn, () => viewer.show('MEAT_PIGEON_ACH_REWARD_VIEW'));
     UIUtil.onTap(this.blessingBtn, this.openBlessing, this);
@@ -51,14 +51,10 @@ export class MeatPigeonMainView extends DungeonView {
     this.chapterScroller.chapterList.items = chapters.filter(
       ({ difficulty }) => difficulty === rogueDifficulty,
     );
-    showBarrier(this.difficultyBtn, barrierToDifficulty());
+    showBarrier(this.difficultyBtn, barrierToDifficulty);
     UIUtil.setRedDot(this.rankBtn, model.hasRogueRankRedDot());
     UIUtil.setRedDot(this.taskBtn, model.hasRogueAchievementRedDot());
     UIUtil.setRedDot(this.blessingBtn, rogueRun.blessingState === 1);
-  }
-
-  private chooseDifficulty(): void {
-    if (isFree(barrierToDifficulty())) GameGlobal.viewer.show('MEAT_PIGEON_DIFF_CHOOSE_VIEW');
   }
 
   private openBlessing(): void {

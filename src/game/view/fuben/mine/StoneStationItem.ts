@@ -9,19 +9,16 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { MineHolder } from '#game/model/Carbon/MineStation';
+import { MANY_RAIDS } from '#game/model/rules/conditions/mine';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 import { showVigour } from './showVigour.ts';
 import { isPeaceful } from './stationPicture.ts';
 
-const [ONCE, FIVE_TIMES] = [1, 5];
-/** Of item 1023, for five challenges. */
-const VIGOUR_FOR_FIVE = 50;
+const ONCE = 1;
 
-const NO_VIGOUR = `精力达到${VIGOUR_FOR_FIVE}才能连续挑战`;
 const WAIT_FOR_RESULT = '请先关闭战斗结果';
-const NOT_THERE = '占领这处灵脉后才能挑战';
-const NO_ORDERS = '夺矿令不足';
 
 type Holder = MineHolder & { stationId: number };
 
@@ -37,10 +34,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.nameLbl, this.openProfile, this);
     UIUtil.onTap(this.onceBtn, () => this.challenge(ONCE));
-    UIUtil.onTap(this.fiveBtn, () => {
-      if (carbon().mineStoneA < VIGOUR_FOR_FIVE) GameGlobal.tips.tipAlt(NO_VIGOUR);
-      else this.challenge(FIVE_TIMES);
-    });
+    UIUtil.onTap(this.fiveBtn, () => this.challenge(MANY_RAIDS));
   }
 
   protected override onData(): void {
@@ -51,7 +45,11 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     const canFight = !isMate && roleId !== player().roleId && !isQuiet;
     setShown(this.mateLbl, isMate && !isQuiet);
     setShown(this.fightGrp, canFight);
-    UIUtil.setGray(this.fiveBtn, carbon().mineStoneA < VIGOUR_FOR_FIVE);
+    showBarrier(this.onceBtn, () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, ONCE));
+    showBarrier(
+      this.fiveBtn,
+      () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, MANY_RAIDS),
+    );
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
     this.nameLbl.text = ToolUtil.namePart(name);
     this.strength.show(roleId);
@@ -69,12 +67,8 @@ export class StoneStationItem extends ItemRenderer<Holder> {
 
   private challenge(count: number): void {
     const { roleId, stationId } = this.data;
-    const { mineBusy, mineStoneB } = carbon();
     const { tips } = GameGlobal;
     if (GameGlobal.campaignResultOpen) tips.tipAlt(WAIT_FOR_RESULT);
-    else if (battles().barrierToBegin()) tips.tipLangAlt('BATTLE_FIGHTING');
-    else if (mineBusy !== stationId) tips.tipAlt(NOT_THERE);
-    else if (mineStoneB < count) tips.tipAlt(NO_ORDERS);
     else
       ask(this, {
         send: () => carbonCtrl().raidMineStation(roleId, stationId, count),

@@ -11,7 +11,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
 import type { MineStation } from '#game/model/Carbon/MineStation';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -21,8 +20,6 @@ import { isPeaceful, stationPicture } from './stationPicture.ts';
 const [HOLDS, HOLDS_NOT, GUILD] = [ON_DARK.value, 0xd9bf8f, 0xff7e00];
 
 const PEACEFUL = '·祥和';
-const NO_FORAGE = '灵石不足，无法占领';
-const NO_VIGOUR = '精力不足，无法占领';
 
 /** Points that the list leaves to the button below it. */
 const ABOVE_BUTTON = 96;
@@ -76,7 +73,7 @@ export class StoneStationUI extends BaseView {
 
     const isThere = holders.some(({ roleId }) => roleId === player().roleId);
     setShown(this.occupyBtn, !isThere);
-    showBarrier(this.occupyBtn, this.barrierToOccupy(station));
+    showBarrier(this.occupyBtn, () => carbon().barrierToOccupy(station));
     setShown(this.priceGrp, !isThere);
     this.holderScroller.bottom = isThere ? 0 : ABOVE_BUTTON;
     this.priceGrp.priceList.items = [[1025, station.occupyPrice]];
@@ -86,18 +83,9 @@ export class StoneStationUI extends BaseView {
     if (holders.length > 0) this.animates = false;
   }
 
-  private barrierToOccupy({ config, occupyPrice }: MineStation): Barrier | undefined {
-    const { mineCollectList, mineStoneA, mineStoneC } = carbon();
-    return (
-      unless(mineCollectList.length === 0, getText('CARBON_STONE_GET_FIRST')) ??
-      unless(mineStoneC >= occupyPrice, NO_FORAGE) ??
-      unless(mineStoneA >= (config?.requiredStoneA ?? 0), NO_VIGOUR)
-    );
-  }
-
   private occupy(): void {
     const { station } = this;
-    if (!station || !isFree(this.barrierToOccupy(station))) return;
+    if (!station) return;
     ask(this, {
       send: () => carbonCtrl().occupyMineStation(station.id),
       answer: ServerConst.MESSAGE_ID.SC_CARBON_STONE_OWNER_CHANGE,

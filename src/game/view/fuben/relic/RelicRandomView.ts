@@ -1,22 +1,22 @@
 /** Looks for a relic site by chance: the first search costs nothing, and each finds another kind. */
 import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
-import { MessageConst } from '#core/const/MessageConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { carbon, carbonCtrl, player } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
-import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicGoldItem } from './RelicGoldItem.ts';
-import { barrierToOccupy, occupationsLine } from './relicTexts.ts';
+import { occupationsLine } from './relicTexts.ts';
 
 const { PRO_LODE_FOUND_ID } = PlayerConst.PROPERTY;
 /** Row of the parameters: the prices of the first search and of further ones. */
@@ -34,7 +34,7 @@ export class RelicRandomView extends BaseView {
     this.costList.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.searchBtn, this.onSearch, this);
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
-    listen(this, { [MessageConst.CARBON_RELIC_OWNER_UPDATE]: this.showResult });
+    keepFresh(this, this.showResult);
   }
 
   override onOpen(): void {
@@ -57,24 +57,19 @@ export class RelicRandomView extends BaseView {
   }
 
   private showResult(): void {
-    showBarrier(this.searchBtn, barrierToOccupy());
-    showBarrier(this.confirmBtn, this.barrierToConfirm);
+    showBarrier(this.searchBtn, () => carbon().barrierToRelic() ?? barrierToSpend([JADE, this.price]));
+    showBarrier(this.confirmBtn, () => carbon().barrierToRelic() ?? this.barrierToConfirm);
     this.costList.items = [[JADE, this.price]];
     for (const i of this.kindList.items.keys())
       (this.kindList.cellAt(i) as RelicGoldItem | undefined)?.setResult(carbon().relicSearchResult);
   }
 
   private onSearch(): void {
-    if (!isFree(barrierToOccupy())) return;
     if (carbon().relicSearchResult !== BEST_KIND) this.search();
     else GameGlobal.viewer.open('ALERT_UI', GIVE_UP, () => this.search());
   }
 
   private search(): void {
-    if (player().resource1001 < this.price) {
-      GameGlobal.messager.dispatch(MessageConst.NOT_ENOUGH_MOENY);
-      return;
-    }
     ask(this, {
       send: () => carbonCtrl().requestRelicSearch(),
       answer: ServerConst.MESSAGE_ID.SC_PLAYER_ATTR,
@@ -85,7 +80,6 @@ export class RelicRandomView extends BaseView {
   }
 
   private confirm(): void {
-    if (!isFree(this.barrierToConfirm)) return;
     carbonCtrl().confirmRelicSearch();
     this.close();
   }

@@ -1,13 +1,12 @@
 /** A kind of relic site that can be taken without a search, for its price. */
 import { ServerConst } from '#core/const/ServerConst';
-import { carbonCtrl } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
@@ -37,15 +36,14 @@ export class RelicTypeItem extends ItemRenderer<RowOf<'GOLD_MINE_FIG'>> {
   }
 
   private showPrice(): void {
-    showBarrier(this.chooseBtn, barrierToSpend(this.data.cost));
+    showBarrier(this.chooseBtn, () => carbon().barrierToRelic() ?? barrierToSpend(this.data.cost));
   }
 
   private choose(): void {
-    if (isFree(barrierToSpend(this.data.cost)))
-      ask(this, {
-        send: () => carbonCtrl().chooseRelicType(Number(this.data.id)),
-        answer: ServerConst.MESSAGE_ID.SC_CARBON_RELIC_DATA,
-        button: this.chooseBtn,
-      });
+    ask(this, {
+      send: () => carbonCtrl().chooseRelicType(Number(this.data.id)),
+      answer: ServerConst.MESSAGE_ID.SC_CARBON_RELIC_DATA,
+      button: this.chooseBtn,
+    });
   }
 }

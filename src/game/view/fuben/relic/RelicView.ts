@@ -10,11 +10,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import { isFree } from '#game/model/common/Barrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicItem } from './RelicItem.ts';
-import { attacksLine, barrierToOccupy, occupationsLine } from './relicTexts.ts';
+import { attacksLine, occupationsLine } from './relicTexts.ts';
 
 /** Rows of the parameters. */
 const [REFRESH_REST, FINISH_PRICE] = [83, 408] as const;
@@ -39,7 +38,7 @@ export class RelicView extends DungeonView {
     super('RelicPanelSkin', PlayRuleConst.TYPE.RELIC);
     for (const site of this.sites.toReversed()) this.sitesGrp.addChild(site);
     UIUtil.onTap(this.mainBtn, this.onMainButton, this);
-    UIUtil.onTap(this.searchBtn, this.onSearch, this);
+    UIUtil.onTap(this.searchBtn, () => GameGlobal.viewer.show('RELIC_RANDOM_VIEW'));
     UIUtil.onTap(this.refreshBtn, this.onRefresh, this);
     UIUtil.onTap(this.shopBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.SHOP_DECORATION));
     keepFresh(this, this.showCounts);
@@ -72,9 +71,10 @@ export class RelicView extends DungeonView {
     });
     const caption = hasSite ? 'CARBON_RELIC_SPEED' : 'CARBON_RELIC_OPEN_LINE';
     this.mainBtn.label = getText(caption);
-    showBarrier(this.mainBtn, hasSite ? undefined : barrierToOccupy());
+    showBarrier(this.mainBtn, () => (hasSite ? undefined : carbon().barrierToRelic()));
+    showBarrier(this.searchBtn, () => carbon().barrierToRelic());
     // The first search costs nothing.
-    UIUtil.setRedDot(this.searchBtn, !hasSite && barrierToOccupy() === undefined);
+    UIUtil.setRedDot(this.searchBtn, !carbon().barrierToRelic());
   }
 
   private onRefresh(): void {
@@ -86,19 +86,13 @@ export class RelicView extends DungeonView {
   private onMainButton(): void {
     const site = carbon().getRelicSite(0);
     const { tips, viewer } = GameGlobal;
-    if (!site) {
-      if (isFree(barrierToOccupy())) viewer.open('CARBON_RELIC_TYPE');
-    } else if (site.remainingMs() < (SECOND * (site.config?.occupySeconds ?? 0)) / 2)
-      tips.tipCodeAlt(TOO_LATE);
+    if (!site) viewer.open('CARBON_RELIC_TYPE');
+    else if (site.remainingMs() < (SECOND * (site.config?.occupySeconds ?? 0)) / 2) tips.tipCodeAlt(TOO_LATE);
     else {
       const question = getText('CARBON_RELIC_REDUCE_TIME');
       viewer.open('COMMON_ALERT', ConfigUtil.getParam(FINISH_PRICE, 0), question, () =>
         carbonCtrl().finishRelicNow(),
       );
     }
-  }
-
-  private onSearch(): void {
-    GameGlobal.viewer.show('RELIC_RANDOM_VIEW');
   }
 }

@@ -2,11 +2,9 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { ON_PAPER } from '#core/const/colours';
 import { carbon } from '#core/features';
-import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TextElement } from '#engine';
 import { relicOccupationsADay } from '#game/model/Carbon/RelicState';
-import { type Barrier, unless } from '#game/model/common/Barrier';
 
 /** Row of the parameters. */
 const MOST_ATTACKS = 78;
@@ -19,12 +17,6 @@ export const attackCount = (): string =>
   `${carbon().relicAttacksLeft()}/${ConfigUtil.getParam(MOST_ATTACKS, 0)}`;
 
 export const attacksLine = (): TextElement[] => [{ text: ATTACKS }, { text: attackCount(), style: COUNT }];
-
-/** Number of the text. */
-const NO_OCCUPATIONS = 87;
-
-export const barrierToOccupy = (): Barrier | undefined =>
-  unless(carbon().relicOccupationsLeft() > 0, codeText(NO_OCCUPATIONS));
 
 /** Further ones than those of a day can make it more than all. */
 export const occupationsLine = (): TextElement[] => [

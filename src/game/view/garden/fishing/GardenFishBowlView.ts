@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ON_PAPER } from '#core/const/colours';
 import { GardenConst } from '#core/const/GardenConst';
-import { garden, gardenCtrl, items } from '#core/features';
+import { garden, gardenCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -59,7 +59,7 @@ export class GardenFishBowlView extends BaseView {
     this.showRoom(nextGrp, level + 1, next, now);
     for (const part of [nextGrp, costList, raiseBtn]) setShown(part, next);
     costList.items = next && now?.cost ? [now.cost] : [];
-    showBarrier(raiseBtn, now?.cost && barrierToSpend(now.cost));
+    showBarrier(raiseBtn, () => now?.cost && barrierToSpend(now.cost));
   }
 
   private refreshDots(): void {
@@ -84,8 +84,6 @@ export class GardenFishBowlView extends BaseView {
   }
 
   private raise(): void {
-    const cost = ConfigUtil.getRow('GARDEN_FISH_BOWL_FIG', garden().bowlLevel())?.cost;
-    if (cost && items().hasAllCosts([cost], true))
-      gardenCtrl().fishingOp(GardenConst.FISHING_ACT.RAISE_BOWLS);
+    gardenCtrl().fishingOp(GardenConst.FISHING_ACT.RAISE_BOWLS);
   }
 }

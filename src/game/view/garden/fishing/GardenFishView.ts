@@ -130,7 +130,7 @@ export class GardenFishView extends BaseView {
     const { baitGrp, scaleGrp } = this.topGrp;
     baitGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(BAIT));
     scaleGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(SCALES));
-    showBarrier(this.footGrp.castBtn, barrierToSpend([BAIT, 1]));
+    showBarrier(this.footGrp.castBtn, () => barrierToSpend([BAIT, 1]));
   }
 
   /** The dots stand so many points below the upper edge. */

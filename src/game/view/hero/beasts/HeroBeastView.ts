@@ -188,7 +188,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     costList.items = next?.cost ?? [];
     for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
-    showBarrier(goBtn, barrierToLevel(beast));
+    showBarrier(goBtn, () => barrierToLevel(beast));
     UIUtil.setRedDot(goBtn, beast.canLevelUp());
   }
 
@@ -283,7 +283,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
 
   private levelUp(): void {
     const { chosen: beast } = this;
-    if (!beast || !isFree(barrierToLevel(beast))) return;
+    if (!beast) return;
     const cost: readonly ItemCount[] | undefined = beast.levelCost(beast.level);
     if (!cost || !items().hasAllCosts(cost, true)) return;
     this.request(

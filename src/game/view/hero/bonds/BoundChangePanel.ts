@@ -16,7 +16,6 @@ import { Util } from '#core/utils/Util';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import { Component } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { ownedOfNeeded } from '#game/view/common/cells/amounts';
@@ -112,7 +111,7 @@ export class BoundChangePanel extends Component {
     showCard(sourceGrp, { sysId: configId, level });
     showCard(resultGrp, { sysId: pending?.resultId ?? 0, level: 1, type: config?.camp });
     keepBtn.visible = discardBtn.visible = pending !== null;
-    showBarrier(changeBtn, barrierToSpend(price()));
+    showBarrier(changeBtn, () => barrierToSpend(price()));
     const [item, count] = price();
     const { name = '', quality } = ConfigUtil.getItem(item) ?? {};
     priceLbl.elements = [
@@ -124,13 +123,11 @@ export class BoundChangePanel extends Component {
   // ---- what the player does
 
   private findOut(): void {
-    if (isFree(barrierToSpend(price()))) {
-      ask(this, {
-        send: () => send(ACTION.FIND_OUT, this.selectedId),
-        answer: ServerConst.MESSAGE_ID.SC_HERO_BOUND_INFO,
-        button: this.detailGrp.changeBtn,
-      });
-    }
+    ask(this, {
+      send: () => send(ACTION.FIND_OUT, this.selectedId),
+      answer: ServerConst.MESSAGE_ID.SC_HERO_BOUND_INFO,
+      button: this.detailGrp.changeBtn,
+    });
   }
 
   private decide(question: string, action: number, id?: number): void {

@@ -43,7 +43,7 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
     ];
     this.gainGrp.countLbl.text = String(itemData2[1]);
     this.switchBtn.visible = takesHero;
-    showBarrier(this.exchangeBtn, this.barrier);
+    showBarrier(this.exchangeBtn, () => this.barrier);
     this.costGrp.emptyImg.visible = takesHero && owned <= 0;
     this.costGrp.iconImg.visible = !takesHero || owned > 0;
   }
@@ -75,7 +75,6 @@ export class BoundExchangeItem extends ItemRenderer<BondExchangeEntry> {
 
   private exchange(): void {
     const { configId, itemData1, itemData2, type } = this.data;
-    if (!isFree(this.barrier)) return;
     const takes = type === THINGS ? TAKES.THINGS : TAKES.HEROES;
     GameGlobal.viewer.open(
       'COMMON_EXCHANGE_VIEW',

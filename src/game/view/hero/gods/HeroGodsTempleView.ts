@@ -11,7 +11,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
@@ -55,7 +55,7 @@ export class HeroGodsTempleView extends BaseView {
 
   private refresh(): void {
     this.resetBtn.visible = !this.isPicking;
-    showBarrier(this.resetBtn, barrierToReset());
+    showBarrier(this.resetBtn, barrierToReset);
     this.pickGrp.visible = this.isPicking;
     this.godList.items = heroes()
       .sortGodEntries(heroes().gods)
@@ -71,7 +71,6 @@ export class HeroGodsTempleView extends BaseView {
   // ---- letting them begin anew
 
   private enterResetMode(): void {
-    if (!isFree(barrierToReset())) return;
     this.isPicking = true;
     this.refresh();
   }

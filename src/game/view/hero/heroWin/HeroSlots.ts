@@ -6,7 +6,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -92,8 +92,8 @@ export class HeroSlots {
     if (does !== oneKeyBtn.label) GameGlobal.viewer.guard.onChange(oneKeyBtn);
     oneKeyBtn.label = does;
     UIUtil.setRedDot(oneKeyBtn, canWear);
-    showBarrier(oneKeyBtn, this.barrierToWear);
-    showBarrier(this.win.strengthenBtn, barrierToStrengthen(hero));
+    showBarrier(oneKeyBtn, () => this.barrierToWear);
+    showBarrier(this.win.strengthenBtn, () => barrierToStrengthen(hero));
   }
 
   private get barrierToWear(): Barrier | undefined {
@@ -104,7 +104,7 @@ export class HeroSlots {
   /** Puts on what is better, or takes off everything when nothing is. */
   private oneKeyEquip(): void {
     const hero = this.win.selectedHero;
-    if (!hero || !isFree(this.barrierToWear)) return;
+    if (!hero) return;
 
     const better = this.betterEquipment.flatMap(({ uid }, slot) => ({
       id: uid,
@@ -116,7 +116,7 @@ export class HeroSlots {
 
   private strengthen(): void {
     const hero = this.win.selectedHero;
-    if (hero && isFree(barrierToStrengthen(hero))) GameGlobal.viewer.open('HERO_EQUIP_DS', hero);
+    if (hero) GameGlobal.viewer.open('HERO_EQUIP_DS', hero);
   }
 
   // ---- divine weapon and mount

@@ -123,7 +123,7 @@ export class LevelPage extends GrowthPage {
     growthGrp.materialBox.selected = heroes().heroFlag;
     growthGrp.materialList.items = [[row.rateItem, rateItems(heroData)]];
     growthGrp.costList.items = [[HERO_EXP, hero.levelUpCost]];
-    showBarrier(this.button, hero.barrierToLevel(), {
+    showBarrier(this.button, () => hero.barrierToLevel(), {
       barrierLbl: growthGrp.barrierLbl,
       prices: growthGrp.costList,
     });

@@ -10,7 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#game/model/rules/growth/soulGrowth';
 import { Process } from '#game/view/common/parts/Process';
@@ -111,7 +111,7 @@ export class DevourPanel {
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
     UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
     UIUtil.setRedDot(devourBtn, hasRisen);
-    showBarrier(devourBtn, barrierToDevour(soul));
+    showBarrier(devourBtn, () => barrierToDevour(soul));
   }
 
   /** Enough for the next level; a second tap lets go of everything. */
@@ -128,7 +128,7 @@ export class DevourPanel {
 
   private devour(): void {
     const { soul } = this;
-    if (!soul || !isFree(barrierToDevour(soul))) return;
+    if (!soul) return;
     const refined = picked().filter(({ data }) => data && data.equipInfo.train > 0);
     if (refined.length === 0) this.feed(soul);
     else {

@@ -8,7 +8,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type Button, Image, ItemRenderer } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type BondRow, canTie } from '#game/model/hero/companions/totems';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { totemPicture } from './HeroTotemItemRenderer.ts';
@@ -63,7 +63,7 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
     this.maxLbl.visible = status > 0 && level >= MOST;
     for (const button of [this.tieBtn, this.raiseBtn]) {
       UIUtil.setRedDot(button, !this.barrier);
-      showBarrier(button, this.barrier);
+      showBarrier(button, () => this.barrier);
     }
   }
 
@@ -78,11 +78,11 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
   }
 
   private onActivate(): void {
-    if (isFree(this.barrier)) this.send(() => heroCtrl().sendTotemBondActivate(this.data.id), this.tieBtn);
+    this.send(() => heroCtrl().sendTotemBondActivate(this.data.id), this.tieBtn);
   }
 
   private onRaise(): void {
-    if (isFree(this.barrier)) this.send(() => heroCtrl().sendTotemBondUpgrade(this.data.id), this.raiseBtn);
+    this.send(() => heroCtrl().sendTotemBondUpgrade(this.data.id), this.raiseBtn);
   }
 
   private send(send: () => void, button: Button): void {

@@ -7,11 +7,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { NOT_IN_BATTLE } from '#game/model/rules/conditions/guild';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { levelTitle } from '../../per/levelTitle.ts';
-import { NOT_IN_BATTLE } from './MemberItemRenderer.ts';
 
 const { MANAGE_ACTION, MANAGE_ACTION_TEXT, POSITION, RESULT } = UnionConst;
 const { MANAGE_ABDICATE, MANAGE_DEPUTY, MANAGE_ELILE, MANAGE_KICK, MANAGE_RELIEVE } = MANAGE_ACTION;

@@ -5,20 +5,18 @@ import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToLeave } from '#game/model/union/barriers';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
+import { quitGuild } from './quitGuild.ts';
 
 const { MEMBER_ACTION, MEMBER_ACTION_TEXT, POSITION, RESULT } = UnionConst;
 const { ALREADY_TO_ENTER, ENTER_TO_CAPTAIN, IMPEACH_CAPTAIN, MANAGE_MEMBER, QUIT_LEGION } = MEMBER_ACTION;
 type Action = keyof typeof MEMBER_ACTION_TEXT;
 
-/** Code of the text for what must wait until the guild battle is over. */
-export const NOT_IN_BATTLE = 223;
 /** The parameter with the seconds without the captain until members may impeach. */
 const ABSENCE = 92;
-const DISSOLVE = '退出后仙盟将解散，确定退出吗？';
-const LEAVE = '确定离开各位盟友吗？';
 const [AGREE, REFUSE] = ['同意', '拒绝'];
 
 export class MemberItemRenderer extends PersonRow<UnionMemberData> {
@@ -44,7 +42,7 @@ export class MemberItemRenderer extends PersonRow<UnionMemberData> {
     const action = actionFor(member);
     if (!action) return [];
     const run = () => RUN[action](member);
-    const barrier = action === IMPEACH_CAPTAIN ? barrierToImpeach(member) : undefined;
+    const barrier = BARRIERS[action]?.(member);
     return [{ label: MEMBER_ACTION_TEXT[action], run, isDone: action === ALREADY_TO_ENTER, barrier }];
   }
 }
@@ -76,24 +74,15 @@ function barrierToImpeach({ isOnline, lastOnlineTime }: UnionMemberData): Barrie
   return unless(absence >= ConfigUtil.getParam(ABSENCE, 0), codeText(RESULT.LANG_LEGION_CANNOT_IMPEACH));
 }
 
+const BARRIERS: Partial<Record<Action, (member: UnionMemberData) => Barrier | undefined>> = {
+  [QUIT_LEGION]: barrierToLeave,
+  [IMPEACH_CAPTAIN]: barrierToImpeach,
+};
+
 const RUN: Record<Action, (member: UnionMemberData) => void> = {
-  [QUIT_LEGION]() {
-    const { battleData, ownPosition, ownUnion } = union();
-    const { tips, viewer } = GameGlobal;
-    const isCaptain = ownPosition === POSITION.LEGION_CAPTAIN;
-    if (isCaptain && ownUnion.memberCount > 1) tips.tipCode(RESULT.LANG_LEGION_CANNOT_QUIT_DIRECTLY);
-    else if (battleData.battleActive) tips.tipCode(NOT_IN_BATTLE);
-    else if (isCaptain)
-      viewer.open('ALERT_UI', DISSOLVE, () => {
-        unionCtrl().quitUnion();
-        unionCtrl().requestUnionList();
-      });
-    else viewer.open('ALERT_UI', LEAVE, () => unionCtrl().quitUnion());
-  },
+  [QUIT_LEGION]: quitGuild,
   [MANAGE_MEMBER]: member => GameGlobal.viewer.open('MANAGE_MEMBER_ALERT', member),
-  [IMPEACH_CAPTAIN](captain) {
-    if (isFree(barrierToImpeach(captain))) unionCtrl().impeachCaptain();
-  },
+  [IMPEACH_CAPTAIN]: () => unionCtrl().impeachCaptain(),
   [ENTER_TO_CAPTAIN]: () => unionCtrl().runForCaptain(),
   [ALREADY_TO_ENTER]() {},
 };

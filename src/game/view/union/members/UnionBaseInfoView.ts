@@ -6,12 +6,13 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { barrierToLeave } from '#game/model/union/barriers';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';
 import { MemberItemRenderer } from './MemberItemRenderer.ts';
+import { quitGuild } from './quitGuild.ts';
 
-const { POSITION, RESULT } = UnionConst;
-const DISSOLVE = '你是仙盟唯一的成员，退出后仙盟将解散。确定退出吗？';
-const LEAVE = '确定退出仙盟吗？退出后一小时内不能加入其他仙盟。';
+const { POSITION } = UnionConst;
 
 /** What `UpdateUnionLimitView` sets. */
 const [FLAG, NOTICE, LIMITS] = [1, 2, 3] as const;
@@ -31,7 +32,7 @@ export class UnionBaseInfoView extends BaseView {
       unionCtrl().requestOwnUnionState();
       viewer.open('UNION_APPLY_LIST_WIN');
     });
-    UIUtil.onTap(this.quitBtn, this.onQuitTap, this);
+    UIUtil.onTap(this.quitBtn, quitGuild);
     UIUtil.onTap(this.noticeBtn, () => viewer.open('UNION_NOTICE_WIN'));
     UIUtil.onTap(this.flagBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', FLAG));
     UIUtil.onTap(this.noticeSetBtn, () => viewer.open('UNION_UPDATELIMIT_VIEW', NOTICE));
@@ -55,6 +56,7 @@ export class UnionBaseInfoView extends BaseView {
     for (const member of members) member.rowKind = 'member';
     this.memberList.items = members;
     this.state = union().ownPosition === POSITION.LEGION_CAPTAIN ? 'captain' : 'member';
+    showBarrier(this.quitBtn, barrierToLeave);
     this.showGuild();
     this.refreshRedDot();
   }
@@ -77,13 +79,5 @@ export class UnionBaseInfoView extends BaseView {
 
   private refreshRedDot(): void {
     UIUtil.setRedDot(this.applicantsBtn, union().hasApplicantRedDot());
-  }
-
-  private onQuitTap(): void {
-    const { ownPosition, ownUnion } = union();
-    const isCaptain = ownPosition === POSITION.LEGION_CAPTAIN;
-    if (isCaptain && ownUnion.memberCount > 1)
-      GameGlobal.tips.tipCodeAlt(RESULT.LANG_LEGION_CANNOT_QUIT_DIRECTLY);
-    else GameGlobal.viewer.open('ALERT_UI', isCaptain ? DISSOLVE : LEAVE, () => unionCtrl().quitUnion());
   }
 }

@@ -1,9 +1,12 @@
 /** How many gifts of one kind the player gives at once. */
+
 import { BaseView } from '#core/base/BaseView';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { tipShortage } from '#game/model/common/barrierToSpend';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend, tipShortage } from '#game/model/common/barrierToSpend';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { ownedOf } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { TypedCount } from '../../common/parts/TypedCount.ts';
@@ -22,9 +25,12 @@ export class UnionBuildAlertView extends BaseView {
     this.skinName = 'UnionBuildAlertSkin';
     this.costList.itemRenderer = CostItem3Renderer;
     this.picker = new TypedCount(this.countGrp, {
-      most: () => this.most,
+      most: () => Math.max(1, Math.min(this.most, this.affordable)),
       least: 1,
-      refuse: () => GameGlobal.tips.tip(NO_MORE),
+      refuse: count => {
+        if (count > this.most) GameGlobal.tips.tip(NO_MORE);
+        else tipShortage(this.kind?.cost[0] ?? 0);
+      },
       changed: count => this.onCount(count),
     });
     UIUtil.onTap(this.donateBtn, this.donate, this);
@@ -42,6 +48,11 @@ export class UnionBuildAlertView extends BaseView {
     return donationsADay - buildData.donationsToday;
   }
 
+  private get affordable(): number {
+    const [item, amount] = this.kind?.cost ?? [0, 1];
+    return Math.floor(ownedOf(item) / amount);
+  }
+
   /** What is typed may be more than there is left. */
   private onCount(count: number): void {
     if (count > this.most) {
@@ -51,18 +62,15 @@ export class UnionBuildAlertView extends BaseView {
     }
     const [item = 0, amount = 0] = this.kind?.cost ?? [];
     this.costList.items = [[item, amount * count]];
+    showBarrier(this.donateBtn, () => unless(count > 0, NO_COUNT) ?? barrierToSpend([item, amount * count]));
   }
 
   private donate(): void {
     const { kind } = this;
     const { count } = this.picker;
     if (!kind) return;
-    const [item, amount] = kind.cost;
-    if (count < 1) GameGlobal.tips.tip(NO_COUNT);
-    else if (amount * count > ownedOf(item)) tipShortage(item);
-    else if (GameGlobal.socket.canSend()) {
-      unionCtrl().donate(kind.id, count);
-      this.close();
-    }
+    if (!GameGlobal.socket.canSend()) return;
+    unionCtrl().donate(kind.id, count);
+    this.close();
   }
 }

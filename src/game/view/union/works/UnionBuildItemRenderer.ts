@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -20,7 +20,7 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
     super();
     this.skinName = 'UnionBuildItemSkin';
     this.costList.itemRenderer = CostItem2Renderer;
-    UIUtil.onTap(this.donateBtn, this.onDonateTap, this);
+    UIUtil.onTap(this.donateBtn, () => GameGlobal.viewer.open('UNION_BUILD_ALERT_VIEW', this.data));
   }
 
   protected override onData(): void {
@@ -32,14 +32,10 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
     this.meritLbl.text = `盟贡 +${merit}`;
     this.costList.items = [cost];
     UIUtil.setRedDot(this.donateBtn, union().canDonate(cost), -2, -2);
-    showBarrier(this.donateBtn, this.barrier);
+    showBarrier(this.donateBtn, () => this.barrier);
   }
 
   private get barrier(): Barrier | undefined {
     return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? barrierToSpend(this.data.cost);
-  }
-
-  private onDonateTap(): void {
-    if (isFree(this.barrier)) GameGlobal.viewer.open('UNION_BUILD_ALERT_VIEW', this.data);
   }
 }

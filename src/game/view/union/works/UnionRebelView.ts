@@ -9,7 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type Rebel, UnionRebelData } from '#game/model/union/UnionRebelData';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -101,8 +101,7 @@ export class UnionRebelView extends BaseView {
       ? [{ text: '归来倒计时 ' }, { text: Util.formatMinutes(wait), style: TIME }]
       : [];
     UIUtil.setGray(this.figure, isAway);
-    this.challengeBtn.touchable = !isAway;
-    showBarrier(this.challengeBtn, this.barrier);
+    showBarrier(this.challengeBtn, () => this.barrier);
     UIUtil.setRedDot(this.challengeBtn, union().canFightRebel(rebel));
   }
 
@@ -116,7 +115,7 @@ export class UnionRebelView extends BaseView {
 
   private challenge(): void {
     const { rebel } = this;
-    if (rebel && isFree(this.barrier))
+    if (rebel)
       battleCtrl().challenge(Union_Mijing, rebel.rebelId, { back: ['UNION_NEW_VIEW', 'UNION_REBEL_VIEW'] });
   }
 }

@@ -10,7 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWheelState';
-import { isFree, unless } from '#game/model/common/Barrier';
+import { unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
@@ -61,7 +61,7 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     setShown(quickBtn, state.state === ActivityConst.WHEEL_STATE.TURNING);
     setShown(resetBtn, state.state === ActivityConst.WHEEL_STATE.DONE);
     UIUtil.setRedDot(spinBtn, state.spinsLeft > 0);
-    for (const button of [spinBtn, quickBtn]) showBarrier(button, barrierToSpin());
+    for (const button of [spinBtn, quickBtn]) showBarrier(button, barrierToSpin);
     this.spinsLbl.elements = [{ text: '剩余次数 ' }, { text: `${state.spinsLeft}`, style: AMOUNT }];
     const { hintAmount = 0 } = ConfigUtil.getRow('TREASURE_PARAM_FIG', this.activity) ?? {};
     this.hintLbl.elements = [
@@ -81,7 +81,6 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
   }
 
   private spin(isQuick: boolean): void {
-    if (!isFree(barrierToSpin())) return;
     this.isQuick = isQuick;
     this.wheel.spin({
       send: () =>

@@ -1,4 +1,5 @@
 /** Who of the run's heroes fights the next battle, and where they stand. */
+
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -9,7 +10,9 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { unless } from '#game/model/common/Barrier';
 import { FormationItem, type Standing } from '#game/view/battle/FormationItem';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { MeatPigeonHeroSZItemRender } from '../heroes/MeatPigeonHeroSZItemRender.ts';
 import { type ActiveBond, MeatPigeonJbActItemRender } from '../heroes/MeatPigeonJbActItemRender.ts';
 import { MeatPigeonJbItemRender } from '../heroes/MeatPigeonJbItemRender.ts';
@@ -93,6 +96,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     for (const [i, list] of this.bondLists.entries()) {
       list.items = bondsOf(runHeroRow(this.lineup[i + 1] ?? 0));
     }
+    showBarrier(this.fightBtn, () => unless(standing(this.lineup).length > 0, NOBODY));
     this.countLbl.text = `上阵　${standing(this.lineup).length}/${PLACES.length}`;
     this.showBonds();
   }
@@ -160,9 +164,8 @@ export class MeatPigeonTeamBatttleView extends BaseView {
   // ---- the battle
 
   private onFight(): void {
-    const { tips, viewer } = GameGlobal;
-    if (standing(this.lineup).length === 0) tips.tip(NOBODY);
-    else if (carbon().rogueArtifactChoices.length > 0) viewer.open('ALERT_UI', OFFERED, () => this.fight());
+    const { viewer } = GameGlobal;
+    if (carbon().rogueArtifactChoices.length > 0) viewer.open('ALERT_UI', OFFERED, () => this.fight());
     else this.fight();
   }
 

@@ -1,15 +1,10 @@
-/** Whoever has just begun says nothing yet to the whole server. */
+/** What keeps the player from speaking where all can hear it. */
 import { SystemConst } from '#core/const/SystemConst';
 import { common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { TextUtil } from '#core/utils/TextUtil';
-import { type Barrier, unless } from '#game/model/common/Barrier';
-
-/** The parameter with the level that it takes, and the number of the text that tells it. */
-const SPEAKING_LEVEL = 146;
-const LEVEL_IS_LOW = 290;
+import { SPEAKING_LEVEL, whyNotSpeak } from '../rules/conditions/speech.ts';
+import { type Barrier, barredBy } from './Barrier.ts';
 
 /** Developers speak before the feature opens. */
 export const barrierToChat = (): Barrier | undefined =>
@@ -17,5 +12,5 @@ export const barrierToChat = (): Barrier | undefined =>
 
 export function barrierToSpeak(): Barrier | undefined {
   const [level = 0] = ConfigUtil.getParam(SPEAKING_LEVEL);
-  return barrierToChat() ?? unless(player().level >= level, TextUtil.format(codeText(LEVEL_IS_LOW), level));
+  return barrierToChat() ?? barredBy(whyNotSpeak(player().level, level));
 }
