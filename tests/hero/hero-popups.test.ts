@@ -392,6 +392,7 @@ describe('bonds', () => {
     game.frames();
     game.tap(changeBtn);
     expect(game.sent(ID.CS_HERO_BOUND_OPERATE)).toEqual([]);
+    closeSources();
     own({ [SILK]: 10 });
     game.tap(changeBtn);
     expect(game.sent(ID.CS_HERO_BOUND_OPERATE)).toEqual([{ type: 4, id: 8, count: 0 }]);

@@ -45,7 +45,7 @@ test('a sixth question, and one too soon after leaving, stay at home', () => {
   const game = startPlay();
   const window = game.open('UNION_WIN');
   const ask = (appliedUnionIds: number[]) => {
-    game.reply(ID.SC_RECEIVE_UNION_LIST, { appliedUnionIds, unions: [guild()] });
+    game.reply(ID.SC_RECEIVE_UNION_LIST, { appliedUnionIds, unions: [guild({ joinMode: 1 })] });
     game.tap((window.unionList.cellAt(0) as never as Skin<'UnionItemSkin'>).actionBtn);
   };
   ask([11, 12, 13, 14, 15]);
