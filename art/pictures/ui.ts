@@ -49,6 +49,8 @@ export const pictures: Pictures = {
   head_ground_png: headGround(),
 
   bar_thin_track_png: track(14),
+  bar_paper_track_png: track(14, 'paper'),
+  bar_points_track_png: track(32, 'paper'),
   ...lifeFills(ArtConst.LIFE_FILL.OWN, ['#7be0b6', '#2c9a74']),
   ...lifeFills(ArtConst.LIFE_FILL.ENEMY, ['#f08a74', '#b53526']),
   bar_thin_gold_png: filling(10, ['#ffe9a0', '#d99a2a']),

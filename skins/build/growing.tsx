@@ -29,7 +29,7 @@ export const BuildMainSkin = () => (
       <group id="timerGroup" right={18} width={360} height={76} centerY={0}>
         <image id="busyIcon" source="build_hammer_png" pivotX={22} pivotY={22} x={24} y={38} />
         <label id="timeLabel" {...text.value} left={56} top={4} />
-        <progress id="progressBar" skin="ThinGoldBar" left={56} width={160} bottom={12} />
+        <progress id="progressBar" skin="PaperGoldBar" left={56} width={160} bottom={12} />
         <button id="speedButton" skin="SmallJadeButton" label="加速" right={0} centerY={0} />
       </group>
     </Panel>

@@ -19,7 +19,7 @@ const Workshop = ({ id, top, scene, air }: { id: string; top: number; scene: str
       <label id="levelLbl" {...text.lightName} size={26} />
     </row>
     <label id="expLbl" {...text.value} size={24} left={24} top={246} />
-    <progress id="expBar" skin="ThinGoldBar" left={22} right={310} top={290} />
+    <progress id="expBar" skin="PaperGoldBar" left={22} right={310} top={290} />
     <group id="termGrp" left={20} right={20} bottom={14} height={84}>
       <richLabel id="timeLbl" {...text.body} left={4} top={12} />
       <list id="costList" left={0} bottom={0} />

@@ -20,9 +20,9 @@ const Choice = (p: { sign: string }) => (
 export const Tick = () => <Choice sign="check" />;
 export const Radio = () => <Choice sign="radio" />;
 
-const Bar = (p: { colour: string; plain?: boolean }) => (
+const Bar = ({ track = 'bar_track_png', ...p }: { colour: string; plain?: boolean; track?: string }) => (
   <skin height={32} minWidth={120}>
-    <image source="bar_track_png" left={0} right={0} />
+    <image source={track} left={0} right={0} />
     <group left={4} right={4} top={4} bottom={4}>
       <image id="fill" source={`bar_${p.colour}_png`} />
     </group>
@@ -36,6 +36,8 @@ export const JadeBar = () => <Bar colour="jade" />;
 export const GoldBar = () => <Bar colour="gold" />;
 /** Where something else tells how far it is. */
 export const PlainGoldBar = () => <Bar colour="gold" plain />;
+/** The same on paper. */
+export const PointsBar = () => <Bar colour="gold" plain track="bar_points_track_png" />;
 /** What is lost or runs out. */
 export const RedBar = () => <Bar colour="red" />;
 export const PlainRedBar = () => <Bar colour="red" plain />;
@@ -56,11 +58,11 @@ export const ProcessBar = ({
   </group>
 );
 
-const ThinBar = (p: { colour: string }) => (
+const ThinBar = ({ colour: name, ground = 'thin' }: { colour: string; ground?: 'thin' | 'paper' }) => (
   <skin height={14} minWidth={60}>
-    <image source="bar_thin_track_png" left={0} right={0} />
+    <image source={`bar_${ground}_track_png`} left={0} right={0} />
     <group left={2} right={2} top={2} bottom={2}>
-      <image id="fill" source={`bar_thin_${p.colour}_png`} />
+      <image id="fill" source={`bar_thin_${name}_png`} />
     </group>
   </skin>
 );
@@ -69,6 +71,9 @@ const ThinBar = (p: { colour: string }) => (
 export const ThinJadeBar = () => <ThinBar colour="jade" />;
 export const ThinRedBar = () => <ThinBar colour="red" />;
 export const ThinGoldBar = () => <ThinBar colour="gold" />;
+/** The same on paper. */
+export const PaperJadeBar = () => <ThinBar colour="jade" ground="paper" />;
+export const PaperGoldBar = () => <ThinBar colour="gold" ground="paper" />;
 
 /** `<slider skin="Slide" max={100} />` */
 export const Slide = () => (

@@ -105,7 +105,7 @@ export const BoxBar = ({ icon = '', ...group }: { icon?: string } & Part) => (
       {icon !== '' && <image id="iconImg" source={icon} width={56} height={56} />}
       <label id="pointsLbl" {...text.value} />
     </column>
-    <progress id="pointsBar" skin="PlainGoldBar" left={96} right={0} top={44} />
+    <progress id="pointsBar" skin="PointsBar" left={96} right={0} top={44} />
     <list id="boxList" layout={{ kind: 'free' }} left={96} right={0} top={0} bottom={0} />
   </group>
 );

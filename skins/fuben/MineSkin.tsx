@@ -108,7 +108,7 @@ export const StoneStationItemSkin = () => (
       <label id="guildLbl" {...text.note} maxLines={1} percentWidth={100} />
       <label id="strengthLbl" {...text.note} />
       <label id="vigourLbl" {...text.note} />
-      <progress id="vigourBar" skin="ThinJadeBar" width={220} />
+      <progress id="vigourBar" skin="PaperJadeBar" width={220} />
     </Content>
     <column id="fightGrp" gap={space.near}>
       <button id="onceBtn" skin="SmallJadeButton" label="挑战" width={148} />
@@ -139,7 +139,7 @@ const Fighter = (row: Elements['row']) => (
     <column gap={2}>
       <label id="nameLbl" {...text.body} size={22} maxWidth={112} />
       <label id="vigourLbl" {...text.note} />
-      <progress id="vigourBar" skin="ThinJadeBar" width={110} />
+      <progress id="vigourBar" skin="PaperJadeBar" width={110} />
     </column>
     <image id="resultImg" source="contest_won_png" width={46} height={46} />
   </row>

@@ -85,7 +85,7 @@ export const RewardParts = ({ children }: { children?: Children }) => (
     <Actions>
       <column id="progressGrp" gap={2} alignX="center">
         <Fitted id="progressLbl" bold />
-        <progress id="progressBar" skin="ThinJadeBar" width={140} />
+        <progress id="progressBar" skin="PaperJadeBar" width={140} />
       </column>
       <Main id="claimBtn" skin="SmallGoldButton" label="领取" />
       <Main id="goBtn" label="前往" />

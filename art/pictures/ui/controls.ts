@@ -44,14 +44,21 @@ export function choice(form: 'box' | 'ring', chosen: boolean): Picture {
 /** Edges of slices are even, so that they end on whole pixels. */
 const evenly = (points: number) => 2 * Math.ceil(points / 2);
 
+const TROUGHS = {
+  /** For life and the like, over any ground. */
+  dark: ['#1a100a', '#3a281b'],
+  /** On paper an empty one would look like a stroke of ink. */
+  paper: ['#bfa673', '#dccb9c'],
+} as const;
+
 /** The empty trough of a bar. */
-export const track = (height: number): Picture =>
+export const track = (height: number, kind: keyof typeof TROUGHS = 'dark'): Picture =>
   stretching(height, evenly(height / 2 + 1), (brush, width) => {
     const inside = edges(brush, box(0, 0, width, height, height), [
       [height > 16 ? 2 : 1.5, [gold.bronze, gold.mid]],
-      [height > 16 ? 1.5 : 0, wood.black],
+      [height > 16 && kind === 'dark' ? 1.5 : 0, wood.black],
     ]);
-    fill(brush, inside, ['#1a100a', '#3a281b']);
+    fill(brush, inside, TROUGHS[kind]);
   });
 
 /** What fills a trough; it stands inside, so it is lower than the trough by the edge. */

@@ -164,7 +164,7 @@ export const HolidayTurnSelfChooseSkin = () => (
       <richLabel id="hintLbl" {...text.caption} left={16} top={14} />
       <column right={16} top={14} gap={space.tight} alignX="center">
         <label id="progressLbl" {...text.caption} />
-        <progress id="progressBar" skin="ThinJadeBar" width={130} />
+        <progress id="progressBar" skin="PaperJadeBar" width={130} />
       </column>
       <button
         id="chooseBtn"

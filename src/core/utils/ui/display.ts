@@ -5,6 +5,7 @@ import { ColorConst } from '#core/const/ColorConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import {
+  Button,
   type Component,
   type DisplayNode,
   FrameClip,
@@ -145,7 +146,10 @@ export const display = {
 
   setGray(target: Target, gray: unknown, touchable?: boolean): void {
     if (!target) return;
-    target.filters = gray ? [ColorConst.GRAY] : null;
+    // Buttons have a dull look of their own: gold without its colour would shine like silver.
+    if (target instanceof Button && target.stateNames.includes('disabled'))
+      target.state = gray ? 'disabled' : null;
+    else target.filters = gray ? [ColorConst.GRAY] : null;
     if (touchable !== undefined) target.touchable = touchable;
   },
 
