@@ -3,7 +3,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
-import { badge, filling, lifeFills, track } from './ui/controls.ts';
+import { badge, filling, growthDot, lifeFills, track } from './ui/controls.ts';
 import { band, panel } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
@@ -48,6 +48,7 @@ export const pictures: Pictures = {
   [ArtConst.DEFAULT_HEAD_FRAME]: headFrame(),
   head_ground_png: headGround(),
 
+  [ArtConst.GROWTH_DOT]: growthDot(),
   bar_thin_track_png: track(14),
   bar_paper_track_png: track(14, 'paper'),
   bar_points_track_png: track(32, 'paper'),

@@ -1,10 +1,11 @@
 /** Follows red dots through the game as a player does, down to what can be done there, and does it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { Button, type DisplayNode, Image, ItemRenderer, Label, List, Scroller, TabBar } from '#engine';
+import { isDot } from '#core/utils/ui/redDot';
+import { Button, type DisplayNode, ItemRenderer, Label, List, Scroller, TabBar } from '#engine';
 import type { startInWorld } from './inWorld.ts';
 
 type InWorld = Awaited<ReturnType<typeof startInWorld>>;
@@ -29,9 +30,7 @@ export const below = (node: DisplayNode): DisplayNode[] =>
 
 /** What wears a dot. */
 const dotted = (node: DisplayNode): DisplayNode[] =>
-  below(node).flatMap(one =>
-    one instanceof Image && one.source === ArtConst.RED_DOT ? (one.parent ?? []) : [],
-  );
+  below(node).flatMap(one => (isDot(one) ? (one.parent ?? []) : []));
 
 const isTab = (node: DisplayNode) => node.lineage().some(one => one instanceof TabBar);
 /** What it stands for is shown by the rest of the window. */

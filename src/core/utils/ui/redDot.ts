@@ -1,4 +1,7 @@
-/** The red dot on buttons and icons behind which something waits. */
+/**
+ * The marks on buttons and icons: a red dot where something waits to be taken, done or read, and a small green one where
+ * something could be raised. Each holder has one of them.
+ */
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
@@ -7,6 +10,9 @@ import { type DisplayNode, Group, Image } from '#engine';
 type Target = DisplayNode | null | undefined;
 
 const NAME = 'redDot';
+const { GROWTH_DOT, RED_DOT } = ArtConst;
+/** The small one has the same middle. */
+const INSET = { [RED_DOT]: 0, [GROWTH_DOT]: 4 } as const;
 
 /** Pictures and labels hold no dot: it stands in their parent, over their own corner. */
 function holderOf(target: Target): { holder: Group | null; top: number; right: number } {
@@ -15,33 +21,42 @@ function holderOf(target: Target): { holder: Group | null; top: number; right: n
   return { holder: parent, top: y, right: (parent?.width ?? 0) - x - width };
 }
 
-const dotIn = (holder: Group | null) => holder?.children.find(child => child.name === NAME);
+const dotIn = (holder: Group | null) =>
+  holder?.children.find((child): child is Image => child.name === NAME && child instanceof Image);
 
-function showRedDot(target: Target, top = 0, right = 0): void {
+function show(source: keyof typeof INSET, target: Target, top = 0, right = 0): void {
   if (GameGlobal.settings.restricted) return;
   const place = holderOf(target);
   if (!place.holder) return;
   const dot = dotIn(place.holder) ?? place.holder.addChild(makeDot());
-  dot.top = place.top + top;
-  dot.right = place.right + right;
+  dot.source = source;
+  dot.top = place.top + top + INSET[source];
+  dot.right = place.right + right + INSET[source];
 }
 
-function makeDot(): Image {
-  return filled(new Image(ArtConst.RED_DOT), { name: NAME, inFlow: false, touchable: false });
-}
+const makeDot = () => filled(new Image(), { name: NAME, inFlow: false, touchable: false });
 
 function hideRedDot(target: Target): void {
   dotIn(holderOf(target).holder)?.removeFromParent();
 }
 
+/** Whether `node` is a mark of either kind that can be seen. */
+export const isDot = (node: DisplayNode): node is Image =>
+  node instanceof Image && node.visible && (node.source === RED_DOT || node.source === GROWTH_DOT);
+
 export const redDot = {
-  /** Each holder has one dot. The offsets are points from its upper right corner. */
-  showRedDot,
+  /** The offsets are points from the upper right corner. */
+  showRedDot: (target: Target, top?: number, right?: number) => show(RED_DOT, target, top, right),
   hideRedDot,
   setRedDot(target: Target, on: unknown, top?: number, right?: number): void {
-    if (on) showRedDot(target, top, right);
+    if (on) show(RED_DOT, target, top, right);
+    else hideRedDot(target);
+  },
+  /** Where the player could spend something to become stronger: that is no news, and there is always some of it. */
+  setGrowthDot(target: Target, on: unknown, top?: number, right?: number): void {
+    if (on) show(GROWTH_DOT, target, top, right);
     else hideRedDot(target);
   },
   /** For cells and tabs that show the dot as a picture of their own. */
-  redDotSource: (on: unknown): string => (on ? ArtConst.RED_DOT : ''),
+  redDotSource: (on: unknown): string => (on ? RED_DOT : ''),
 };

@@ -1,6 +1,6 @@
 /** What there is to do in a window, for the hand at the end of a way. */
-import { ArtConst } from '#core/const/ArtConst';
-import { Button, type DisplayNode, Group, Image, List } from '#engine';
+import { isDot } from '#core/utils/ui/redDot';
+import { Button, type DisplayNode, Group, List } from '#engine';
 
 /** Gold is for the main action of a window, jade for those that go on. */
 const COLOURS = [/GoldButton$/, /JadeButton$/];
@@ -9,9 +9,6 @@ const COLOURS = [/GoldButton$/, /JadeButton$/];
  * windows.
  */
 const ASIDE = /^(closeBtn|ruleBtn|helpBtn|chargeBtn|speedButton|activityButtonLayer)$/;
-
-const isDot = (node: DisplayNode) =>
-  node instanceof Image && node.source === ArtConst.RED_DOT && node.visible;
 
 /** A finger reaches it: it has not been scrolled away, and nothing lies above it. */
 function isWithinReach(node: DisplayNode): boolean {

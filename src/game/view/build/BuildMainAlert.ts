@@ -69,7 +69,7 @@ export class BuildMainAlert extends BaseView {
     this.costList.visible &&= isWaiting;
     setShown(this.upgradeButton, next !== null && !main.isUpgrading);
     setShown(this.speedButton, main.isUpgrading);
-    UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));
+    UIUtil.setGrowthDot(this.upgradeButton, upgradeWaits(MAIN));
   }
 
   private onUpgradeConfirmed(): void {

@@ -81,7 +81,7 @@ export class BuildMainView extends BaseView {
   }
 
   private refreshRedDots(): void {
-    UIUtil.setRedDot(this.upgradeButton, upgradeWaits(MAIN));
+    UIUtil.setGrowthDot(this.upgradeButton, upgradeWaits(MAIN));
     this.spiritItem.setRedDot(buildingWaits(TECHNOLOGY));
   }
 }

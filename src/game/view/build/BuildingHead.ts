@@ -55,7 +55,7 @@ export class BuildingHead {
     upgradeButton.visible = costList.visible = !isMax && !isUpgrading;
     costList.items = row?.cost ?? [];
     showBarrier(upgradeButton, () => barrierToWork(building));
-    UIUtil.setRedDot(upgradeButton, upgradeWaits(this.kind));
+    UIUtil.setGrowthDot(upgradeButton, upgradeWaits(this.kind));
     stopCountdown(timeLabel);
     if (isUpgrading)
       countWork(timeLabel, building, {

@@ -27,6 +27,6 @@ export class HorcruxItemRenderer extends ItemRenderer<HorcruxMember> {
     fitWidth(nameLbl, ROOM);
     lightImg.visible = isAwake;
     sleepImg.visible = !isAwake;
-    UIUtil.setRedDot(this.tapGrp, canWake, ...DOT);
+    UIUtil.setGrowthDot(this.tapGrp, canWake, ...DOT);
   }
 }

@@ -237,7 +237,7 @@ export class MainBottomUI extends BaseView {
   }
 
   private refreshRedDots(): void {
-    this.setRedDot(Tab.HERO, heroes().hasHeroTabRedDot());
+    UIUtil.setGrowthDot(this[`tabBtn${Tab.HERO}` as const], heroes().hasHeroTabRedDot(), ...DOT);
     this.setRedDot(Tab.ABODE, homeWaits());
     this.setRedDot(Tab.FAIRY_AU, union().hasRedDot());
     this.setRedDot(Tab.EXPERIENCE, dungeonsWait());

@@ -128,8 +128,8 @@ export class GrowthPanel {
     showBarrier(manyBtn, () => (canGrowMany ? undefined : bar));
     // Whoever follows the dots needs one tap for all that the money can buy.
     const leadsToMany = reach !== undefined && hasMany;
-    UIUtil.setRedDot(goBtn, hasRedDot && canGrow && !leadsToMany);
-    UIUtil.setRedDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
+    UIUtil.setGrowthDot(goBtn, hasRedDot && canGrow && !leadsToMany);
+    UIUtil.setGrowthDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
   }
 
   /** The steps use the room that it leaves. */

@@ -16,12 +16,12 @@ export function centreChosen(row: List): void {
   tween(row).to({ scrollX }, CENTRING);
 }
 
-/** Gives a red dot to the cells behind which something waits. The offsets are points from their upper right corner. */
+/** Marks the cells behind which something could be raised. The offsets are points from their upper right corner. */
 export function markCells<Item>(
   row: List<Item>,
   waits: (item: Item) => unknown,
   top?: number,
   right?: number,
 ): void {
-  for (const [i, item] of row.items.entries()) UIUtil.setRedDot(row.cellAt(i), waits(item), top, right);
+  for (const [i, item] of row.items.entries()) UIUtil.setGrowthDot(row.cellAt(i), waits(item), top, right);
 }

@@ -151,7 +151,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     for (const [slot, { part }] of this.equips.entries()) {
       part.visible = tab === Tab.INFO || tab === Tab.UPGRADE;
       const waits = tab === Tab.UPGRADE && beast.upgradableEquipSlots().includes(slot);
-      UIUtil.setRedDot(part, waits, ...DOT);
+      UIUtil.setGrowthDot(part, waits, ...DOT);
       this.equips[slot]?.setSelected(tab === Tab.UPGRADE && slot === this.equipSlot);
     }
     if (tab === Tab.INFO) this.showInfo(beast);
@@ -171,7 +171,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     attrList.items = (beast.totalAttrs() ?? []).map(([attr, value]) => [attr, Math.floor(value), 1]);
     for (const part of [wakeGrp.costList, wakeGrp.wakeBtn]) setShown(part, !beast.owned);
     wakeGrp.costList.items = beast.config?.cost ?? [];
-    UIUtil.setRedDot(wakeGrp.wakeBtn, beast.canActivate());
+    UIUtil.setGrowthDot(wakeGrp.wakeBtn, beast.canActivate());
   }
 
   /** Each level brings a skill, once the fate stars are ready for it. */
@@ -189,7 +189,7 @@ export class HeroBeastView extends LineupView<GuardMonsterData, TabType> {
     for (const part of [costList, goBtn, needLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
     showBarrier(goBtn, () => barrierToLevel(beast));
-    UIUtil.setRedDot(goBtn, beast.canLevelUp());
+    UIUtil.setGrowthDot(goBtn, beast.canLevelUp());
   }
 
   private get chosenStar(): number {

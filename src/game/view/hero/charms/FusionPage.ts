@@ -73,7 +73,7 @@ export class FusionPage {
     setShown(fuseBtn, picked);
     setShown(releaseBtn, !picked && talisman.fused);
     chooseBtn.label = item ? '更换法宝' : getText('CHOOSE_TALISMAN');
-    UIUtil.setRedDot(chooseBtn, !picked && talisman.canFuse());
+    UIUtil.setGrowthDot(chooseBtn, !picked && talisman.canFuse());
   }
 
   private choose(): void {

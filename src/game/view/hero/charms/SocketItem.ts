@@ -108,7 +108,7 @@ export abstract class SocketItem<Charm extends WornCharm = WornCharm> extends Ba
     if (charm?.item.isAboveQuality6()) this.shine.start();
     else this.shine.stop();
     const waits = !lock && (charm ? this.canImprove(charm, hero) : this.candidates(hero).length > 0);
-    UIUtil.setRedDot(part, waits);
+    UIUtil.setGrowthDot(part, waits);
   }
 
   setSelected(on: boolean): void {

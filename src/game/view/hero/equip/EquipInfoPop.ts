@@ -94,8 +94,8 @@ export class EquipInfoPop extends DetailView {
     else if (isWorn) this.showActions(takeOffBtn, replaceBtn, ...(hero ? [growBtn] : []));
     else this.showActions(...(item.uid > 0 && isInvested(item) ? [resetBtn] : []));
     const isBetter = ({ data }: Choice) => data.quality > item.quality;
-    UIUtil.setRedDot(replaceBtn, hero && this.candidates().some(isBetter));
-    UIUtil.setRedDot(growBtn, hero && worn?.hasRedDot());
+    UIUtil.setGrowthDot(replaceBtn, hero && this.candidates().some(isBetter));
+    UIUtil.setGrowthDot(growBtn, hero && worn?.hasRedDot());
   }
 
   // ---- what is worn

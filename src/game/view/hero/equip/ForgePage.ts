@@ -109,7 +109,7 @@ export class ForgePage extends PiecePage {
     barGrp.fillImg.visible = share > 0;
     barGrp.textLbl.text = needed > 0 ? `${after.lv}级　${after.exp}/${needed}` : `${after.lv}级`;
     growthGrp.autoBtn.label = this.chosen.length > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
-    UIUtil.setRedDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
+    UIUtil.setGrowthDot(growthGrp.autoBtn, this.choices.length > 0 && this.chosen.length === 0);
   }
 
   // ---- taps

@@ -27,6 +27,6 @@ export class GemChooseItem extends BaseClass {
 
   showLevel(level: number, waits: boolean): void {
     this.part.levelLbl.text = `${level}级`;
-    UIUtil.setRedDot(this.part, waits);
+    UIUtil.setGrowthDot(this.part, waits);
   }
 }

@@ -76,8 +76,8 @@ export class EquipExInfoPop extends DetailView {
       ...(canChange ? [takeOffBtn, replaceBtn, growBtn] : []),
       ...(isOwn ? [resetBtn, sellBtn] : []),
     );
-    UIUtil.setRedDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
-    UIUtil.setRedDot(growBtn, canChange && gear.hasRedDot());
+    UIUtil.setGrowthDot(replaceBtn, canChange && gear.hasBetterInBag(hero));
+    UIUtil.setGrowthDot(growBtn, canChange && gear.hasRedDot());
   }
 
   // ---- what a hero wears

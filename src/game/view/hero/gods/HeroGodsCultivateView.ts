@@ -118,7 +118,7 @@ export class HeroGodsCultivateView extends LineupView<GodsData, TabType> {
     noSkillLbl.visible = star === 0;
     wakeGrp.visible = !owned;
     wakeGrp.costList.items = config ? [config.cost] : [];
-    UIUtil.setRedDot(wakeGrp.wakeBtn, god.canActivate());
+    UIUtil.setGrowthDot(wakeGrp.wakeBtn, god.canActivate());
   }
 
   private showLevelPage(god: GodsData): void {

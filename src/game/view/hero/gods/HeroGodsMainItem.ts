@@ -40,7 +40,7 @@ export class HeroGodsMainItem extends BaseClass {
   }
 
   refreshRedDot(): void {
-    UIUtil.setRedDot(this.part, this.kind === TEMPLE && heroes().hasGodNotice(), 30, 30);
+    UIUtil.setGrowthDot(this.part, this.kind === TEMPLE && heroes().hasGodNotice(), 30, 30);
   }
 
   destroy(): void {

@@ -67,7 +67,7 @@ export class HeroGodsTempleRender extends ItemRenderer<GodCard> {
     this.actBtn.visible = !isPicking;
     this.pickBox.visible = isPicking;
     this.pickBox.selected = isPicked;
-    UIUtil.setRedDot(this.actBtn, god.canGrow());
+    UIUtil.setGrowthDot(this.actBtn, god.canGrow());
   }
 
   private onButtonTap(): void {

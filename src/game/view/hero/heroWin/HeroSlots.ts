@@ -91,7 +91,7 @@ export class HeroSlots {
     // Who taps twice to dress the hero doesn't mean to undress it.
     if (does !== oneKeyBtn.label) GameGlobal.viewer.guard.onChange(oneKeyBtn);
     oneKeyBtn.label = does;
-    UIUtil.setRedDot(oneKeyBtn, canWear);
+    UIUtil.setGrowthDot(oneKeyBtn, canWear);
     showBarrier(oneKeyBtn, () => this.barrierToWear);
     showBarrier(this.win.strengthenBtn, () => barrierToStrengthen(hero));
   }
@@ -133,7 +133,10 @@ export class HeroSlots {
 
     this.beast = heroes().guardMonsters.find(({ position }) => position === hero.lineupPosition);
     this.beastItem.parseRecord(this.beast);
-    UIUtil.setRedDot(this.win.beastSlot, this.beast ? this.beast.hasRedDot() : heroes().hasBeastSlotNotice());
+    UIUtil.setGrowthDot(
+      this.win.beastSlot,
+      this.beast ? this.beast.hasRedDot() : heroes().hasBeastSlotNotice(),
+    );
   }
 
   refreshGod(): void {
@@ -144,7 +147,7 @@ export class HeroSlots {
     this.godItem.parseRecord(this.god);
     const { god } = this;
     const waits = god ? god.canLevelUp() || god.canStarUp() : heroes().hasFreeGod();
-    UIUtil.setRedDot(this.win.godSlot, waits);
+    UIUtil.setGrowthDot(this.win.godSlot, waits);
   }
 
   private onBeastTap(): void {

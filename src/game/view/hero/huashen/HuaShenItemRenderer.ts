@@ -41,6 +41,6 @@ export class HuaShenItemRenderer extends ItemRenderer<TransformEntry> {
       heroes().transformNoticeA(id) ||
       heroes().transformNoticeB(id) ||
       heroes().transformNoticeC(id);
-    UIUtil.setRedDot(this, waits, ...DOT);
+    UIUtil.setGrowthDot(this, waits, ...DOT);
   }
 }

@@ -35,7 +35,7 @@ export class HuaShenSuitItemRenderer extends ItemRenderer<TransformSuit> {
     this.activeLbl.visible = active;
     const canWake = heroes().hasTransformSuitRedDot(id);
     UIUtil.setGray(this.wakeBtn, !canWake, canWake);
-    UIUtil.setRedDot(this.wakeBtn, canWake);
+    UIUtil.setGrowthDot(this.wakeBtn, canWake);
   }
 
   private wake(): void {

@@ -139,7 +139,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     UIUtil.setGray(this.relicGrp.pictureImg, !owned);
     showStars(this.relicGrp.starGrp, star);
     this.books.showSlots(relic);
-    UIUtil.setRedDot(this.useBtn, heroes().hasRelicRedDot());
+    UIUtil.setGrowthDot(this.useBtn, heroes().hasRelicRedDot());
   }
 
   // ---- the pages
@@ -179,7 +179,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     attrList.items = toldAttrs(relic.totalAttrs).map(([attr, value]) => [attr, value, 1]);
     wakeGrp.visible = !relic.owned;
     wakeGrp.costList.items = relic.baseEntry?.cost ?? [];
-    UIUtil.setRedDot(wakeGrp.wakeBtn, relic.canActivate());
+    UIUtil.setGrowthDot(wakeGrp.wakeBtn, relic.canActivate());
   }
 
   private showLevels(relic: DemonWeaponData): void {
@@ -207,7 +207,7 @@ export class HeroRelicsWin extends LineupView<DemonWeaponData, TabType> {
     costList.items = cost;
     for (const part of [costList, goBtn, rateLbl]) part.visible = next !== undefined;
     maxLbl.visible = !next;
-    UIUtil.setRedDot(goBtn, relic.canSkillUp());
+    UIUtil.setGrowthDot(goBtn, relic.canSkillUp());
   }
 
   /** Each step is a share of the way to the next star. */

@@ -109,8 +109,8 @@ export class DevourPanel {
     part.gainLbl.text = `${shown}级　${soulAttrs(itemId, shown).map(attrText).join('　')}`;
     const { autoBtn, devourBtn } = part.buttonsGrp;
     autoBtn.label = exp > 0 ? getText('CHOOSE_NONE') : getText('CHOOSE_ALL');
-    UIUtil.setRedDot(autoBtn, exp === 0 && soul.canRise());
-    UIUtil.setRedDot(devourBtn, hasRisen);
+    UIUtil.setGrowthDot(autoBtn, exp === 0 && soul.canRise());
+    UIUtil.setGrowthDot(devourBtn, hasRisen);
     showBarrier(devourBtn, () => barrierToDevour(soul));
   }
 

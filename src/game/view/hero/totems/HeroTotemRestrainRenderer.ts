@@ -62,7 +62,7 @@ export class HeroTotemRestrainRenderer extends ItemRenderer<BondEntry> {
     this.raiseBtn.visible = status > 0 && level < MOST;
     this.maxLbl.visible = status > 0 && level >= MOST;
     for (const button of [this.tieBtn, this.raiseBtn]) {
-      UIUtil.setRedDot(button, !this.barrier);
+      UIUtil.setGrowthDot(button, !this.barrier);
       showBarrier(button, () => this.barrier);
     }
   }

@@ -118,8 +118,8 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     pictureImg.source = ArtConst.TOTEM_POLE + totemNumber(id) + ArtConst.IMAGE;
     UIUtil.setGray(pictureImg, !item);
     showStars(starGrp, item?.stage ?? 0, 0);
-    UIUtil.setRedDot(this.trainBtn, train);
-    UIUtil.setRedDot(this.bondBtn, heroes().totemWinNotice());
+    UIUtil.setGrowthDot(this.trainBtn, train);
+    UIUtil.setGrowthDot(this.bondBtn, heroes().totemWinNotice());
   }
 
   // ---- the pages
@@ -148,7 +148,7 @@ export class HeroTotemWin extends LineupView<TotemEntry, TabType> {
     attrList.items = attrs.map(([attr, value]) => [attr, value, 1]);
     wakeGrp.visible = status === 0;
     wakeGrp.costList.items = cfg.cost;
-    UIUtil.setRedDot(wakeGrp.wakeBtn, active);
+    UIUtil.setGrowthDot(wakeGrp.wakeBtn, active);
     useBtn.visible = status > 0;
     useBtn.label = status === IN_USE ? '卸下' : '上阵';
   }
