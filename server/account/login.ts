@@ -53,7 +53,19 @@ function sendRoleList(client: Client): void {
   client.send(SC_ROLE_LIST, { roles });
 }
 
+declare module '../world/Role.ts' {
+  interface RoleParts {
+    /** When the player has left the game last; 0 if the server was gone before. */
+    presence: { leftAt: number };
+  }
+}
+
 export const login = {
+  beginner: { presence: { leftAt: 0 } },
+  leave(role) {
+    role.state.presence.leftAt = role.world.clock.now;
+  },
+
   entrance: {
     [CS_LOGIN](client, { userId: account, serverId: server, sign }) {
       const { world } = client;

@@ -17,11 +17,17 @@ export interface Change {
   goods?: readonly ItemCount[];
 }
 
-interface Row<Needs extends keyof Change> {
+/** How it is told, apart from the words. */
+export interface Manner {
   /** Of a letter of its own, also for those who are there: what lasts is to be read again. */
   title?: string;
+  /** The client has words of its own for whoever is there; then only the letter says who it was. */
+  worded?: true;
   /** It comes with the goods. */
   brings?: true;
+}
+
+interface Row<Needs extends keyof Change> extends Manner {
   text: (who: string, change: Required<Pick<Change, Needs>>) => string;
 }
 
@@ -97,10 +103,15 @@ export const deeds = {
   like: deed({ text: who => `${who}为您点了赞` }),
 
   // the guild
-  admission: deed<'what'>({ text: (who, { what }) => `${who}同意了您的申请，您已加入仙盟「${what}」` }),
+  admission: deed<'what'>({
+    title: '入盟',
+    worded: true,
+    text: (who, { what }) => `${who}同意了您的申请，您已加入仙盟「${what}」`,
+  }),
   rejection: deed<'what'>({ text: (who, { what }) => `${who}婉拒了您加入仙盟「${what}」的申请` }),
   removal: deed<'what'>({
     title: '请离仙盟',
+    worded: true,
     text: (who, { what }) => `${who}将您请离了仙盟「${what}」，您可另择仙盟`,
   }),
   appointment: deed<'what'>({ title: GUILD, text: (who, { what }) => `${who}任命您为仙盟${what}` }),

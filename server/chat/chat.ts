@@ -13,7 +13,7 @@ import { countDeed } from '../activity/deeds.ts';
 import { guildOf } from '../union/Unions.ts';
 import type { Feature } from '../world/Feature.ts';
 import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/people/Audience.ts';
-import { fullName, looksOf } from '../world/people/People.ts';
+import { comeBack, fullName, isOnJourney, looksOf } from '../world/people/People.ts';
 import { NOT_OPEN, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
@@ -87,6 +87,7 @@ const lineOf = (role: Role, channel: number, content: string): Line => ({
 /** All who hear the channel get the line, unless they have blocked the role. */
 export function say(role: Role, channel: Channel, content: string): void {
   catchUp(role, channel);
+  if (role.isResident) comeBack(role);
   const line = keepLine(role, channel, content);
   const audience = listeners(role, channel).filter(
     ({ state }) => !state.friends.blocked.includes(role.state.id),
@@ -108,9 +109,13 @@ export function linesFor(role: Role, channel: number): Line[] {
 }
 
 /** Tells what was said there before; also for whoever comes to a channel later, such as that of a new guild. */
-export function joinChannel(role: Role, channel: Channel): void {
+function joinChannel(role: Role, channel: Channel): void {
   catchUp(role, channel);
   role.send(ID.SC_CHAT_DATA, { lines: linesFor(role, channel) });
+}
+
+function joinGuildChannel(role: Role): void {
+  if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
 }
 
 /** What a resident says there of its own accord. */
@@ -155,8 +160,9 @@ export const chat = {
   enter(role) {
     for (const channel of [CHANNEL_CROSS, CHANNEL_UNIVERSE]) catchUp(role, channel);
     joinChannel(role, CHANNEL_WORLD);
-    if (role.state.fame.guild) joinChannel(role, CHANNEL_UNION);
+    joinGuildChannel(role);
   },
+  guildChanged: joinGuildChannel,
   habits: [
     { timesADay: 12, trace: TRACE, act: resident => chatter(resident, CHANNEL_WORLD) },
     { timesADay: 5, trace: TRACE, act: resident => chatter(resident, CHANNEL_CROSS) },
@@ -169,7 +175,7 @@ export const chat = {
   ],
   due: {
     answerIsDue(world, { to, channel, content }) {
-      const others = neighboursOf(world.findRole(to), channel);
+      const others = neighboursOf(world.findRole(to), channel).filter(other => !isOnJourney(other));
       const resident = others[Math.floor(others.length * Math.random())];
       if (resident) say(resident, channel, answerTo(content));
     },

@@ -7,7 +7,7 @@ import { MINUTE, seconds } from '#core/const/time';
 import { linkMarker } from '#game/model/chat/links';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { guildMates, playersOn } from '../world/people/Audience.ts';
+import { playersOn } from '../world/people/Audience.ts';
 import { fullName } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -81,8 +81,11 @@ function tellEnvelopes(role: Role, kind: number): void {
   });
 }
 
-const audienceOf = (sender: Role, kind: Kind): Role[] =>
-  kind === FOR_GUILD ? guildMates(sender) : playersOn(sender.world, sender.state.server);
+/** All who may take a share, or might have. */
+function tellAll(world: World, envelope: Envelope): void {
+  for (const role of playersOn(world, envelope.server))
+    if (isFor(role, envelope)) tellEnvelopes(role, envelope.kind);
+}
 
 /** The sender has paid for it. `shares` are the amounts of jade in it. */
 export function giveEnvelope(sender: Role, kind: Kind, shares: readonly number[]): void {
@@ -93,7 +96,7 @@ export function giveEnvelope(sender: Role, kind: Kind, shares: readonly number[]
   const index = ++envelopes.lastIndex;
   const guild = kind === FOR_GUILD ? state.fame.guild : '';
   envelopes.all = envelopes.all.filter(envelope => envelope.endsAt + KEPT > now);
-  envelopes.all.push({
+  const envelope: Envelope = {
     index,
     kind,
     server: state.server,
@@ -102,11 +105,12 @@ export function giveEnvelope(sender: Role, kind: Kind, shares: readonly number[]
     endsAt,
     shares: [...shares],
     takenBy: [],
-  });
+  };
+  envelopes.all.push(envelope);
   const link = linkMarker(ChatConst.NOTICE_KIND.RED_BAG, '【点击抢红包】', index, seconds(endsAt));
   const channel = kind === FOR_GUILD ? CHANNEL_UNION : CHANNEL_WORLD;
   say(sender, channel, `<font color="#f4d58a">我发了一个大红包，手快有手慢无！</font>${link}`);
-  for (const role of audienceOf(sender, kind)) tellEnvelopes(role, kind);
+  tellAll(world, envelope);
   waitForNext(world, index);
 }
 
@@ -129,6 +133,7 @@ export const envelopes = {
     if (isFirst && resident) giveEnvelope(resident, FOR_WORLD, someShares());
     for (const kind of [FOR_WORLD, FOR_GUILD]) tellEnvelopes(role, kind);
   },
+  guildChanged: role => tellEnvelopes(role, FOR_GUILD),
   habits: [
     { timesADay: 1, act: resident => giveEnvelope(resident, FOR_WORLD, someShares()) },
     {
@@ -142,9 +147,7 @@ export const envelopes = {
       if (!envelope || envelope.endsAt <= world.clock.now) return;
       takeShare(envelope);
       if (envelope.shares.length > 0) waitForNext(world, index);
-      else
-        for (const role of audienceOf(world.findRole(envelope.sender), envelope.kind))
-          tellEnvelopes(role, envelope.kind);
+      else tellAll(world, envelope);
     },
   },
   requests: {
@@ -161,7 +164,9 @@ export const envelopes = {
       envelope.takenBy.push(state.id);
       const amount = takeShare(envelope);
       earn(role, [[JADE, amount]], CommonConst.ITEM_SOURCE.SOURCE_RED_BAG);
-      tellEnvelopes(role, channel);
+      // Whoever comes too late sees it before the tap.
+      if (envelope.shares.length === 0) tellAll(world, envelope);
+      else tellEnvelopes(role, channel);
       role.send(ID.SC_RED_SNATCH_REDBAG, { senderName: fullName(world.findRole(envelope.sender)), amount });
     },
   },

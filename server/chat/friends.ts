@@ -3,7 +3,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import type { Feature } from '../world/Feature.ts';
-import { personOf } from '../world/people/People.ts';
+import { comeBack, nameFor, personOf } from '../world/people/People.ts';
 import { lookOfName } from '../world/people/PlayerNames.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -29,6 +29,7 @@ declare module '../world/time/Agenda.ts' {
 
 const MOST_FRIENDS = 1870;
 const LIST_IS_FULL = 4162;
+const THEIR_LIST_IS_FULL = 4168;
 const IS_BLOCKED = 4163;
 /** Of an answer to a player's question. */
 const [ANSWER, ACCEPTED] = [1, 1];
@@ -40,10 +41,18 @@ const MOST_WAITING = 3;
 
 const without = (ids: readonly number[], gone: readonly number[]) => ids.filter(id => !gone.includes(id));
 
-function checkRoom({ state }: Role, more: number): void {
-  const most = readParameter(MOST_FRIENDS)[0];
-  if (state.friends.friends.length + more > most) throw new Refusal(LIST_IS_FULL);
+const hasRoom = ({ isResident, state }: Role, more = 1): boolean =>
+  isResident || state.friends.friends.length + more <= readParameter(MOST_FRIENDS)[0];
+
+function checkRoom(role: Role, more: number): void {
+  if (!hasRoom(role, more)) throw new Refusal(LIST_IS_FULL);
 }
+
+/** How the role reads of the other one. */
+const seenBy = (role: Role, other: Role, applied?: boolean) => ({
+  ...personOf(other, applied),
+  name: nameFor(role, other),
+});
 
 /** Those with whom the role could become friends, mostly those of its own level. They stay the same for a while. */
 function recommendationsFor(role: Role) {
@@ -58,12 +67,12 @@ function recommendationsFor(role: Role) {
     .map(other => ({ other, distance: far(other) }))
     .sort((a, b) => a.distance - b.distance)
     .slice(0, RECOMMENDED)
-    .map(({ other }) => personOf(other, asked.includes(other.state.id)));
+    .map(({ other }) => seenBy(role, other, asked.includes(other.state.id)));
 }
 
 function tellFriends(role: Role): void {
   const { friends, blocked, applications } = role.state.friends;
-  const person = (id: number) => personOf(role.world.findRole(id));
+  const person = (id: number) => seenBy(role, role.world.findRole(id));
   role.send(ID.SC_GET_FRIEND_INFO, {
     friends: friends.map(person),
     conversations: conversationsOf(role),
@@ -80,15 +89,15 @@ function befriend(one: Role, other: Role): void {
     [other, one],
   ] as const) {
     const { id } = friend.state;
-    const { friends, blocked, applications, asked } = role.state.friends;
+    const { friends, applications, asked, ...others } = role.state.friends;
     role.state.friends = {
+      ...others,
       friends: [...without(friends, [id]), id],
-      blocked: without(blocked, [id]),
       applications: without(applications, [id]),
       asked: without(asked, [id]),
     };
     mayEarnLook(role);
-    role.send(ID.SC_UPDATE_FRIEND_INFO, { friend: personOf(friend) });
+    role.send(ID.SC_UPDATE_FRIEND_INFO, { friend: seenBy(role, friend) });
   }
 }
 
@@ -98,13 +107,22 @@ function part(role: Role, friend: Role): void {
   role.send(ID.SC_UPDATE_FRIEND, { id: friend.state.id });
 }
 
+/** The one who has asked the other to be friends has not. */
+function withdraw(role: Role, other: Role): void {
+  const [{ friends: own }, { friends: theirs }] = [role.state, other.state];
+  own.asked = without(own.asked, [other.state.id]);
+  if (!theirs.applications.includes(role.state.id)) return;
+  theirs.applications = without(theirs.applications, [role.state.id]);
+  other.send(ID.SC_ADD_FRIEND_APPLY_RESPONSE, { ids: [role.state.id] });
+}
+
 function askToBeFriends(role: Role, other: Role): void {
   const { id } = role.state;
   const { friends } = other.state;
   if (friends.friends.includes(id) || friends.applications.includes(id) || friends.blocked.includes(id))
     return;
   friends.applications.push(id);
-  other.send(ID.SC_NOTIFY_ADD_FRIEND, { player: personOf(role) });
+  other.send(ID.SC_NOTIFY_ADD_FRIEND, { player: seenBy(other, role) });
 }
 
 function apply(role: Role, other: Role): void {
@@ -112,7 +130,9 @@ function apply(role: Role, other: Role): void {
   const { id } = other.state;
   if (other === role || friends.includes(id) || asked.includes(id)) return;
   if (applications.includes(id)) {
+    if (!hasRoom(other)) throw new Refusal(THEIR_LIST_IS_FULL);
     befriend(role, other);
+    tellAnswer(other, role, ACCEPTED);
     return;
   }
   asked.push(id);
@@ -154,9 +174,15 @@ export const friends = {
       const [role, other] = [world.findRole(player), world.findRole(resident)];
       // The player has thought better of it, or has asked twice.
       if (!role.state.friends.asked.includes(resident)) return;
-      checkRoom(role, 1);
-      befriend(role, other);
-      tellAnswer(role, other, ACCEPTED);
+      comeBack(other);
+      if (hasRoom(role)) {
+        befriend(role, other);
+        tellAnswer(role, other, ACCEPTED);
+        return;
+      }
+      role.state.friends.asked = without(role.state.friends.asked, [resident]);
+      role.send(ID.SC_SYS_ERROR, { kind: 1, code: LIST_IS_FULL, request: ID.CS_ADD_FRIEND, args: [] });
+      tellFriends(role);
     },
   },
   requests: {
@@ -171,10 +197,16 @@ export const friends = {
     },
 
     [ID.CS_ADD_FRIEND_REPLY](role, { ids, agree }) {
-      const waiting = [...new Set(ids)].filter(id => role.state.friends.applications.includes(id));
-      if (agree) checkRoom(role, waiting.length);
-      for (const id of waiting) {
-        const other = role.world.findRole(id);
+      const waiting = [...new Set(ids)]
+        .filter(id => role.state.friends.applications.includes(id))
+        .map(id => role.world.findRole(id));
+      // Whoever has found other friends meanwhile goes on waiting, and keeps nobody else from it.
+      const full = agree ? waiting.filter(other => !hasRoom(other)) : [];
+      if (full.length > 0 && full.length === waiting.length) throw new Refusal(THEIR_LIST_IS_FULL);
+      if (agree) checkRoom(role, waiting.length - full.length);
+      for (const other of waiting) {
+        if (full.includes(other)) continue;
+        const { id } = other.state;
         if (agree) befriend(role, other);
         else {
           role.state.friends.applications = without(role.state.friends.applications, [id]);
@@ -182,7 +214,9 @@ export const friends = {
         }
         tellAnswer(other, role, agree);
       }
-      role.send(ID.SC_ADD_FRIEND_APPLY_RESPONSE, { ids: waiting });
+      role.send(ID.SC_ADD_FRIEND_APPLY_RESPONSE, {
+        ids: waiting.filter(other => !full.includes(other)).map(({ state }) => state.id),
+      });
     },
 
     [ID.CS_DELETE_FRIEND](role, { id }) {
@@ -199,7 +233,7 @@ export const friends = {
         .slice(0, MOST_FOUND);
       const { asked } = role.state.friends;
       role.send(ID.SC_FIND_FRIEND_REPLY, {
-        players: found.map(other => personOf(other, asked.includes(other.state.id))),
+        players: found.map(other => seenBy(role, other, asked.includes(other.state.id))),
       });
     },
 
@@ -213,7 +247,9 @@ export const friends = {
         part(role, other);
         part(other, role);
       }
-      friends.applications = without(friends.applications, [id]);
+      // Nobody lifts it by accepting what the role has asked before.
+      withdraw(role, other);
+      withdraw(other, role);
       friends.blocked = [...without(friends.blocked, [id]), id];
       tellFriends(role);
     },
@@ -221,6 +257,8 @@ export const friends = {
     [ID.CS_REMOVE_BLACKLIST](role, { id }) {
       const { friends } = role.state;
       friends.blocked = without(friends.blocked, [id]);
+      // Whoever has asked meanwhile has not been heard, and may ask again.
+      withdraw(role.world.findRole(id), role);
       tellFriends(role);
     },
   },

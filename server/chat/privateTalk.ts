@@ -6,6 +6,7 @@ import { seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { privateLine } from '#data/messages/main/chat';
 import type { Feature } from '../world/Feature.ts';
+import { comeBack } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { answerTo } from './SmallTalk.ts';
@@ -56,7 +57,9 @@ export const privateTalk = {
   due: {
     privateAnswerIsDue(world, { player, resident, content }) {
       const [role, friend] = [world.findRole(player), world.findRole(resident)];
-      if (role.state.friends.friends.includes(resident)) whisper(friend, role, answerTo(content));
+      if (!role.state.friends.friends.includes(resident)) return;
+      comeBack(friend);
+      whisper(friend, role, answerTo(content));
     },
   },
   requests: {

@@ -1,9 +1,9 @@
 /** What others do to a role: whoever is there reads it at once, on whatever page, and whoever is away finds it in a letter. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { Feature } from '../world/Feature.ts';
-import { fullName } from '../world/people/People.ts';
+import { nameFor } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
-import { type Change, type ChangeBy, type Deed, deeds } from './DeedsOfOthers.ts';
+import { type Change, type ChangeBy, type Deed, deeds, type Manner } from './DeedsOfOthers.ts';
 import { continueMail, sendMail } from './mail.ts';
 
 const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
@@ -28,9 +28,6 @@ declare module '../world/Role.ts' {
 const MEANWHILE = '离线见闻';
 const MOST_NAMES = 2;
 
-const nameFor = ({ state }: Role, other: Role): string =>
-  other.state.server === state.server ? other.state.name : fullName(other);
-
 const sentence = ({ deed, by, change }: Told): string => {
   const who = by.slice(-MOST_NAMES).join('、') + (by.length > MOST_NAMES ? `等${by.length}人` : '');
   return `${deeds[deed].text(who, change as Required<Change>)}。`;
@@ -54,12 +51,12 @@ function tellLater({ state }: Role, title: string, news: Told): Told[] {
 export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, change: ChangeBy<Kind>): void {
   if (role.isResident || role === by) return;
   const news: Told = { deed, by: [nameFor(role, by)], change };
-  const { brings, title } = deeds[deed] as { title?: string; brings?: true };
+  const { brings, title, worded }: Manner = deeds[deed];
   const goods = (brings && news.change.goods) || [];
   if (role.client) {
     const text = sentence(news);
     const args = [text.slice(0, -1).replaceAll('您', '你')];
-    role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
+    if (!worded) role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
     if (title) sendMail(role, title, text, goods);
     return;
   }

@@ -1,11 +1,9 @@
 /** How roles come into a guild and leave it. */
 
-import { ChatConst } from '#core/const/ChatConst';
 import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { seconds } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
-import { joinChannel } from '../chat/chat.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -44,7 +42,7 @@ export function enterGuild(role: Role, guild: Guild, position: number = POSITION
   state.fame = { guild: guild.name, position };
   role.send(ID.SC_UNION_ID_CHANGE, { id: guild.id });
   tellMembers(world, guild);
-  joinChannel(role, ChatConst.CHANNEL.CHANNEL_UNION);
+  if (role.client) world.features.guildChanged(role);
 }
 
 /** With the last member the guild goes, too. Whoever was `sentAway` may ask another one at once. */
@@ -60,6 +58,7 @@ export function leaveGuild(role: Role, sentAway = false): void {
   else tellMembers(world, guild);
   tellLeaving(role);
   tellOwnGuild(role);
+  if (role.client) world.features.guildChanged(role);
 }
 
 /** The client reckons from it when the player may ask to join another guild. */

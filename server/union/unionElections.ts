@@ -1,16 +1,16 @@
 /** A captain who stays away is impeached, and after an hour the members have chosen another one. */
 import { ServerConst } from '#core/const/ServerConst';
-import { HOUR, SECOND } from '#core/const/time';
+import { HOUR, seconds } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
-import { serversSince } from '../account/servers.ts';
 import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
+import { personOf } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
 import { tellResult } from './UnionMembers.ts';
-import { captainOf, type Guild, guildsOn, memberRecord, membersOf, ownGuild, tellMembers } from './Unions.ts';
+import { captainOf, type Guild, guildsOn, membersOf, ownGuild, tellMembers } from './Unions.ts';
 import { handOver } from './unionOffices.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -28,11 +28,7 @@ const ABSENCE = 92;
 function isAway(member: Role | undefined): boolean {
   if (!member) return true;
   const [absence = 0] = readParameter(ABSENCE);
-  const { state, world } = member;
-  const { lastOnlineTime } = memberRecord(member);
-  // Nobody is missed from before the server has opened.
-  const away = Math.max(SECOND * lastOnlineTime, world.clock.openedAt(serversSince(state.server)));
-  return lastOnlineTime > 0 && world.clock.now - away >= SECOND * absence;
+  return seconds(member.world.clock.now) - personOf(member).lastOnlineTime >= absence;
 }
 
 /** Residents who are there stand for it by themselves. */

@@ -39,6 +39,8 @@ export interface Feature {
   readonly enter?: (role: Role) => void;
   /** The role's client has gone. */
   readonly leave?: (role: Role) => void;
+  /** Tells anew what depends on the guild: the player has come into one, or is in none any more. */
+  readonly guildChanged?: (role: Role) => void;
   /** Sends the same as soon as a feature of the game has opened to the role, by its id. */
   readonly opened?: { readonly [Id in FeatureId]?: (role: Role) => void };
   /**

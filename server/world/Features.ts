@@ -114,6 +114,10 @@ export class Features {
     for (const feature of this.all) feature.paid?.(role, product);
   }
 
+  guildChanged(role: Role): void {
+    for (const feature of this.all) feature.guildChanged?.(role);
+  }
+
   /** The failure of one feature must not keep the player out. */
   enter(role: Role): void {
     for (const feature of this.all) role.world.attempt(() => feature.enter?.(role));

@@ -84,20 +84,13 @@ export const ChatFriendTabSkin = () => (
     />
     <Head id="headGrp" centerX={0} top={20} />
     <label id="nameLbl" {...text.note} centerX={0} bottom={8} maxWidth={124} maxLines={1} />
-    <button id="closeBtn" skin="ForgetButton" right={-2} top={-2} />
+    <button id="closeBtn" skin="ForgetButton" left={-2} top={-2} />
   </skin>
 );
 
 /** Small, on the corner of what it takes away; it takes touches around it, too. */
 export const ForgetButton = () => (
   <skin states={['up', 'down']} width={56} height={56}>
-    <image
-      source="btn_close_png"
-      width={40}
-      height={40}
-      right={4}
-      top={4}
-      states={{ down: { alpha: 0.7 } }}
-    />
+    <image source="btn_close_png" width={40} height={40} left={4} top={4} states={{ down: { alpha: 0.7 } }} />
   </skin>
 );

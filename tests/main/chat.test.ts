@@ -258,6 +258,32 @@ test('a line among friends reaches the one who was chosen when it was said', () 
   expect(view.speechGrp.textInput.text).toBe('');
 });
 
+test('what was typed for somebody waits for him, and for nobody else', () => {
+  const game = play();
+  befriend(game, [{ id: 1 }, { id: 2 }]);
+  const { view, say } = openChat(game, TAB.FRIEND, 1);
+  view.onOpen(TAB.FRIEND, 2);
+  const { textInput } = view.speechGrp;
+  textInput.type('只给你看');
+  befriend(game, [{ id: 1 }]);
+  expect([view.privateTarget, textInput.text, game.tips()]).toEqual([0, '', ['友2已不在你的好友之列']]);
+  say('在吗');
+  expect(game.sent(ID.CS_SEND_PRIVATE_MESSAGE)).toEqual([]);
+  view.onOpen(TAB.WORLD);
+  textInput.type('大家好');
+  befriend(game, [{ id: 1 }, { id: 2 }]);
+  view.onOpen(TAB.FRIEND, 2);
+  expect(textInput.text).toBe('只给你看');
+
+  // What the server refuses comes back to the one for whom it was.
+  game.tap(view.speechGrp.sendBtn);
+  view.onOpen(TAB.WORLD);
+  game.reply(ID.SC_SYS_ERROR, { kind: 1, code: 4160, request: ID.CS_SEND_PRIVATE_MESSAGE, args: [] });
+  expect(textInput.text).toBe('大家好');
+  view.onOpen(TAB.FRIEND, 2);
+  expect(textInput.text).toBe('只给你看');
+});
+
 test('the chosen friend stays chosen while other tabs come and go, and leaves with the friendship', () => {
   const game = play();
   befriend(game, [{ id: 1, said: [10] }, { id: 2, said: [20] }, { id: 3, said: [30] }, { id: 4 }]);

@@ -1,5 +1,5 @@
 /** What players of the local server say to each other, who are friends, and who gives something away. */
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ChatConst } from '#core/const/ChatConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -10,6 +10,9 @@ import { say } from '../../server/chat/chat.ts';
 import { giveEnvelope } from '../../server/chat/envelopes.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { countOf } from '../../server/shop/bag.ts';
+import { enterGuild, leaveGuild } from '../../server/union/UnionMembers.ts';
+import { type Guild, guildsOn } from '../../server/union/Unions.ts';
+import { personOf } from '../../server/world/people/People.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -194,4 +197,52 @@ test('a red packet from the sky holds something for whoever catches it in time',
   const found = await caught();
   expect([0, 5, 8, 10, 18]).toContain(found);
   expect(await caught()).toBe(found);
+});
+
+test('whoever has left a moment ago was there a moment ago', async () => {
+  const guest = new GameClient(server);
+  await guest.begin('guest', HOME, '云中客');
+  letPass(3 * 60 * MINUTE);
+  guest.close();
+  const role = server.world.findRole(guest.state.id);
+  await vi.waitFor(() => expect(role.client).toBeNull());
+  expect(server.world.clock.now / 1000 - personOf(role).lastOnlineTime).toBeLessThan(60);
+});
+
+test('nobody lifts a block by accepting what was asked before, and who was not heard may ask again', async () => {
+  const guest = new GameClient(server);
+  await guest.begin('guest', HOME, '云中客');
+  const [one, other] = [client.state, guest.state];
+  await client.send(ID.CS_ADD_FRIEND, { ids: [other.id] });
+  await guest.next(ID.SC_NOTIFY_ADD_FRIEND);
+  await client.send(ID.CS_ADD_BLACKLIST, { id: other.id, name: '' });
+  expect(await guest.next(ID.SC_ADD_FRIEND_APPLY_RESPONSE)).toEqual({ ids: [one.id] });
+  await guest.send(ID.CS_ADD_FRIEND_REPLY, { ids: [one.id], agree: 1 });
+  await guest.next(ID.SC_ADD_FRIEND_APPLY_RESPONSE);
+  expect([one.friends.blocked.includes(other.id), other.friends.friends]).toEqual([true, []]);
+
+  await guest.send(ID.CS_ADD_FRIEND, { ids: [one.id] });
+  // The server answers in order.
+  await guest.send(ID.CS_SEND_PRIVATE_MESSAGE, { id: one.id, content: '在吗' });
+  await guest.next(ID.SC_SYS_ERROR);
+  expect(one.friends.applications).not.toContain(other.id);
+  await client.send(ID.CS_REMOVE_BLACKLIST, { id: other.id });
+  await until(ID.SC_GET_FRIEND_INFO, ({ blacklist }) => blacklist.every(({ id }) => id !== other.id));
+  await guest.send(ID.CS_ADD_FRIEND, { ids: [one.id] });
+  await client.next(ID.SC_NOTIFY_ADD_FRIEND);
+  expect(one.friends.applications).toContain(other.id);
+});
+
+test('whoever changes the guild is told of its red envelopes', async () => {
+  const mate = residents().find(({ state }) => state.fame.guild === client.state.fame.guild) as Role;
+  giveEnvelope(mate, 2, [5, 5]);
+  const count = (fits: (count: number) => boolean) =>
+    until(ID.SC_REDBAG_LIST, ({ kind, envelopes }) => kind === 2 && fits(envelopes.length));
+  await count(length => length > 0);
+  const { guild } = client.state.fame;
+  const role = server.world.findRole(client.state.id);
+  leaveGuild(role);
+  await count(length => length === 0);
+  enterGuild(role, guildsOn(server.world, HOME).find(({ name }) => name === guild) as Guild);
+  await count(length => length > 0);
 });

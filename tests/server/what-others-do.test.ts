@@ -330,7 +330,7 @@ test('each deed is told with the name and what it has changed, at once or by let
       await settle();
       const tips = game.tips().slice(known[0]).join();
       const letters = victim.state.mail.all.slice(known[1]).map(({ text }) => text);
-      check(deed, victim === there ? tips : letters.join(), changed);
+      check(deed, (victim === there ? [tips, ...letters] : letters).join(), changed);
       away.state.tidings.letters = {};
     }
   }

@@ -233,9 +233,10 @@ test("on a server's first day guilds take whoever is there, and no captain is mi
   const highest = Math.max(...people.map(({ state }) => state.player.level));
   for (const { joinLevel } of (await guilds()).unions) expect(joinLevel).toBeLessThanOrEqual(highest);
 
-  // Some are on a journey that has lasted for days.
+  // Some are on a journey, but lists say of nobody that he was away before the server has opened.
   const since = (role: Role) => server.world.clock.now / 1000 - personOf(role).lastOnlineTime;
-  const captain = people.find(role => since(role) > 3 * 86_400) as Role;
+  const [captain] = people.toSorted((a, b) => since(b) - since(a)) as [Role];
+  expect(since(captain)).toBeLessThan(86_400);
   Object.assign(client.state.fame, { guild: '凌霄阁', position: LEGION_NORMAL });
   for (const { state } of people) if (state.fame.guild === '凌霄阁') state.fame.position = LEGION_NORMAL;
   Object.assign(captain.state.fame, { guild: '凌霄阁', position: LEGION_CAPTAIN });

@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
+import type { ViewId } from '#core/const/ViewConst';
 import { player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { unionMember, unionRecord } from '#data/messages/union/union';
@@ -182,4 +183,27 @@ test('settings that were not changed are not sent', () => {
   game.tap(saveBtn);
   const requests = [ID.CS_UPDATE_FLAG, ID.CS_MODIFY_ANNOUNCEMENT, ID.CS_UPDATE_LIMITLV, ID.CS_UPDATE_SETTING];
   expect(requests.map(id => game.sent(id))).toEqual([[], [], [{ limitParam: 50 }], [{ settings: 0 }]]);
+});
+
+test('whoever is sent away keeps nothing of the guild on the screen, wherever he is', () => {
+  const game = startPlay({ open: [23] });
+  const { viewer } = GameGlobal;
+  const sendAway = () => {
+    game.reply(ID.SC_UNION_RET_CODE, { code: RESULT.LANG_LEGION_BE_TICK });
+    game.frames();
+  };
+  const isOpen = (id: ViewId) => Boolean(viewer.getView(id));
+  player().unionId = 3;
+  game.open('MAIN_BOTTOM_UI').showMainWindow('UNION_NEW_VIEW');
+  for (const id of ['UNION_BASEINFO_VIEW', 'UNION_BUILD_VIEW', 'UNION_REBEL_VIEW'] as const) viewer.open(id);
+  sendAway();
+  const left = viewer.listViews().map(({ viewId }) => viewId);
+  expect(left.filter(id => id?.startsWith('UNION_'))).toEqual(['UNION_WIN']);
+
+  game.open('MAIN_BOTTOM_UI').showMainWindow('BATTLE_UI');
+  player().unionId = 3;
+  viewer.open('SETTING_WIN');
+  sendAway();
+  expect([isOpen('UNION_WIN'), isOpen('SETTING_WIN')]).toEqual([false, true]);
+  expect(game.tips()).toEqual(Array(2).fill('你已被请离仙盟'));
 });

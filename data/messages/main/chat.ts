@@ -19,6 +19,7 @@ const looks = {
 export const person = {
   id: 'int64',
   name: 'string',
+  serverId: 'int32',
   ...looks,
   online: 'bool',
   /** Seconds. */

@@ -20,7 +20,7 @@ export const playing = ({ clients }: World): Role[] => [...clients].flatMap(({ r
 export const playersOn = (world: World, server: number): Role[] =>
   playing(world).filter(({ state }) => state.server === server);
 
-export function guildMates({ world, state }: Role): Role[] {
+function guildMates({ world, state }: Role): Role[] {
   const { guild } = state.fame;
   return guild ? playersOn(world, state.server).filter(mate => mate.state.fame.guild === guild) : [];
 }

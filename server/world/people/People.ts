@@ -1,15 +1,20 @@
 /** How roles look to each other in lists and lines, and whether they are there. */
 import { farName } from '#core/const/farName';
-import { DAY, seconds } from '#core/const/time';
+import { DAY, MINUTE, seconds } from '#core/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
+import { serversSince } from '../../account/servers.ts';
 import type { Role } from '../Role.ts';
 
 /** Residents come and go by turns of so many ms. */
-const TURN = 20 * 60_000;
+const TURN = 20 * MINUTE;
 
 /** As players of other servers read it, too. */
 export const fullName = ({ state }: Role): string => farName({ name: state.name, serverId: state.server });
+
+/** As the reader knows it: people of other servers may have the same name. */
+export const nameFor = (reader: Role, other: Role): string =>
+  other.state.server === reader.state.server ? other.state.name : fullName(other);
 
 /** Once in so many days each resident goes on a journey for some of them; every day, others set out. */
 const [JOURNEYS, JOURNEY] = [30, 5];
@@ -26,19 +31,34 @@ export const isOnJourney = (resident: Role): boolean => journeyOf(resident) !== 
 
 const isAwake = (resident: number, turn: number): boolean => (7 * resident + 3 * turn) % 5 < 3;
 
-/** When the role was last seen, in seconds; now for those who are there. */
-function lastSeen(role: Role): number {
-  const { client, isResident, state, world } = role;
-  const { now } = world.clock;
-  if (client) return seconds(now);
-  if (!isResident) return seconds(state.enteredAt);
-  const setOutAt = journeyOf(role);
-  if (setOutAt !== undefined) return seconds(setOutAt);
-  let turn = Math.floor(now / TURN);
-  if (isAwake(state.id, turn)) return seconds(now);
-  while (!isAwake(state.id, turn)) turn--;
-  return seconds((turn + 1) * TURN);
+/** Residents whom somebody has called, and until when they stay. */
+const called = new WeakMap<Role, number>();
+const STAY = 5 * MINUTE;
+
+/** Whoever answers is there, wherever he was. */
+export function comeBack(resident: Role): void {
+  called.set(resident, resident.world.clock.now + STAY);
 }
+
+/** The first moment in which the role is not there any more; now for those who are. */
+function lastThere(role: Role): number {
+  const { client, isResident, state, world } = role;
+  const { clock } = world;
+  const { now } = clock;
+  if (client) return now;
+  if (!isResident) return Math.max(state.enteredAt, state.presence.leftAt);
+  const stayed = Math.min(now, called.get(role) ?? 0);
+  const setOutAt = journeyOf(role);
+  // Nobody is missed from before the server has opened.
+  if (setOutAt !== undefined) return Math.max(setOutAt, stayed, clock.openedAt(serversSince(state.server)));
+  let turn = Math.floor(now / TURN);
+  if (isAwake(state.id, turn)) return now;
+  while (!isAwake(state.id, turn)) turn--;
+  return Math.max((turn + 1) * TURN, stayed);
+}
+
+/** In seconds. Whoever asks since when somebody is away asks here: lists, friends, elections. */
+const lastSeen = (role: Role): number => seconds(lastThere(role));
 
 /** 100 × the world map + the official post that the role holds there; 0 for none. */
 function postBadgeOf({ state, world }: Role): number {
@@ -68,6 +88,7 @@ export function personOf(role: Role, applied = false): RecordOf<typeof person> {
   return {
     id: role.state.id,
     name: role.state.name,
+    serverId: role.state.server,
     ...looksOf(role),
     online: lastOnlineTime === seconds(role.world.clock.now),
     lastOnlineTime,

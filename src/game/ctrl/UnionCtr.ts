@@ -113,6 +113,7 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
   private readonly silent: Partial<Record<number, () => void>> = {
     [RESULT.LANG_LEGION_BE_TICK]: () => {
       player().unionId = 0;
+      this.model.quitUnion();
       GameGlobal.tips.tipCode(REMOVED);
       this.requestUnionList();
     },
@@ -120,7 +121,8 @@ export class UnionCtr extends BaseCtrl<UnionModel> {
       this.requestUnionInfo();
       GameGlobal.tips.tipCode(ACCEPTED);
     },
-    [RESULT.LANG_LEGION_BE_REFUSE_JOIN]: () => {},
+    /** The server says who it was. */
+    [RESULT.LANG_LEGION_BE_REFUSE_JOIN]: () => this.requestUnionList(),
     [RESULT.LANG_LEGION_REVOKE_APPLY]: () => this.requestUnionList(),
   };
 

@@ -2,6 +2,7 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { JADE } from '#core/const/items';
 import { UnionConst } from '#core/const/UnionConst';
+import { VIEW_ID, type ViewId } from '#core/const/viewIds';
 import { items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -15,6 +16,12 @@ import { type Rebel, UnionRebelData } from './union/UnionRebelData.ts';
 import { type SkillInfo, UnionSkillData } from './union/UnionSkillData.ts';
 
 const { POSITION } = UnionConst;
+
+/** Windows of the guild that are there for everybody; new ones belong to its members. */
+const FOR_ALL: readonly ViewId[] = ['UNION_WIN', 'UNION_CREATE_WIN', 'UNION_LIST_WIN'];
+const isForMembers = (id: ViewId): boolean =>
+  (id.startsWith('UNION_') || id === 'MANAGE_MEMBER_ALERT') && !FOR_ALL.includes(id);
+
 /** The parameter with the donations of a day. */
 const DONATIONS = 95;
 
@@ -90,16 +97,16 @@ export class UnionModel extends BaseModel {
     player().unionId = id;
   }
 
-  /** Its windows close, and the list of guilds takes their place. */
+  /** Its windows close, and the list of guilds takes their place, unless the player is somewhere else. */
   quitUnion(): void {
     const { viewer } = GameGlobal;
-    viewer.close('UNION_BASEINFO_VIEW', true);
+    const windows = (Object.keys(VIEW_ID) as ViewId[]).filter(isForMembers);
+    const wasThere = windows.some(id => viewer.getView(id));
     const bar = viewer.getView('MAIN_BOTTOM_UI');
-    if (bar?.currentMain === 'UNION_NEW_VIEW') bar.showMainWindow('UNION_WIN');
-    else {
-      viewer.close('UNION_NEW_VIEW', true);
-      viewer.open('UNION_WIN');
-    }
+    const isPage = bar?.currentMain === 'UNION_NEW_VIEW';
+    for (const id of windows) if (!isPage || id !== 'UNION_NEW_VIEW') viewer.close(id, true);
+    if (isPage) bar.showMainWindow('UNION_WIN');
+    else if (wasThere) viewer.open('UNION_WIN');
   }
 
   // ---- questions

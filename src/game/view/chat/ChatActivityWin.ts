@@ -2,7 +2,8 @@
 import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl } from '#core/features';
+import { ServerConst } from '#core/const/ServerConst';
+import { arena, arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
@@ -59,6 +60,10 @@ export class ChatActivityWin extends BaseView {
       return;
     }
     this.lastSendTime = clock.now;
-    this.speech.speak(text, isSticker, content => arenaCtrl().requestSendCrossChat(this.channel, content));
+    this.speech.speak(text, isSticker, {
+      send: content => arenaCtrl().requestSendCrossChat(this.channel, content),
+      answer: ServerConst.MESSAGE_ID.SC_PALACE_MESSAGE_NEW,
+      fits: ({ line }) => line.senderId === player().roleId,
+    });
   }
 }

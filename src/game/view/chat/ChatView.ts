@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ChatConst } from '#core/const/ChatConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { chat, chatCtrl, common, player } from '#core/features';
@@ -23,6 +24,7 @@ import { SpeechBar, tooSoon } from './SpeechBar.ts';
 
 const { CHANNEL, TAB } = ChatConst;
 const { FEATURE_ID } = SystemConst;
+const { SC_CHAT_ITEM_DATA, SC_RECEIVE_FRIEND_MESSAGE } = ServerConst.MESSAGE_ID;
 
 export type ChatTab = ValueOf<typeof TAB>;
 
@@ -126,6 +128,7 @@ export class ChatView extends BaseView {
     this.pageGrp.removeChildren();
     this.pageGrp.addChild(page);
     page.open(this.privateTarget);
+    this.chooseReader();
     this.refreshRedDots();
     this.refreshSpeech();
   }
@@ -136,7 +139,14 @@ export class ChatView extends BaseView {
     if (tab === TAB.SYSTEM) return new ChatSystemView();
     return new ChatFriendView(friend => {
       this.privateTarget = friend;
+      this.chooseReader();
     });
+  }
+
+  private chooseReader(): void {
+    const { currentTab, privateTarget } = this;
+    const isPrivate = currentTab === TAB.FRIEND;
+    this.speech.writeTo(isPrivate ? (privateTarget ? `friend ${privateTarget}` : '') : `tab ${currentTab}`);
   }
 
   /** Never on the tab that shows. */
@@ -178,11 +188,21 @@ export class ChatView extends BaseView {
     }
     const { channel } = TABS[currentTab];
     if (channel !== undefined) this.lastSendTime = clock.now;
-    this.speech.speak(text, isSticker, content => {
-      if (channel === undefined) chatCtrl().sendPrivateLine(privateTarget, content);
-      else chatCtrl().sendChatLine(channel, content);
-      this.pages.get(currentTab)?.scrollToNewest?.();
-    });
+    if (channel === undefined)
+      this.speech.speak(text, isSticker, {
+        send: content => chatCtrl().sendPrivateLine(privateTarget, content),
+        answer: SC_RECEIVE_FRIEND_MESSAGE,
+        fits: ({ id }) => id === privateTarget,
+      });
+    else
+      this.speech.speak(text, isSticker, {
+        send: content => {
+          chatCtrl().sendChatLine(channel, content);
+          this.pages.get(currentTab)?.scrollToNewest?.();
+        },
+        answer: SC_CHAT_ITEM_DATA,
+        fits: ({ line }) => line.senderId === player().roleId,
+      });
   }
 
   /** Why the player can't say it now. */

@@ -1,8 +1,10 @@
 /** What players speak with: a line to type into, and stickers. Drives the shared piece `SpeechBar` of a skin. */
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { Replies } from '#data/messages/Messages';
 import { clock, type DisplayNode } from '#engine';
 import { type Sticker, type StickerType, stickerText } from '#game/model/chat/stickers';
 import { passTypedText } from '#game/model/common/typedText';
@@ -24,8 +26,18 @@ export function tooSoon(lastTime: number): string | null {
   return pause > 0 ? getText('CHAT_LIMIT_TIME', Math.ceil(pause / 1000)) : null;
 }
 
+/** How a line goes out, and what tells that it has been heard. */
+interface Speech<Id extends keyof Replies> {
+  send(content: string): void;
+  answer: Id;
+  fits(reply: Replies[Id]): boolean;
+}
+
 export class SpeechBar {
   private readonly part: Part;
+  /** Who reads what is in the line; '' for nobody. */
+  private reader = '';
+  private readonly drafts = new Map<string, string>();
 
   /** A tap on the `page` above puts the stickers away. */
   constructor(part: Part, page: DisplayNode, say: (text: string, isSticker: boolean) => void) {
@@ -55,15 +67,43 @@ export class SpeechBar {
     this.part.stickersGrp.visible = false;
   }
 
-  /** Once the host has let it pass. What can't go out stays in its line. */
-  speak(text: string, isSticker: boolean, send: (content: string) => void): void {
+  /** Names a channel or a friend, or nobody by ''. What was typed for somebody else waits until he is chosen again. */
+  writeTo(reader: string): void {
+    if (reader === this.reader) return;
+    const typed = this.part.textInput.text;
+    const isForNobody = this.reader === '';
+    if (!isForNobody) this.drafts.set(this.reader, typed);
+    this.reader = reader;
+    this.part.textInput.text = this.drafts.get(reader) || (isForNobody ? typed : '');
+  }
+
+  /** Of a line for that reader: it changes as long as the player has typed nothing else there. */
+  private replace(reader: string, before: string, after: string): void {
     const { textInput } = this.part;
-    const speak = (content: string) => {
-      if (!GameGlobal.socket.canSend()) return;
-      send(content);
-      // The player may have begun to type something else meanwhile.
-      if (!isSticker && textInput.text === text) textInput.text = '';
-    };
+    if (reader !== this.reader) {
+      if ((this.drafts.get(reader) ?? '') === before) this.drafts.set(reader, after);
+    } else if (textInput.text === before) textInput.text = after;
+  }
+
+  /** Once the host has let it pass. What can't go out stays in its line, and what the server refuses comes back to it. */
+  speak<Id extends keyof Replies>(
+    text: string,
+    isSticker: boolean,
+    { answer, fits, send }: Speech<Id>,
+  ): void {
+    const { reader } = this;
+    const speak = (content: string) =>
+      ask(this.part, {
+        answer,
+        fits,
+        send: () => {
+          send(content);
+          if (!isSticker) this.replace(reader, text, '');
+        },
+        failed: () => {
+          if (!isSticker) this.replace(reader, '', text);
+        },
+      });
     if (isSticker) GameGlobal.platform.checkText(text, () => speak(text));
     else passTypedText(text, speak);
   }

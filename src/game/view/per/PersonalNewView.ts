@@ -1,10 +1,12 @@
 /** A player's profile: the own one, or that of somebody whom the player has met. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
+import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { chat, chatCtrl, heroes, login, player, playerCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
@@ -21,6 +23,7 @@ import { heroesOf } from './ProfileHero.ts';
 import { factsOf, ownFacts, ownLevel } from './profileFacts.ts';
 import { totemOf } from './totemOf.ts';
 
+const { CS_LOOK_OTHER_PLAYER, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const BLOCK = '屏蔽';
 const UNBLOCK = '取消屏蔽';
 
@@ -41,10 +44,12 @@ export class PersonalNewView extends BaseView {
   private isBlocked = false;
   private hostTimer = 0;
   private readonly headItem: HeadCircleItem;
+  private readonly askLabel: string;
 
   constructor() {
     super();
     this.skinName = 'PersonalNewSkin';
+    this.askLabel = this.addFriendBtn.label;
     this.headItem = new HeadCircleItem(this.head);
     this.heroList.itemRenderer = HeroInfoItemRenderer;
     this.totemList.itemRenderer = PersonalTotemItemRenderer;
@@ -73,6 +78,17 @@ export class PersonalNewView extends BaseView {
     return this.playerId === player().roleId;
   }
 
+  override onEnter(): void {
+    GameGlobal.socket.addListener(
+      SC_SYS_ERROR,
+      ({ code, request }) => {
+        // The player has been told that there is nobody to wait for.
+        if (code !== 0 && request === CS_LOOK_OTHER_PLAYER && !this.profile) this.close();
+      },
+      this,
+    );
+  }
+
   override onExit(): void {
     clock.cancel(this.hostTimer);
     this.removeHostButton();
@@ -97,6 +113,7 @@ export class PersonalNewView extends BaseView {
     this.openMode = mode;
     this.hideSocial = hideSocial;
     this.profile = null;
+    this.showAsked(false);
     this.listTabs.selectedIndex = 0;
     const serverId = Number.parseInt(String(server ?? 0), 10) || (login().getServerId() ?? 0);
     const profile = playerCtrl().getOtherPlayer(this.playerId, serverId, true);
@@ -209,12 +226,21 @@ export class PersonalNewView extends BaseView {
     setShown(this.addFriendBtn, !this.hideSocial && !friends.some(isThisPlayer));
   }
 
+  /** The other one has to answer now. */
+  private showAsked(isAsked: boolean): void {
+    this.addFriendBtn.label = isAsked ? getText('FRIEND_ASKED') : this.askLabel;
+    this.addFriendBtn.enabled = !isAsked;
+  }
+
   private onFriendsChanged(): void {
     chatCtrl().requestFriendInfo();
   }
 
   private addFriend(): void {
+    if (!GameGlobal.socket.canSend()) return;
     chatCtrl().addFriends([this.playerId]);
+    chat().markApplied([this.playerId]);
+    this.showAsked(true);
   }
 
   private toggleBlock(): void {

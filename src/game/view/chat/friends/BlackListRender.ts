@@ -1,5 +1,5 @@
 /** Somebody whom the player does not want to hear. */
-import { chatCtrl, login } from '#core/features';
+import { chatCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PlayerRecord } from '#game/model/ChatModel';
 import { type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
@@ -9,7 +9,7 @@ export class BlackListRender extends PersonRow<PlayerRecord> {
     return { name, level, head: {}, actions: [{ label: '移除', run: () => chatCtrl().unblockPlayer(id) }] };
   }
 
-  protected override choose({ id }: PlayerRecord): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, login().getServerId(), 0.1);
+  protected override choose({ id, serverId }: PlayerRecord): void {
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', id, false, serverId, 0.1);
   }
 }

@@ -1,7 +1,8 @@
 /** A player in the friends window, with what can be done there: a friend, somebody to ask, or somebody who asks. */
 import { ChatConst } from '#core/const/ChatConst';
-import { chat, chatCtrl, login, player } from '#core/features';
+import { chat, chatCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { PlayerRecord } from '#game/model/ChatModel';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
 import { friendCap } from './friendCap.ts';
@@ -15,7 +16,7 @@ export interface FriendEntry {
 const DELETE_QUESTION = '对方的好友列表中也将不再有你，确定删除吗？';
 const LIST_IS_FULL = '好友已满';
 const OWN = '这就是你自己';
-const [CHAT, DELETE, APPLY, APPLIED, AGREE, REFUSE] = ['聊天', '删除', '申请', '已申请', '同意', '拒绝'];
+const [CHAT, DELETE, APPLY, AGREE, REFUSE] = ['聊天', '删除', '申请', '同意', '拒绝'];
 
 /** Also tells that there is none. */
 function hasRoom(): boolean {
@@ -61,7 +62,13 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
           { label: REFUSE, run: () => answer(0) },
         ];
       case 'stranger':
-        return [{ label: applied ? APPLIED : APPLY, isDone: applied === 1, run: () => this.apply(id) }];
+        return [
+          {
+            label: applied ? getText('FRIEND_ASKED') : APPLY,
+            isDone: applied === 1,
+            run: () => this.apply(id),
+          },
+        ];
     }
   }
 
@@ -73,6 +80,6 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
   }
 
   protected override choose({ person }: FriendEntry): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, login().getServerId(), 0.1);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', person.id, false, person.serverId, 0.1);
   }
 }

@@ -14,7 +14,10 @@ export interface FriendLine extends PrivateLine {
   readonly friend: number;
 }
 
-type Speaker = Pick<Spoken, 'name' | 'level' | 'head' | 'lookId' | 'postBadge'> & { readonly id: number };
+type Speaker = Pick<Spoken, 'name' | 'level' | 'head' | 'lookId' | 'postBadge'> & {
+  readonly id: number;
+  readonly serverId: number;
+};
 
 function ownSpeaker(): Speaker {
   const { faceModelId, lookPartId, chModelId } = heroes();
@@ -22,11 +25,20 @@ function ownSpeaker(): Speaker {
   const head = { face: faceModelId, kind: figureKind, figureClass, frame: lookPartId };
   const { mapInfo, ownMapUnit } = arena();
   const postBadge = mapInfo && ownMapUnit ? 100 * mapInfo.mapId + ownMapUnit.post : 0;
-  return { id: roleId, name: roleName, level, head, lookId: chModelId, postBadge };
+  return {
+    id: roleId,
+    serverId: login().getServerId() ?? 0,
+    name: roleName,
+    level,
+    head,
+    lookId: chModelId,
+    postBadge,
+  };
 }
 
-const speakerOf = ({ id, name, level, lookId, postBadge, ...look }: PlayerRecord): Speaker => ({
+const speakerOf = ({ id, serverId, name, level, lookId, postBadge, ...look }: PlayerRecord): Speaker => ({
   id,
+  serverId,
   name,
   level,
   lookId,
@@ -67,7 +79,7 @@ export class ChatFriendRender extends ItemRenderer<FriendLine> {
 
   private onHeadTap(): void {
     const { speaker } = this;
-    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, login().getServerId(), 0.1);
+    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, speaker.serverId, 0.1);
   }
 
   private onLinkTap(target: string): void {

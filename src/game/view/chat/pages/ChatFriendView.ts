@@ -17,6 +17,10 @@ export interface ChatFriendView extends Skin<'ChatFriendSkin'> {}
 export class ChatFriendView extends Component {
   /** Who reads what the player says; 0 for nobody. */
   friend = 0;
+  /** He may be gone when it is needed. */
+  private friendName = '';
+  /** Who was chosen is no friend any more. Nobody takes his place by himself: the player may be about to say something. */
+  private hasLeft = false;
   private readonly follower: FollowNewest;
   private readonly onChosen: (friend: number) => void;
 
@@ -47,7 +51,10 @@ export class ChatFriendView extends Component {
     if (known.length > 0) model.privateChatTabs = known;
     this.keepTabs([...model.privateChatTabs, ...model.getNewPrivateIds()]);
     if (friend) this.openConversation(friend, true);
-    else this.refreshTabs();
+    else {
+      this.hasLeft = false;
+      this.refreshTabs();
+    }
   }
 
   openConversation(friend: number, select: boolean): void {
@@ -75,6 +82,7 @@ export class ChatFriendView extends Component {
   private choose(friend: number): void {
     if (friend !== this.friend) this.follower.showNewest();
     this.friend = friend;
+    this.hasLeft = false;
     this.refreshTabs();
     // A new tab has its place then.
     clock.later(() => centreChosen(this.friendsGrp.friendBar));
@@ -83,7 +91,13 @@ export class ChatFriendView extends Component {
   private refreshTabs(): void {
     this.keepTabs(chat().privateChatTabs);
     const tabs = chat().privateChatTabs;
-    if (!tabs.includes(this.friend)) this.friend = tabs[0] ?? 0;
+    if (this.friend && !tabs.includes(this.friend)) {
+      GameGlobal.tips.tip(`${this.friendName}已不在你的好友之列`);
+      this.friend = 0;
+      this.hasLeft = true;
+    }
+    if (!this.friend && !this.hasLeft) this.friend = tabs[0] ?? 0;
+    this.friendName = chat().getFriendName(this.friend) ?? '';
     this.onChosen(this.friend);
     this.showLines();
     this.friendsGrp.friendBar.items = tabs;
