@@ -49,7 +49,7 @@ const startWith = (money: number) =>
 test('who can pay for no pills hears so, and is led to what makes stronger without them', async () => {
   const { game } = await startWith(0);
   GameGlobal.viewer.getView('BATTLE_UI')?.leadToTask(STAR_TASK);
-  expect([game.tips(), jumpCtrl().goal]).toEqual([['升星丹不足'], expect.not.toBeOneOf([0, STAR_TASK])]);
+  expect([game.tips(), jumpCtrl().goal, jumpCtrl().seeksStrength]).toEqual([['升星丹不足'], 0, true]);
 });
 
 test('who has nothing left hears of each task what it lacks, before the hand leads anywhere', async () => {
@@ -145,7 +145,7 @@ test('the hand feeds souls while there is food, and then leads back to the heroe
   });
   const { viewer } = GameGlobal;
   jumpCtrl().leadToSystem(JumpConst.TYPE.GOD_WEN);
-  jumpCtrl().goal = STAR_TASK;
+  jumpCtrl().stayFor(STAR_TASK);
   const seen: string[] = [];
   for (let i = 0; i < 20 && viewer.getView('HERO_WEN'); i++) {
     game.wait(1000);

@@ -1,21 +1,18 @@
 /** Leads the player to any feature, and with a pointer from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import type { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battles, common, heroes } from '#core/features';
+import { battleCtrl, battles, common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { clock, type DisplayNode, TabBar } from '#engine';
+import { clock, type DisplayNode } from '#engine';
 import { type Barrier, isFree } from '../model/common/Barrier.ts';
 import { isAboveTabs, TARGETS, Tab } from '../scene/tabs.ts';
-import { barrierToTask } from './jump/barrierToTask.ts';
 import { isBattleScreenShown } from './jump/battleScreenShown.ts';
-import { findAction } from './jump/findAction.ts';
 import {
   actionStep,
   BATTLE_TAB,
@@ -28,6 +25,9 @@ import {
 } from './jump/guideSteps.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import { leftAtPlaces } from './jump/leftAtPlaces.ts';
+import { POINTER_DELAY, Pointer } from './jump/Pointer.ts';
+import { isChosen, partToShow } from './jump/partToShow.ts';
+import { forStrength, forTask, forTrial, justShown, type Purpose } from './jump/purposes.ts';
 import type { Jump } from './jump/targetKinds.ts';
 
 declare module '#core/GameSystem' {
@@ -36,13 +36,10 @@ declare module '#core/GameSystem' {
   }
 }
 
-/** Milliseconds in which a window that has just come up settles. */
-const POINTER_DELAY = 500;
-/** Likewise, in which a window comes up that was asked for where the hand pointed. */
+/** Milliseconds in which a window comes up that was asked for where the hand pointed. */
 const ANSWER = 2000;
-/** In place of a task: whatever makes the heroes stronger, or something new that is tried once. */
-const STRENGTH = -1;
-const TRIAL = -2;
+/** Likewise, until it shows whether any window of the way comes back. */
+const SETTLED = 1000;
 
 export class JumpCtrl extends BaseCtrl {
   /** The steps to come. Each waits for its window. */
@@ -53,10 +50,9 @@ export class JumpCtrl extends BaseCtrl {
   /** Name of the member of the bottom bar that the last step has led to, or that it passed over. */
   lastStepItem = '';
 
-  /** The task of the main line to which the hand leads; it stays there until that is done. */
-  goal = 0;
-  /** Whether there is more to do where the hand leads without a task. */
-  private goesOn: () => boolean = () => false;
+  /** The hand stays as long as that goes on. */
+  private purpose: Purpose = justShown;
+  private readonly pointer = new Pointer();
   /** Where it is done, and the windows that this has opened one after the other; until when the hand goes on to others. */
   private readonly trail = new Map<ViewId, GuideStep>();
   private followsUntil = 0;
@@ -144,8 +140,8 @@ export class JumpCtrl extends BaseCtrl {
   /** Likewise, and once something has been done there, back to the task that waits. */
   leadThereAndBack(type: JumpType, parts?: readonly string[]): boolean {
     if (!this.leadToSystem(type, undefined, parts)) return false;
-    this.goal = TRIAL;
     this.followsUntil = clock.now + ANSWER;
+    this.purpose = forTrial(() => clock.now >= this.followsUntil && !UIUtil.isGuideIn(GameGlobal.stage));
     return true;
   }
 
@@ -163,13 +159,22 @@ export class JumpCtrl extends BaseCtrl {
   }
 
   stayWhile(goesOn: () => boolean): void {
-    this.goal = STRENGTH;
-    this.goesOn = goesOn;
+    this.purpose = forStrength(goesOn);
+  }
+
+  /** The task of the main line to which the hand leads; 0 for none. */
+  get goal(): number {
+    return this.purpose.task;
+  }
+
+  /** The hand stays at the task until that is done, or has to wait. */
+  stayFor(task: number): void {
+    this.purpose = forTask(task);
   }
 
   /** The player does what he can pay right now. Whoever is led to something else finds what he lacks for it, too. */
   get seeksStrength(): boolean {
-    return this.goal === STRENGTH;
+    return this.purpose.paysNow;
   }
 
   /** Opens a window that needs no way, and shows what there is to do. */
@@ -215,7 +220,8 @@ export class JumpCtrl extends BaseCtrl {
 
   private begin(steps: GuideStep[]): void {
     this.steps = steps;
-    this.goal = 0;
+    this.pointer.stop();
+    this.purpose = justShown;
     this.trail.clear();
     this.lastStepEntry = null;
     this.lastStepView = '';
@@ -256,17 +262,22 @@ export class JumpCtrl extends BaseCtrl {
     const views = [...this.trail.keys()];
     const before = views.includes(view) ? views.slice(0, views.indexOf(view)) : views;
     const last = this.trail.get(before.findLast(id => GameGlobal.viewer.getView(id)) ?? view);
-    if (last && last.view !== view && this.goal !== TRIAL) this.takeStep(last);
+    if (last && last.view !== view && !this.purpose.isOnce) this.takeStep(last);
+    else if (this.purpose.follows) clock.after(SETTLED, this.findBack, this);
+  }
+
+  /** Where a shop has taken the place of the window for which something was bought there, the task still waits. */
+  private findBack(): void {
+    const { viewer } = GameGlobal;
+    const isOnWay =
+      [...this.trail.keys()].some(id => viewer.getView(id)) || UIUtil.isGuideIn(GameGlobal.stage);
+    if (this.purpose.task && !isOnWay && battles().isIdleBattle && !battleCtrl().awaitsBattle)
+      this.queueMainSteps();
   }
 
   /** Such as after the last quick journey of a day: back to where the next task is chosen. */
   private leaveWaitingTask(): void {
-    if (this.isGoalBarred) this.queueMainSteps();
-  }
-
-  private get isGoalBarred(): boolean {
-    if (this.goal === TRIAL) return clock.now >= this.followsUntil && !UIUtil.isGuideIn(GameGlobal.stage);
-    return this.seeksStrength ? !this.goesOn() : barrierToTask(this.goal) !== undefined;
+    if (this.purpose.isOver()) this.queueMainSteps();
   }
 
   resetLastStepItem(): void {
@@ -279,7 +290,7 @@ export class JumpCtrl extends BaseCtrl {
     if (!step) {
       const known = view && this.trail.get(view);
       // Windows come back after a fight, which itself needs no hand.
-      if (known && (this.goal === TRIAL || this.isGoalBarred || battles().barrierToWin(known.view)))
+      if (known && (this.purpose.isOnce || this.purpose.isOver() || battles().barrierToWin(known.view)))
         this.queueMainSteps();
       else if (known) this.takeStep(known);
       else if (view && view !== 'BATTLE_UI' && this.trail.size > 0 && clock.now < this.followsUntil)
@@ -300,10 +311,10 @@ export class JumpCtrl extends BaseCtrl {
    * to a task, there may be its reward by now.
    */
   private goOn(): void {
-    const { lastStepEntry: step } = this;
+    const { lastStepEntry: step, purpose } = this;
     const view = step?.view;
-    if (this.goal === TRIAL || !view || GameGlobal.viewer.topViewId() !== view) return;
-    const isOnTrail = this.goal !== 0 && this.trail.get(view) === step;
+    if (purpose.isOnce || !view || GameGlobal.viewer.topViewId() !== view) return;
+    const isOnTrail = purpose.follows && this.trail.get(view) === step;
     // The window has settled long ago, and what the hand shows may be refused by now.
     if (isOnTrail || UIUtil.isGuideIn(GameGlobal.viewer.getView(view))) this.pointAtPart(step, 1);
     if (isOnTrail) clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
@@ -311,6 +322,7 @@ export class JumpCtrl extends BaseCtrl {
 
   private takeStep(step: GuideStep): void {
     this.steps.shift();
+    this.pointer.stop();
     this.lastStepEntry = step;
     if (!GameGlobal.viewer.getView(step.view)) return;
     if (step === TASK_STEP && GameGlobal.viewer.getView('BATTLE_UI')?.leadAround()) return;
@@ -330,47 +342,35 @@ export class JumpCtrl extends BaseCtrl {
     clock.after(POINTER_DELAY, () => bar?.pointAtButton(button, true, x, y));
   }
 
-  private pointAtPart(step: GuideStep, delay = POINTER_DELAY): void {
-    const { view: id, item, x, y, onTipLayer } = step;
-    const view = GameGlobal.viewer.getView(id);
-    const point = (part: DisplayNode | undefined, show: boolean) => {
-      UIUtil.guideA(view, part, show, x, y, onTipLayer);
-      UIUtil.guideB(view, part, show, x, y, onTipLayer);
-    };
-    const pointAtIt = (isLate: boolean) => {
-      if (!view?.stage || this.lastStepEntry !== step) return;
-      // Such as a hero who is still on the way: nothing can be tapped.
-      if (GameGlobal.viewer.isMasked) {
-        clock.after(POINTER_DELAY, () => pointAtIt(isLate));
-        return;
-      }
-      const [bar, index = 0] = pageOf(step) ?? [];
-      const shown = view.findHandPart();
-      const known = shown === undefined ? findAction(view, this.seeksStrength) : (shown ?? undefined);
-      const found = bar ? bar.cellAt(index) : item ? partOf(view, item) : known;
-      const part = found ?? (isLate && this.seeksStrength ? this.wayOut(id) : undefined);
-      if (part) UIUtil.bringIntoSight(part);
-      if (part || !isLate) point(part, true);
-      // The server may have to tell first what there is.
-      if (!part) clock.after(POINTER_DELAY, () => pointAtIt(true));
-      if (!this.goal) {
-        part?.once('touchBegin', () => point(part, false));
-        return;
-      }
-      // The same window may tell about other things further on.
-      this.trail.delete(id);
-      this.trail.set(id, step);
-      part?.on('touchBegin', this.follow, this);
-      if (this.goal === TRIAL) part?.once('touchBegin', () => point(part, false));
-    };
-    clock.after(delay, () => pointAtIt(false));
+  private pointAtPart(step: GuideStep, delay?: number): void {
+    const { pointer } = this;
+    const isLost = () => this.purpose.paysNow && misses > 0;
+    let misses = 0;
+    pointer.show(
+      step,
+      () => {
+        this.noteTrail(step);
+        return partToShow(step, this.purpose.paysNow) ?? (isLost() ? wayOut(step.view) : undefined);
+      },
+      part => {
+        const { follows, isOnce } = this.purpose;
+        if (follows) part.on('touchBegin', this.follow, this);
+        if (!follows || isOnce) part.once('touchBegin', () => pointer.point(step, part, false));
+      },
+      times => {
+        misses = times;
+        // From the pages of the main screen, back to the task.
+        if (times > 1 && this.purpose.paysNow && !isAboveTabs(step.view)) this.queueMainSteps();
+      },
+      delay,
+    );
   }
 
-  /** Out of a window in which nothing is left to do; from the pages of the main screen, back to the task. */
-  private wayOut(view: ViewId): DisplayNode | undefined {
-    if (isAboveTabs(view)) return GameGlobal.viewer.getView(view)?.find('closeBtn');
-    this.queueMainSteps();
-    return undefined;
+  /** The same window may tell about other things further on. */
+  private noteTrail(step: GuideStep): void {
+    if (!this.purpose.follows) return;
+    this.trail.delete(step.view);
+    this.trail.set(step.view, step);
   }
 
   /** Whatever opens next, the hand does not go there. */
@@ -383,27 +383,13 @@ export class JumpCtrl extends BaseCtrl {
     this.followsUntil = clock.now + ANSWER;
     clock.after(POINTER_DELAY, this.goOn, this);
     // What has opened nothing was all there was to try.
-    if (this.goal === TRIAL) clock.after(ANSWER, this.leaveWaitingTask, this);
+    if (this.purpose.isOnce) clock.after(ANSWER, this.leaveWaitingTask, this);
   }
 }
 
-/** The bar of pages that the step names, and the place of its page there. */
-function pageOf({ view, item, param }: GuideStep): [bar: TabBar, index: number] | null {
-  const bar = item && GameGlobal.viewer.getView(view)?.find(item);
-  if (!(bar instanceof TabBar)) return null;
-  const index = (bar as TabBar<{ type?: number }>).items.findIndex(({ type }) => type === param);
-  return index < 0 ? null : [bar, index];
-}
-
-/** Nobody can choose the page that shows already. */
-function isChosen(step: GuideStep): boolean {
-  const [bar, index] = pageOf(step) ?? [];
-  return bar !== undefined && bar.selectedIndex === index;
-}
-
-/** Windows may call a part by a name that its place in the skin does not tell. */
-const partOf = (view: BaseView, name: string) =>
-  view.find(name) ?? (view as unknown as Record<string, DisplayNode | undefined>)[name];
+/** Out of a window in which nothing is left to do. */
+const wayOut = (view: ViewId): DisplayNode | undefined =>
+  isAboveTabs(view) ? GameGlobal.viewer.getView(view)?.find('closeBtn') : undefined;
 
 /** Nobody has to be led to the tab that is chosen already. */
 function isTabShown(anchor: string | undefined, window: ViewId | undefined): boolean {

@@ -166,7 +166,7 @@ export const mainTask = {
     if (asksForHero && heroes().getLineupCandidates().length === 0)
       return jumpCtrl().leadThereAndBack(JumpConst.TYPE.RECRUIT);
     if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
-    jumpCtrl().goal = task;
+    jumpCtrl().stayFor(task);
     return true;
   },
 

@@ -1,0 +1,59 @@
+/** The hand at a part of a window. It waits until the part is there and can be tapped, and looks again until then. */
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock, type DisplayNode } from '#engine';
+import type { GuideStep } from './guideSteps.ts';
+
+/** Milliseconds in which a window that has just come up settles, and from one look to the next. */
+export const POINTER_DELAY = 500;
+
+export class Pointer {
+  private timer: number | null = null;
+
+  /** One place at a time. `onMissed` hears how often there was nothing to show. */
+  show(
+    step: GuideStep,
+    find: () => DisplayNode | undefined,
+    onShown: (part: DisplayNode) => void,
+    onMissed: (times: number) => void,
+    delay = POINTER_DELAY,
+  ): void {
+    let misses = 0;
+    const look = () => {
+      const { viewer } = GameGlobal;
+      if (!viewer.getView(step.view)?.stage) return;
+      this.again(look, POINTER_DELAY);
+      // Such as a hero who is still on the way: nothing can be tapped.
+      if (viewer.isMasked) return;
+      const part = find();
+      if (part) {
+        this.stop();
+        UIUtil.bringIntoSight(part);
+        this.point(step, part, true);
+        onShown(part);
+        return;
+      }
+      // It leaves what it has shown before. The server may have to tell first what there is.
+      if (misses === 0) this.point(step, undefined, true);
+      misses++;
+      onMissed(misses);
+    };
+    this.again(look, delay);
+  }
+
+  stop(): void {
+    clock.cancel(this.timer);
+    this.timer = null;
+  }
+
+  point({ view, x, y, onTipLayer }: GuideStep, part: DisplayNode | undefined, show: boolean): void {
+    const owner = GameGlobal.viewer.getView(view);
+    UIUtil.guideA(owner, part, show, x, y, onTipLayer);
+    UIUtil.guideB(owner, part, show, x, y, onTipLayer);
+  }
+
+  private again(look: () => void, delay: number): void {
+    this.stop();
+    this.timer = clock.after(delay, look);
+  }
+}

@@ -1,0 +1,35 @@
+/** Which part of a window the hand shows. Nothing happens by asking. */
+import type { BaseView } from '#core/base/BaseView';
+import { GameGlobal } from '#core/GameGlobal';
+import { type DisplayNode, TabBar } from '#engine';
+import { findAction } from './findAction.ts';
+import type { GuideStep } from './guideSteps.ts';
+
+/** The bar of pages that the step names, and the place of its page there. */
+function pageOf({ view, item, param }: GuideStep): [bar: TabBar, index: number] | null {
+  const bar = item && GameGlobal.viewer.getView(view)?.find(item);
+  if (!(bar instanceof TabBar)) return null;
+  const index = (bar as TabBar<{ type?: number }>).items.findIndex(({ type }) => type === param);
+  return index < 0 ? null : [bar, index];
+}
+
+/** Nobody can choose the page that shows already. */
+export function isChosen(step: GuideStep): boolean {
+  const [bar, index] = pageOf(step) ?? [];
+  return bar !== undefined && bar.selectedIndex === index;
+}
+
+/** Windows may call a part by a name that its place in the skin does not tell. */
+const partOf = (view: BaseView, name: string) =>
+  view.find(name) ?? (view as unknown as Record<string, DisplayNode | undefined>)[name];
+
+/** What the step names, or else what the window says, or what looks most like it. None while there is nothing to do. */
+export function partToShow(step: GuideStep, paysNow: boolean): DisplayNode | undefined {
+  const view = GameGlobal.viewer.getView(step.view);
+  if (!view) return undefined;
+  const [bar, index = 0] = pageOf(step) ?? [];
+  if (bar) return bar.cellAt(index);
+  if (step.item) return partOf(view, step.item);
+  const own = view.findHandPart();
+  return own === undefined ? findAction(view, paysNow) : (own ?? undefined);
+}
