@@ -4,19 +4,8 @@ import { IS_OVER, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { type Kind, runningActivities, runOf } from './ActivityRuns.ts';
+import { EndingNotes } from './EndingNotes.ts';
 import { mailLeftovers } from './Leftovers.ts';
-
-declare module '../world/Role.ts' {
-  interface RoleParts {
-    /**
-     * By activity, with the name of the notes behind it: since when the run goes in which it was done. 0 stands for what is
-     * kept from a run that is over.
-     */
-    activityNotes: Record<string, { since: number; notes: object }>;
-  }
-}
-
-const IS_KEPT = 0;
 
 interface Ending<Notes> {
   /**
@@ -30,27 +19,19 @@ interface Ending<Notes> {
   readonly name?: string;
 }
 
-export const nothing = (): readonly ItemCount[] => [];
-
-const everyNotes: Pick<ActivityNotes<object>, 'owns' | 'settle'>[] = [];
-
-/** Settles all that has ended since the role was heard of last. */
-export function settleEnded(role: Role): void {
-  for (const key of Object.keys(role.state.activityNotes))
-    role.world.attempt(() => everyNotes.find(notes => notes.owns(key))?.settle(role, key));
-}
+const activityOf = (key: string): number => Number.parseInt(key, 10);
 
 /** As plain data, for all activities of some kinds. The notes begin anew whenever an activity does. */
-export class ActivityNotes<Notes extends object> {
+export class ActivityNotes<Notes extends object> extends EndingNotes<Notes> {
   private readonly kinds: readonly Kind[];
   private readonly blank: () => Notes;
   private readonly ending: Ending<Notes>;
 
   constructor(kinds: readonly Kind[], blank: () => Notes, ending: Ending<Notes>) {
+    super();
     this.kinds = kinds;
     this.blank = blank;
     this.ending = ending;
-    everyNotes.push(this);
   }
 
   isOn(role: Role, activity: number): boolean {
@@ -61,14 +42,7 @@ export class ActivityNotes<Notes extends object> {
   of(role: Role, activity: number): Notes {
     const run = runOf(role, activity);
     if (!run || !this.isMine(activity)) throw new Refusal(IS_OVER);
-    const { activityNotes } = role.state;
-    const key = this.keyOf(activity);
-    this.settle(role, key);
-    const known = activityNotes[key];
-    if (known?.since === run[0]) return known.notes as Notes;
-    const notes = { ...this.blank(), ...known?.notes };
-    activityNotes[key] = { since: run[0], notes };
-    return notes;
+    return this.open(role, this.keyOf(activity), run[0]);
   }
 
   /** Of all that run. */
@@ -76,23 +50,26 @@ export class ActivityNotes<Notes extends object> {
     return runningActivities(role, this.kinds).map(activity => [activity, this.of(role, activity)]);
   }
 
-  owns(key: string): boolean {
-    const activity = Number.parseInt(key, 10);
+  override owns(key: string): boolean {
+    const activity = activityOf(key);
     return key === this.keyOf(activity) && this.isMine(activity);
   }
 
-  /** Sends what is left of a run that is over. */
-  settle(role: Role, key: string): void {
-    const { activityNotes } = role.state;
-    const activity = Number.parseInt(key, 10);
-    const known = activityNotes[key];
-    if (!known || known.since === IS_KEPT || runOf(role, activity)?.[0] === known.since) return;
-    const notes = known.notes as Notes;
-    const { kept, left } = this.ending;
-    // First, so that nothing can come twice.
-    if (kept) activityNotes[key] = { since: IS_KEPT, notes: kept(notes) };
-    else delete activityNotes[key];
-    mailLeftovers(role, activity, left(notes, activity, role));
+  protected override runOf(role: Role, key: string): number | undefined {
+    return runOf(role, activityOf(key))?.[0];
+  }
+
+  protected override begin(): Notes {
+    return this.blank();
+  }
+
+  protected override keep(notes: Notes): Partial<Notes> | undefined {
+    return this.ending.kept?.(notes);
+  }
+
+  protected override end(role: Role, key: string, notes: Notes): void {
+    const activity = activityOf(key);
+    mailLeftovers(role, activity, this.ending.left(notes, activity, role));
   }
 
   private keyOf(activity: number): string {

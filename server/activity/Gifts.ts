@@ -6,7 +6,6 @@ import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Ref
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { ActivityNotes } from './ActivityNotes.ts';
-import { mailLeftovers } from './Leftovers.ts';
 import type { Sale } from './Sale.ts';
 import { notePaid, tokensAsJade } from './Tokens.ts';
 
@@ -69,11 +68,6 @@ export const saleOfGifts = (
   deliver(role, { id }) {
     const [row, offer] = offerOf(id) ?? [];
     if (!offer) return;
-    // Paid after the end: it comes at once.
-    if (!gifts.isOn(role, offer.activity)) {
-      mailLeftovers(role, offer.activity, tokensAsJade(offer.rewards));
-      return;
-    }
     const notes = gifts.of(role, offer.activity);
     notes.bought[Number(row)] = boughtOf(notes, Number(row)) + 1;
     tell(role, offer.activity, Number(row));

@@ -7,10 +7,18 @@ export interface Product extends ChargeRow {
 }
 
 export interface Sale {
-  /** Refuses whatever cannot be delivered, before anything is paid. */
+  /**
+   * Refuses whatever can't be had now: before anything is paid, and once more before it is delivered, since several may have
+   * been ordered by then.
+   */
   check?(role: Role, product: Product): void;
   /** It is paid; the role may have left the game meanwhile. */
   deliver(role: Role, product: Product): void;
+  /**
+   * What comes of a payment that `check` refuses by then; without it, jade of the same worth. `isRepeated` when the same was
+   * bought since it was ordered.
+   */
+  deliverLate?(role: Role, product: Product, isRepeated: boolean): void;
 }
 
 export type Sales = Readonly<Record<number, Sale | undefined>>;

@@ -4,8 +4,8 @@ import { ServerConst } from '#core/const/ServerConst';
 import { seconds } from '#core/const/time';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
-import { settleEnded } from './ActivityNotes.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';
+import { settleEnded } from './EndingNotes.ts';
 
 const RUNS = 1;
 function tellActivities(role: Role): void {

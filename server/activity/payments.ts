@@ -1,5 +1,4 @@
 /** Orders of what is sold for money. The publisher takes the payment and tells of it. */
-import { randomUUID } from 'node:crypto';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { PlayerConst } from '#core/const/PlayerConst';
@@ -11,6 +10,8 @@ import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
+import { wholeOrNot } from '../world/WholeOrNot.ts';
+import { newOrder, type Order, readOrder } from './Orders.ts';
 import type { Product } from './Sale.ts';
 
 declare module '../world/Role.ts' {
@@ -20,9 +21,11 @@ declare module '../world/Role.ts' {
       total: number;
       /** What was ever bought. */
       products: number[];
-      /** By number: what was ordered and is not yet paid. */
-      orders: Record<string, { product: number; at: number }>;
+      /** Of earlier versions, by number: what was ordered and is not yet paid. */
+      orders: Record<string, Order>;
     };
+    /** All that was paid, by the number of its order: what, when and for how many yuan. */
+    purchases: Record<string, { product: number; at: number; price: number }>;
   }
 }
 
@@ -32,8 +35,6 @@ const { PRO_PAY_TOTAL, PRO_VIP } = PlayerConst.PROPERTY;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 /** What has brought the veteran's privilege level. */
 const VETERAN_TOTAL = readRow('PRIVILEGE_FIG', 12)?.recharged ?? 0;
-/** Days after which nobody pays an order any more. */
-const PATIENCE = 3;
 
 function findProduct(id: number): Product | undefined {
   const row = readRow('RECHARGE_FIG', id);
@@ -78,19 +79,36 @@ function deliverJade(role: Role, { id, amount = 0, bonus = 0 }: Product): void {
   showGains(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
-/** What cannot be had any more, such as the offer of an activity that has ended, comes as jade. */
-function deliver(role: Role, product: Product): void {
+/** Tells whether the role got it, or could have it no more. */
+function isGranted(deliver: () => void): boolean {
   try {
-    role.world.features.sales[product.type]?.deliver(role, product);
+    wholeOrNot(deliver);
+    return true;
   } catch (error) {
-    if (!(error instanceof Refusal)) throw error;
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+}
+
+/** What cannot be had any more, such as the offer of an activity that has ended, comes as jade. */
+function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
+  const sale = role.world.features.sales[product.type];
+  const isDelivered = isGranted(() => {
+    sale?.check?.(role, product);
+    sale?.deliver(role, product);
+  });
+  if (isDelivered) return;
+  const since = Object.values(role.state.purchases).filter(({ at }) => at >= orderedAt);
+  const isRepeated = since.some(purchase => purchase.product === product.id);
+  const isLate = sale?.deliverLate && isGranted(() => sale.deliverLate?.(role, product, isRepeated));
+  if (!isLate) {
     const text = `您购买的“${product.name}”已经下架，现以等值仙玉相赠，请查收。`;
     sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
   }
 }
 
 export const payments = {
-  beginner: { payments: { total: 0, products: [], orders: {} } },
+  beginner: { payments: { total: 0, products: [], orders: {} }, purchases: {} },
   veteran: { payments: { total: VETERAN_TOTAL, products: [], orders: {} } },
 
   requests: {
@@ -99,26 +117,24 @@ export const payments = {
       const sale = product && role.world.features.sales[product.type];
       if (!sale) throw new Refusal(NOT_POSSIBLE);
       sale.check?.(role, product);
-      const number = randomUUID();
-      role.state.payments.orders[number] = { product: product.id, at: role.world.clock.now };
-      const order = { itemId: product.id, params: number };
+      const order = { itemId: product.id, params: newOrder(role, product.id) };
       role.send(SC_RECHARGE_ORDER_INFO, { order: JSON.stringify(order) });
     },
   },
-  newDay({ state: { payments }, world }) {
-    for (const [number, { at }] of Object.entries(payments.orders)) {
-      if (world.clock.daysSince(at) > PATIENCE) delete payments.orders[number];
-    }
-  },
   orders: {
+    /** The publisher tells of a payment until it has heard that it is `paid`. */
     pay({ money, order_id, role_id }, world) {
       const role = world.players.find(({ state }) => `${state.id}` === role_id);
-      const order = role?.state.payments.orders[`${order_id}`];
+      const number = `${order_id}`;
+      if (!role) return { paid: false };
+      const known = role.state.purchases[number];
+      if (known) return { paid: Number(money) === known.price };
+      const order = role.state.payments.orders[number] ?? readOrder(role, number);
       const product = order && findProduct(order.product);
-      const isPaid = product !== undefined && Number(money) === product.price;
-      if (!role || !product || !isPaid) return { paid: false };
-      delete role.state.payments.orders[`${order_id}`];
-      deliver(role, product);
+      if (!product || Number(money) !== product.price) return { paid: false };
+      delete role.state.payments.orders[number];
+      deliver(role, product, order);
+      role.state.purchases[number] = { product: product.id, at: world.clock.now, price: product.price };
       count(role, product);
       world.features.paid(role, product);
       role.send(SC_PAY_RESULT, { result: 1, money: product.price });

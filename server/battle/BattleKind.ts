@@ -78,6 +78,8 @@ export interface Fought extends BattleReport {
   rival?: number;
   /** When it came on the screen. Roles of older worlds may not know. */
   begun?: number;
+  /** The client has told of its end. */
+  isReported?: boolean;
   isReplay?: boolean;
 }
 

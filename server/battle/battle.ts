@@ -3,10 +3,12 @@
 import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE } from '#core/const/time';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
+import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { itemRecords, receivedBy } from '../shop/BagChange.ts';
@@ -14,6 +16,8 @@ import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
+import { readRow } from '../world/TableRows.ts';
+import { wholeOrNot } from '../world/WholeOrNot.ts';
 import { fight } from './Battlefield.ts';
 import type {
   BattleData,
@@ -23,6 +27,7 @@ import type {
   BattleRequest,
   DecidedBattle,
   Fought,
+  Outcome,
 } from './BattleKind.ts';
 import { heroSide } from './BattleSides.ts';
 
@@ -30,6 +35,12 @@ declare module '../world/Role.ts' {
   interface RoleParts {
     /** The battle that the player watches; one at a time. */
     battle: { lastKey: number; fought: Fought | null };
+  }
+}
+declare module '../world/time/Agenda.ts' {
+  interface Dues {
+    /** The earliest end of a battle that was reported before. */
+    battleIsSeen: { role: number; key: number };
   }
 }
 
@@ -40,6 +51,33 @@ const kindOf = ({ world }: Role, type: number): BattleKind | undefined =>
 
 /** Milliseconds. Nobody looks on for longer: what was not reported by then is watched no more. */
 const LONGEST_LOOK = 5 * MINUTE;
+
+/** Of the time that a battle takes, at double speed; a little less, as clocks and lines differ. */
+const FASTEST = 0.45;
+/** Of the time before a battle can be skipped. */
+const SKIPPED = 0.9;
+/** Milliseconds. A screen that stood still for so long shows the end, however long the battle takes. */
+const STANDSTILL = 20_000;
+
+/** When the player can have seen the end at the earliest. */
+function earliestEnd(role: Role, { begun = 0, time, type }: Fought): number {
+  const canSkip = isOpen(role, SystemConst.FEATURE_ID.BATTLE_SKIP) && readRow('BATTLE_FIG', type)?.skip === 1;
+  return begun + Math.min(FASTEST * time, canSkip ? SKIPPED * BattleConst.SKIP_DELAY : STANDSTILL);
+}
+
+const isTooEarly = (role: Role, fought: Fought): boolean => role.world.clock.now < earliestEnd(role, fought);
+
+/** Whoever comes too early gets the result when it is time. */
+function endInTime(role: Role, battleKey: number): void {
+  const { fought } = role.state.battle;
+  if (fought?.key !== battleKey) return;
+  if (!isTooEarly(role, fought)) end(role, battleKey);
+  else if (!fought.isReported) {
+    fought.isReported = true;
+    const about = { role: role.state.id, key: battleKey };
+    role.world.agenda.add('battleIsSeen', earliestEnd(role, fought), about);
+  }
+}
 
 /**
  * Begins a battle on the player's screen, of the own line-up unless another side attacks. What it brings, its
@@ -64,7 +102,11 @@ export function replay(role: Role, { data, report }: DecidedBattle): void {
 function show(role: Role, data: BattleData, report: BattleReport): Fought {
   const { battle } = role.state;
   // One takes the place of the other, but nobody loses what the first one has brought.
-  if (battle.fought && isInBattle(role)) end(role, battle.fought.key);
+  if (battle.fought && isInBattle(role)) {
+    // Nothing hangs on what is only seen again.
+    if (!battle.fought.isReplay && isTooEarly(role, battle.fought)) throw new Refusal(NOT_NOW);
+    end(role, battle.fought.key);
+  }
   battle.lastKey++;
   const { battleType: type, targetId: id, bossFlag } = data;
   const begun = role.world.clock.now;
@@ -108,6 +150,15 @@ export function endEarly(role: Role, type: BattleType): void {
   if (fought?.type === type) end(role, fought.key);
 }
 
+/** Nothing where the last attempt went to another battle meanwhile. Whatever fails there, the battle is over. */
+function outcomeOf(role: Role, fought: Fought): Outcome | undefined {
+  let outcome: Outcome | undefined;
+  role.world.attempt(() => {
+    outcome = wholeOrNot(() => kindOf(role, fought.type)?.end?.(role, fought));
+  });
+  return outcome;
+}
+
 /** Once for each battle, whatever the client has seen. */
 function end(role: Role, battleKey: number): void {
   const { battle } = role.state;
@@ -116,7 +167,7 @@ function end(role: Role, battleKey: number): void {
   battle.fought = null;
   const { type, bossFlag, won, isReplay } = fought;
   if (!isReplay) countDeed(role, DEED.WIN_BATTLE);
-  const outcome = isReplay ? undefined : kindOf(role, type)?.end?.(role, fought);
+  const outcome = isReplay ? undefined : outcomeOf(role, fought);
   const { gains = [], extraRewards = [], extraValues = [], shown = [], won: hasWon = won } = outcome ?? {};
   // Ids up to 0 stand for points and ranks, which the result only shows.
   const goods = [...gains, ...extraRewards].filter(([item]) => item > 0);
@@ -138,8 +189,9 @@ export const battle = {
   /** Nobody escapes a defeat, or misses a victory, by leaving in the middle. */
   enter(role) {
     const { fought } = role.state.battle;
-    if (fought) end(role, fought.key);
+    if (fought) endInTime(role, fought.key);
   },
+  due: { battleIsSeen: (world, { role, key }) => end(world.findRole(role), key) },
 
   requests: {
     [ID.CS_BATTLE_CAMPAIGN](role, request) {
@@ -159,7 +211,7 @@ export const battle = {
       if (!sell) throw new Refusal(NOT_NOW);
       sell(role, request);
     },
-    [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => end(role, battleKey),
+    [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => endInTime(role, battleKey),
     /** It brings nothing then. */
     [ID.CS_BATTLE_QUIT]: leave,
     [ID.CS_BATTLE_BOSS_END](role, { battleType }) {

@@ -10,7 +10,7 @@ import { comeBack } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { answerTo } from './SmallTalk.ts';
-import { checkText } from './Speech.ts';
+import { checkFlood, checkText } from './Speech.ts';
 
 const { CS_SEND_PRIVATE_MESSAGE, SC_RECEIVE_FRIEND_MESSAGE } = ServerConst.MESSAGE_ID;
 
@@ -67,6 +67,7 @@ export const privateTalk = {
       const friend = role.world.findRole(id);
       if (!role.state.friends.friends.includes(id)) throw new Refusal(NO_FRIEND);
       checkText(content);
+      checkFlood(role);
       whisper(role, friend, content);
       if (!friend.isResident) return;
       const at = role.world.clock.now + 4000 + 6000 * Math.random();

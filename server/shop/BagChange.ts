@@ -176,12 +176,13 @@ export class BagChange {
 
   /** They must be there. Of pieces and heroes, it takes plain ones. */
   take(items: readonly ItemCount[]): this {
-    const { all } = this.role.state.pieces;
+    const { pieces } = this.role.state;
     for (const [item, count] of items) {
       if (isHero(item)) {
         this.dropHeroes(plainHeroes(this.role, hero => hero.configId === item).slice(0, count));
       } else if (isPiece(item)) {
-        const plain = all.filter(piece => piece.itemId === item && isPlain(piece));
+        // Anew for each, as a price may name the same thing several times.
+        const plain = pieces.all.filter(piece => piece.itemId === item && isPlain(piece));
         for (const piece of plain.slice(0, count)) this.drop(piece);
       } else this.changeHeap(item, -count);
       if (item === JADE) countDeed(this.role, DEED.SPEND_JADE, count);

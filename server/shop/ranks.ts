@@ -1,8 +1,8 @@
 /** The leaderboards: who has come how far on each server. They are counted whenever somebody asks. */
 import { RankConst } from '#core/const/RankConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { powerOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
+import { recentPower } from '../world/people/Peers.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 
@@ -22,12 +22,12 @@ const SCORES: Record<number, (role: Role) => number> = {
 };
 
 /** Among equals the stronger one stands higher. To count a power takes long, so only those count who can be on the board. */
-function bestOf(everybody: readonly Role[], scoreOf: (role: Role) => number, power: (role: Role) => number) {
+function bestOf(everybody: readonly Role[], scoreOf: (role: Role) => number) {
   const scored = everybody.map(other => ({ other, score: scoreOf(other) })).filter(({ score }) => score > 0);
   const least = scored.map(({ score }) => score).sort((a, b) => b - a)[PLACES - 1] ?? 0;
   return scored
     .filter(({ score }) => score >= least)
-    .sort((a, b) => b.score - a.score || power(b.other) - power(a.other))
+    .sort((a, b) => b.score - a.score || recentPower(b.other) - recentPower(a.other))
     .slice(0, PLACES);
 }
 
@@ -35,15 +35,9 @@ function tellRanks(role: Role): void {
   const { world, state } = role;
   const players = world.players.filter(player => player.state.server === state.server);
   const everybody = [...players, ...world.residentsOn(state.server)];
-  const powers = new Map<Role, number>();
-  const power = (other: Role): number => {
-    const known = powers.get(other) ?? powerOf(other);
-    powers.set(other, known);
-    return known;
-  };
   const lists = Object.entries(SCORES).map(([kind, scoreOf]) => ({
     kind: Number(kind),
-    entries: bestOf(everybody, scoreOf, power).map(({ other, score }, i) => {
+    entries: bestOf(everybody, scoreOf).map(({ other, score }, i) => {
       const { head, headFrame, figureKind, figureClass } = looksOf(other);
       return {
         rank: i + 1,

@@ -42,7 +42,8 @@ export const checkJoinLevel = (level: number): number =>
 
 /** A guild may be without a notice. */
 export function checkNotice(notice: string): string {
-  if (notice !== '') checkText(notice);
+  // It may have several lines.
+  if (notice !== '') checkText(notice.replaceAll('\n', ' '));
   return notice;
 }
 

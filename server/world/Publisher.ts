@@ -1,5 +1,6 @@
 /** The publisher's HTTP services, as features answer them. */
 import type { IncomingMessage } from 'node:http';
+import { wholeOrNot } from './WholeOrNot.ts';
 import type { World } from './World.ts';
 
 /** Status and JSON text. */
@@ -22,7 +23,7 @@ export async function askPublisher(
   if (!service) return [404, '{}'];
   const ask = isOrder ? await readJson(request) : Object.fromEntries(url.searchParams);
   world.agenda.settle();
-  const answer = ask && service(ask, world, url);
+  const answer = ask && wholeOrNot(() => service(ask, world, url));
   return answer === undefined ? [400, '{}'] : [200, JSON.stringify(answer)];
 }
 

@@ -78,7 +78,7 @@ export class World {
       ...saved,
     };
     this.state = this.watched(WORLD, state, !saved);
-    this.clock = new GameClock(this.state);
+    this.clock = new GameClock(this.state, saved?.settledAt);
     this.agenda = new Agenda(this);
     const models = features.template({ account: 'veteran', veteran: true });
     for (const role of records.values()) {

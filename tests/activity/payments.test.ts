@@ -28,19 +28,21 @@ test('jade comes once for each payment, and twice as much for the first', async 
   expect(await payOrder(server, { ...order, money: 1 })).toBe(false);
   expect(await payOrder(server, { ...order, role_id: '1' })).toBe(false);
   expect(jade()).toBe(before);
-  expect(await payOrder(server, order)).toBe(true);
-  expect(await payOrder(server, order)).toBe(false);
+  // The publisher tells of it until it has heard an answer.
+  for (let times = 0; times < 2; times++) expect(await payOrder(server, order)).toBe(true);
   expect(jade()).toBe(before + 2 * AMOUNT);
   expect((await buyer.next(SC_RECHARGE_UPDATE)).ids).toEqual([PRODUCT]);
 
-  // Who has left meanwhile gets it all the same, also on the next day.
+  // Who has left meanwhile gets it all the same, also a week later.
   const late = await orderOf(buyer, PRODUCT);
-  server.switches.clock({ time: '00:00' });
+  for (let day = 0; day < 7; day++) server.switches.clock({ time: '00:00' });
   buyer.close();
   await buyer.closed();
   expect(await payOrder(server, late)).toBe(true);
   expect(jade()).toBe(before + 3 * AMOUNT);
   expect(buyer.state.payments.total).toBe(total + 2 * PRICE);
+  const purchase = { product: PRODUCT, price: PRICE, at: expect.any(Number) };
+  expect(Object.values(buyer.state.purchases)).toEqual([purchase, purchase]);
 });
 
 test.each([

@@ -6,7 +6,7 @@ import type { Replies } from '#data/messages/Messages';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
-import { settleEnded } from '../../server/activity/ActivityNotes.ts';
+import { settleEnded } from '../../server/activity/EndingNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: COIN } = ActivityConst.PRAY_ALTAR_ITEM;

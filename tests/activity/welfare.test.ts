@@ -2,16 +2,21 @@
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
 import { windows } from '#game/view/activities/welfare/windows';
 import { GameClient } from '#tests/GameClient';
 import { orderOf, payFor, payOrder } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { SOLD_OUT } from '../../server/world/Refusal.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { ALREADY_TAKEN, CANNOT_BE_CLAIMED, IS_OVER, SOLD_OUT } from '../../server/world/Refusal.ts';
+import { rowsOf } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const JADE = 1001;
+const NEWEST = 24;
+const HOUR = 3_600_000;
 const [FIRST_RECHARGE, MONTH_CARD] = [2002, 3001];
 const orderFor = (itemId: number) => ({ channelId: '', orderInfo: JSON.stringify({ itemId }) });
 
@@ -28,6 +33,27 @@ test('who signs in gets the day once; missed days of the month have a price, oth
     await sign(id);
     expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_GET_SIGN_REWARD);
   }
+});
+
+test("gifts for time online are there on a server's first day, and come once: by request or by letter", async () => {
+  const { server, player } = await serveVeteran();
+  const claim = { id: 1 };
+  // His server is old.
+  server.world.state.clock.ahead += HOUR;
+  expect(await player.refusal(ID.CS_GET_ONLINE_REWARD, claim)).toBe(IS_OVER);
+
+  const newcomer = new GameClient(server);
+  await newcomer.begin('newcomer', NEWEST);
+  expect(await newcomer.refusal(ID.CS_GET_ONLINE_REWARD, claim)).toBe(CANNOT_BE_CLAIMED);
+  server.world.state.clock.ahead += HOUR;
+  await newcomer.gains(ID.CS_GET_ONLINE_REWARD, claim);
+  expect(await newcomer.refusal(ID.CS_GET_ONLINE_REWARD, claim)).toBe(ALREADY_TAKEN);
+  server.switches.clock({ time: '00:00' });
+  const letters = newcomer.state.mail.all.filter(({ title }) => title === '在线奖励');
+  const rest = rowsOf('ONLINE_GIFT_FIG').flatMap(([id, { rewards }]) => (id > 1 ? rewards : []));
+  const sums = (goods: readonly ItemCount[]) => sumCosts(goods).sort(([one], [other]) => one - other);
+  expect(letters.map(({ goods }) => sums(goods))).toEqual([sums(rest)]);
+  expect(await newcomer.refusal(ID.CS_GET_ONLINE_REWARD, { id: 2 })).toBe(IS_OVER);
 });
 
 test('the first payment brings something on three days', async () => {

@@ -79,6 +79,9 @@ test.each<[string, number, string]>([
   ['nothing', CHANNEL_WORLD, '  '],
   ['a forbidden word', CHANNEL_WORLD, '加我领 内部.福利'],
   ['an endless line', CHANNEL_WORLD, '长'.repeat(401)],
+  ['line breaks', CHANNEL_WORLD, `一${'\n'.repeat(40)}二`],
+  ['what turns the text behind it', CHANNEL_WORLD, '一\u202e二'],
+  ['marks that pile up', CHANNEL_WORLD, `一${'\u0301'.repeat(40)}`],
   ['news of the server', CHANNEL_SYSTEM, '停服维护'],
 ])('nobody may say %s', async (_, channel, content) => {
   await client.refusal(ID.CS_CHAT, { channel, type: 0, content });
@@ -122,6 +125,18 @@ test('a resident becomes a friend some seconds after the question, answers lette
   expect(await client.next(ID.SC_UPDATE_FRIEND)).toEqual({ id });
   expect(friendsOf(server.world.findRole(id))).toEqual([]);
   await client.refusal(ID.CS_SEND_PRIVATE_MESSAGE, { id, content: '在吗' });
+});
+
+test('nobody floods a friend with letters', async () => {
+  const id = residents()[0]?.state.id ?? 0;
+  client.state.friends.friends = [id];
+  const letter = { id, content: '在吗' };
+  for (let letters = 0; letters < 10; letters++) {
+    await client.send(ID.CS_SEND_PRIVATE_MESSAGE, letter);
+    await client.next(ID.SC_RECEIVE_FRIEND_MESSAGE);
+  }
+  expect(await client.refusal(ID.CS_SEND_PRIVATE_MESSAGE, letter)).toBe(4161);
+  expect(client.state.privateTalk[id]).toHaveLength(10);
 });
 
 test('who has applied is accepted or refused once, and blocked players are heard no more', async () => {

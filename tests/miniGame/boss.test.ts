@@ -100,6 +100,23 @@ describe('the game', () => {
     expect(GameGlobal.viewer.getView('MINI_GAME_BOSS_BATTLE')).toBeUndefined();
   });
 
+  test('a victory whose claim went with the line is claimed after the next entry, until the server has counted it', async () => {
+    const game = await fight(0, 5, 500);
+    const claims = () => game.sent(ID.CS_MINIGAME_GET_REWARD).length;
+    const tellBest = (get_value: number) => game.reply(ID.SC_MINIGAME_GET_INFO, { game_id: GAME, get_value });
+    tellBest(0);
+    expect(claims()).toBe(1);
+    const enter = () => game.reply(ID.SC_PLAYER_BASE_DATA_END, {});
+    enter();
+    tellBest(0);
+    expect(claims()).toBe(2);
+    for (const best of [1, 1]) {
+      tellBest(best);
+      enter();
+    }
+    expect(claims()).toBe(2);
+  });
+
   const facts = (value: (hero: BossHero) => number) => (level: BossLevel) =>
     heroesOf(level)
       .toSorted((one, other) => value(other) - value(one))

@@ -104,6 +104,24 @@ test('a server that was away makes up for it, once', async () => {
   expect(happened).toHaveLength(2);
 });
 
+test('a clock that is set back brings no day again and stops nothing, and one that is set right costs none', async () => {
+  const before = await start();
+  before.agenda.settle();
+  vi.setSystemTime(NOON + 7 * HOUR);
+  before.agenda.settle();
+  vi.setSystemTime(NOON - DAY);
+  expect(before.clock.now).toBe(NOON + 7 * HOUR);
+  vi.setSystemTime(NOON - DAY + MINUTE / 2);
+  before.agenda.settle();
+  expect(before.clock.now).toBe(NOON + 7 * HOUR + MINUTE / 2);
+  await before.close();
+  expect((await start()).clock.now).toBeGreaterThanOrEqual(NOON + 6.5 * HOUR);
+
+  vi.setSystemTime(NOON + 9 * HOUR);
+  expect(before.clock.now).toBe(NOON + 9 * HOUR);
+  expect(happened).toEqual(['18:30 rain']);
+});
+
 test('a role that comes back hears of every day that has begun', async () => {
   const world = await start();
   const role = veteranOf(world);

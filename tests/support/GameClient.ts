@@ -69,6 +69,7 @@ export class GameClient {
   }
 
   async send<Id extends keyof Requests>(id: Id, record: Requests[Id]): Promise<void> {
+    this.lookOn();
     await this.sendBytes(this.parser.write(id, record) as Uint8Array);
   }
 
@@ -175,6 +176,13 @@ export class GameClient {
     if (JSON.stringify(this.state) !== before)
       throw new Error(`The refused request ${id} has changed the role`);
     return code;
+  }
+
+  /** Whoever has begun a battle asks for nothing more before its end. */
+  private lookOn(): void {
+    const { clock, state } = this.server.world;
+    const { begun = 0, time = 0 } = this.state.battle?.fought ?? {};
+    state.clock.ahead += Math.max(0, begun + time - clock.now);
   }
 
   private change(): Promise<void> {

@@ -19,6 +19,7 @@ import { World } from '../../server/world/World.ts';
 import { type GameOptions, startGame } from './game.ts';
 import { schema } from './gameData.ts';
 import { FakeWebSocket } from './sockets.ts';
+import './toldStrength.ts';
 
 const { CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
 const OPEN = 1;

@@ -2,6 +2,7 @@
 import { afterAll } from 'vitest';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { GameClient } from './GameClient.ts';
+import './toldStrength.ts';
 
 const HOME = 8;
 

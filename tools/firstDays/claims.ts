@@ -54,8 +54,7 @@ async function claimGifts(player: Player): Promise<void> {
   const days = [1, 2, 3, 4, 5, 6, 7].filter(day => day <= state.player.loginDays);
   for (const id of days) await player.ask(ID.CS_GET_SEVEN_LOGIN_REWARD, { id });
   for (const actId of DAILY_GIFTS) await player.ask(ID.CS_GET_SEVEN_LOGIN_REWARD_INFO, { actId, ids: days });
-  for (const [id] of rowsOf('ONLINE_GIFT_FIG'))
-    if (!state.welfare.onlineGifts.includes(id)) await player.ask(ID.CS_GET_ONLINE_REWARD, { id });
+  for (const [id] of rowsOf('ONLINE_GIFT_FIG')) await player.ask(ID.CS_GET_ONLINE_REWARD, { id });
   for (const [sysId] of rowsOf('FEATURE_PREVIEW'))
     if (!state.features.claimed.includes(sysId)) await player.ask(ID.CS_FEATURE_GET_REWARD, { sysId });
 

@@ -30,9 +30,10 @@ import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import type { World } from '../../world/World.ts';
-import { ActivityNotes, settleEnded } from '../ActivityNotes.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf, runOn } from '../ActivityRuns.ts';
 import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
+import { settleEnded } from '../EndingNotes.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {

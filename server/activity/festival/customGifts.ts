@@ -107,11 +107,9 @@ export const customGifts = {
         const { gift, row } = giftOf(role, idOf(product));
         checkPurchase(gift, row);
       },
-      /** What was ordered twice, or is paid too late, is refused: it comes back as jade. */
       deliver(role, { id: product }) {
         const childId = idOf(product);
         const { gift, row } = giftOf(role, childId);
-        checkPurchase(gift, row);
         gift.bought++;
         gift.waits = true;
         const { bought: buyCount } = gift;

@@ -12,7 +12,8 @@ import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { DayCount } from '../../world/time/DayCount.ts';
-import { ActivityNotes, nothing } from '../ActivityNotes.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { nothing } from '../EndingNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TURNTABLE } = CommonConst.ITEM_SOURCE;

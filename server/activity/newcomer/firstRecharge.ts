@@ -61,9 +61,7 @@ export const firstRecharge = {
   sales: {
     [CHARGE_TYPE.FIRST_RECHARGE]: {
       check: checkFirst,
-      /** Of several that were ordered at once, only one is the first. */
       deliver(role, { amount = 0 }) {
-        checkFirst(role);
         earn(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
         showGains(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
       },

@@ -7,7 +7,8 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import { ActivityNotes, nothing } from '../ActivityNotes.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
+import { nothing } from '../EndingNotes.ts';
 
 const { CS_EXCHANGE_GOODSCOM, SC_LIMITEXCHANGE_INFOCOM } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;

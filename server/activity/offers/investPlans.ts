@@ -73,10 +73,7 @@ export const investPlans = {
         if (plans.of(role, id).isBought) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id }) {
-        const plan = plans.of(role, id);
-        // Paid twice: what it costs comes back.
-        if (plan.isBought) throw new Refusal(SOLD_OUT);
-        plan.isBought = true;
+        plans.of(role, id).isBought = true;
         tellOne(role, id);
       },
     },

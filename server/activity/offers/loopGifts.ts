@@ -8,22 +8,22 @@ import { addDays, dayStart, seconds, weekStart } from '#core/const/time';
 import { PAID_IN } from '../../../data/tables/activity/offers/loopGifts.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
-import { earn, showGains, trade } from '../../shop/bag.ts';
+import { earn, showGains, times, trade } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
 import { mailLeftovers } from '../Leftovers.ts';
+import { TimedNotes } from '../TimedNotes.ts';
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
-    /** By activity: what was bought, and what of it was taken, until the gifts come back. */
-    loopGifts: Record<number, Group>;
+    /** Of earlier versions, by activity: what was bought, and what of it was taken, until the gifts come back. */
+    loopGifts: Record<number, Group & { until: number }>;
   }
 }
 
 interface Group {
-  until: number;
   bought: Record<number, number>;
   taken: Record<number, number>;
 }
@@ -44,19 +44,43 @@ function endOf(period: number, now: number): number {
   return day.setMonth(day.getMonth() + 1, 1);
 }
 
+const waitingOf = ({ bought, taken }: Group, id: number) => (bought[id] ?? 0) - (taken[id] ?? 0);
+
 /** Free gifts are there from the beginning. */
-function groupOf({ state, world }: Role, activity: number, period: number): Group {
-  const { loopGifts } = state;
+function newGroup(activity: number): Group {
   const free = giftsOf(activity).filter(({ price }) => !price);
-  loopGifts[activity] ??= {
-    until: endOf(period, world.clock.now),
-    bought: Object.fromEntries(free.map(({ buyLimit, id }) => [id, buyLimit])),
-    taken: {},
-  };
-  return loopGifts[activity];
+  return { bought: Object.fromEntries(free.map(({ buyLimit, id }) => [id, buyLimit])), taken: {} };
 }
 
-const waitingOf = ({ bought, taken }: Group, id: number) => (bought[id] ?? 0) - (taken[id] ?? 0);
+const nameOf = (activity: number) => `loopGifts ${activity}`;
+const groups = new Map(
+  activities.map(([activity, period]) => [
+    activity,
+    new TimedNotes<Group>(nameOf(activity), {
+      until: ({ world }) => endOf(period, world.clock.now),
+      begin: () => newGroup(activity),
+      /** Whoever has paid gets it; what is free was there to be taken. */
+      left: group =>
+        giftsOf(activity)
+          .filter(({ payment, price }) => price && payment === PAID_IN.MONEY)
+          .flatMap(({ id, rewards }) => times(rewards, waitingOf(group, id))),
+      send: (role, left) => mailLeftovers(role, activity, left),
+    }),
+  ]),
+);
+
+function groupOf(role: Role, activity: number): Group {
+  const notes = groups.get(activity);
+  if (!notes) throw new Refusal(NOT_POSSIBLE);
+  return notes.of(role);
+}
+
+/** What a role of an earlier version has bought counts on. */
+function takeOver({ state }: Role): void {
+  for (const [activity, { until, ...notes }] of Object.entries(state.loopGifts))
+    state.activityNotes[nameOf(Number(activity))] = { since: until, notes };
+  state.loopGifts = {};
+}
 
 const recordOf = (group: Group, id: number, payment: number) => ({
   id,
@@ -65,26 +89,15 @@ const recordOf = (group: Group, id: number, payment: number) => ({
 });
 
 function tellAll(role: Role): void {
-  const groups = activities.map(([actId, period]) => {
-    const group = groupOf(role, actId, period);
+  const all = activities.map(([actId, period]) => {
+    const group = groupOf(role, actId);
     return {
       actId,
-      endTime: seconds(group.until),
+      endTime: seconds(endOf(period, role.world.clock.now)),
       gifts: giftsOf(actId).map(({ id, payment }) => recordOf(group, id, payment)),
     };
   });
-  role.send(ID.SC_LOOP_DIRECT_ACT_INFO, { groups });
-}
-
-function renew(role: Role): void {
-  for (const [activity, group] of Object.entries(role.state.loopGifts)) {
-    if (role.world.clock.now < group.until) continue;
-    const left = giftsOf(Number(activity))
-      .filter(({ payment, price }) => price && payment === PAID_IN.MONEY)
-      .flatMap(({ id, rewards }) => Array.from({ length: waitingOf(group, id) }, () => rewards).flat());
-    mailLeftovers(role, Number(activity), left);
-    delete role.state.loopGifts[Number(activity)];
-  }
+  role.send(ID.SC_LOOP_DIRECT_ACT_INFO, { groups: all });
 }
 
 const isLeft = (group: Group, id: number, { buyLimit }: RowOf<'LOOP_GIFT'>) =>
@@ -92,16 +105,16 @@ const isLeft = (group: Group, id: number, { buyLimit }: RowOf<'LOOP_GIFT'>) =>
 
 export const loopGifts = {
   beginner: { loopGifts: {} },
-  enter: tellAll,
-  newDay(role) {
-    renew(role);
+  enter(role) {
+    takeOver(role);
     tellAll(role);
   },
+  newDay: tellAll,
   requests: {
     [ID.CS_LOOP_DIRECT_OP](role, { child_id: id, op_type }) {
       const row = readRow('LOOP_GIFT', id);
       if (!row || (op_type !== TAKE && op_type !== BUY)) throw new Refusal(NOT_POSSIBLE);
-      const group = groupOf(role, row.activity, row.period);
+      const group = groupOf(role, row.activity);
       const isPaid = row.payment === PAID_IN.MONEY;
       if (isPaid !== (op_type === TAKE)) throw new Refusal(NOT_POSSIBLE);
       if (isPaid) {
@@ -121,12 +134,12 @@ export const loopGifts = {
     [CHARGE_TYPE.LOOP_GIFT]: {
       check(role, { id }) {
         const row = readRow('LOOP_GIFT', id);
-        if (!row || !isLeft(groupOf(role, row.activity, row.period), id, row)) throw new Refusal(SOLD_OUT);
+        if (!row || !isLeft(groupOf(role, row.activity), id, row)) throw new Refusal(SOLD_OUT);
       },
       deliver(role, { id }) {
         const row = readRow('LOOP_GIFT', id);
         if (!row) return;
-        const group = groupOf(role, row.activity, row.period);
+        const group = groupOf(role, row.activity);
         group.bought[id] = (group.bought[id] ?? 0) + 1;
         role.send(ID.SC_LOOP_DIRECT_CHILD_INFO, { gift: recordOf(group, id, row.payment) });
       },

@@ -11,8 +11,9 @@ import type { Feature } from '../../world/Feature.ts';
 import { NOT_NOW, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
-import { ActivityNotes, nothing } from '../ActivityNotes.ts';
+import { ActivityNotes } from '../ActivityNotes.ts';
 import { runOf } from '../ActivityRuns.ts';
+import { nothing } from '../EndingNotes.ts';
 
 declare module '../../world/World.ts' {
   interface WorldState {
@@ -112,6 +113,13 @@ function countPurchase(role: Role, id: number): void {
   tell(role);
 }
 
+function give(role: Role, id: number): void {
+  const { reward } = readRow('XCQJ_REWARD_FIG', id) ?? {};
+  const goods = reward ? [reward] : [];
+  earn(role, goods, SOURCE_ALL_ACTIVITY);
+  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+}
+
 export const newYearBuy = {
   habits: [
     {
@@ -137,12 +145,14 @@ export const newYearBuy = {
       check: (role, { id }) => {
         checkGift(role, id);
       },
-      /** What was ordered in time is delivered, whatever has been sold meanwhile. */
       deliver(role, { id }) {
-        const gift = readRow('XCQJ_REWARD_FIG', id);
-        if (!gift) return;
-        earn(role, [gift.reward], SOURCE_ALL_ACTIVITY);
-        showGains(role, [gift.reward], SOURCE_ALL_ACTIVITY);
+        give(role, id);
+        countPurchase(role, id);
+      },
+      /** What was ordered in time is delivered, whatever others have bought meanwhile. */
+      deliverLate(role, { id }, isRepeated) {
+        if (isRepeated) throw new Refusal(SOLD_OUT);
+        give(role, id);
         if (purchases.isOn(role, NEW_YEAR_SALE)) countPurchase(role, id);
       },
     },

@@ -101,17 +101,18 @@ export const specialGifts = {
         const offer = offerOf(role, id);
         if (!offer || !isForSale(role, offer)) throw new Refusal(SOLD_OUT);
       },
-      deliver(role, { id, name }) {
+      deliver(role, { id }) {
         const offer = offerOf(role, id);
-        // Paid after its end, or twice: it comes at once.
-        if (!offer || offer.left === 0) {
-          const text = `您购买的“${name}”已随信奉上，请查收。`;
-          sendMail(role, name, text, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
-          return;
-        }
+        if (!offer) return;
         offer.left--;
         offer.waiting++;
         tell(role);
+      },
+      /** An offer is short, and a payment may take longer. */
+      deliverLate(role, { id, name }, isRepeated) {
+        if (isRepeated) throw new Refusal(SOLD_OUT);
+        const text = `您购买的“${name}”已随信奉上，请查收。`;
+        sendMail(role, name, text, readRow('POPUP_GIFT_FIG', id)?.rewards ?? []);
       },
     },
   },

@@ -68,6 +68,11 @@ function give(role: Role, goods: readonly ItemCount[]): void {
   showGains(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
+function buy(role: Role): void {
+  role.state.levelFunds.isBought = true;
+  tell(role);
+}
+
 export const levelFunds = {
   beginner: { levelFunds: { since: 0, isBought: false, free: [], paid: [] } },
 
@@ -97,11 +102,11 @@ export const levelFunds = {
       check(role) {
         if (role.state.levelFunds.isBought || !isOffered(role)) throw new Refusal(SOLD_OUT);
       },
-      deliver(role) {
-        const { levelFunds } = role.state;
-        if (levelFunds.isBought) throw new Refusal(SOLD_OUT);
-        levelFunds.isBought = true;
-        tell(role);
+      deliver: buy,
+      /** It pays for all stages, also for those that come after the offer. */
+      deliverLate(role) {
+        if (role.state.levelFunds.isBought) throw new Refusal(SOLD_OUT);
+        buy(role);
       },
     },
   },

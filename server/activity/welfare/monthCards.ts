@@ -11,7 +11,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
-import type { Sale } from '../Sale.ts';
+import type { Product, Sale } from '../Sale.ts';
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
@@ -55,20 +55,23 @@ function give(role: Role, jade: number): void {
   showGains(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
+function deliver(role: Role, { amount = 0, id, type }: Product): void {
+  const { clock } = role.world;
+  const { endsAt = 0, takenAt = 0 } = role.state.monthCards[id] ?? {};
+  const days = CARD_DAYS[placeOf(type)] ?? 0;
+  const end = Math.max(endsAt, clock.now) + days * DAY;
+  role.state.monthCards[id] = { endsAt: Math.min(NEVER, end), takenAt };
+  give(role, amount);
+  tell(role);
+}
+
 const sale: Sale = {
   check(role, { id }) {
     if (ownedCards(role).some(card => card.id === id)) throw new Refusal(SOLD_OUT);
   },
+  deliver,
   /** One that was paid for twice lasts twice as long. */
-  deliver(role, { amount = 0, id, type }) {
-    const { clock } = role.world;
-    const { endsAt = 0, takenAt = 0 } = role.state.monthCards[id] ?? {};
-    const days = CARD_DAYS[placeOf(type)] ?? 0;
-    const end = Math.max(endsAt, clock.now) + days * DAY;
-    role.state.monthCards[id] = { endsAt: Math.min(NEVER, end), takenAt };
-    give(role, amount);
-    tell(role);
-  },
+  deliverLate: deliver,
 };
 
 export const monthCards = {

@@ -1,15 +1,16 @@
 /** What every day brings: signing in, the first eight days in the game, and time online. */
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
-import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { addDays, MINUTE } from '#core/const/time';
+import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
-import { readRow, readTable } from '../../world/TableRows.ts';
+import { readRow, readTable, rowsOf } from '../../world/TableRows.ts';
+import { TimedNotes } from '../TimedNotes.ts';
 import { cardRecords } from './monthCards.ts';
 
 declare module '../../world/Role.ts' {
@@ -18,6 +19,7 @@ declare module '../../world/Role.ts' {
       /** Days of this month for which the role has signed in, and of its first eight those whose reward it has. */
       signedDays: number[];
       loginDays: number[];
+      /** Of earlier versions: gifts for time online that were taken. */
       onlineGifts: number[];
       /** Milliseconds online up to the last entry, and since when it is in the game now; 0 when it is not. */
       online: number;
@@ -46,35 +48,38 @@ const waitingDays = ({ state }: Role): number[] =>
     .map(Number)
     .filter(day => day <= state.player.loginDays && !state.welfare.loginDays.includes(day));
 
+interface OnlineGifts {
+  taken: number[];
+}
+
+const isDue = (role: Role, { taken }: OnlineGifts, id: number, { minutes }: RowOf<'ONLINE_GIFT_FIG'>) =>
+  onlineTime(role) >= minutes * MINUTE && !taken.includes(id);
+
+/** Gifts for time online are there on the first day of a server. */
+const online = new TimedNotes<OnlineGifts>('onlineGifts', {
+  until({ state, world: { clock } }) {
+    const end = addDays(clock.openedAt(serversSince(state.server)), 1);
+    return clock.now < end ? end : undefined;
+  },
+  begin: ({ state }) => ({ taken: [...state.welfare.onlineGifts] }),
+  left: (gifts, role) =>
+    rowsOf('ONLINE_GIFT_FIG').flatMap(([id, row]) => (isDue(role, gifts, id, row) ? row.rewards : [])),
+  send: (role, left) =>
+    sendMail(role, '在线奖励', '开服首日的在线奖励您尚未领取，现已随信奉上，请查收。', left),
+});
+
 function tell(role: Role): void {
   const { welfare } = role.state;
   const signDay = today(role);
   welfare.signedDays = welfare.signedDays.filter(day => monthOf(day) === monthOf(signDay));
   role.send(ID.SC_ACTIVITY_DATA, {
     onlineTime: Math.floor(onlineTime(role) / 1000),
-    onlineIds: welfare.onlineGifts,
+    onlineIds: online.isOn(role) ? online.of(role).taken : rowsOf('ONLINE_GIFT_FIG').map(([id]) => id),
     signDay,
     signDays: welfare.signedDays,
     monthCards: cardRecords(role),
   });
   role.send(ID.SC_LOGIN_AWARD_INFO, { days: waitingDays(role) });
-}
-
-const dueGifts = (role: Role): number[] =>
-  Object.entries(readTable('ONLINE_GIFT_FIG'))
-    .filter(([, { minutes }]) => onlineTime(role) >= minutes * MINUTE)
-    .map(([id]) => Number(id))
-    .filter(id => !role.state.welfare.onlineGifts.includes(id));
-
-/** Gifts for time online are there on the first day of a server; what was due by its end comes by letter. */
-function endFirstDay(role: Role): void {
-  const { clock } = role.world;
-  if (clock.daysSince(clock.openedAt(serversSince(role.state.server))) !== 1) return;
-  const due = dueGifts(role);
-  if (due.length === 0) return;
-  role.state.welfare.onlineGifts.push(...due);
-  const rewards = due.flatMap(id => readRow('ONLINE_GIFT_FIG', id)?.rewards ?? []);
-  sendMail(role, '在线奖励', '开服首日的在线奖励您尚未领取，现已随信奉上，请查收。', rewards);
 }
 
 function give(role: Role, rewards: readonly ItemCount[], reason: ItemSource): void {
@@ -97,10 +102,7 @@ export const welfare = {
     welfare.online = onlineTime(role);
     welfare.onlineSince = 0;
   },
-  newDay(role) {
-    endFirstDay(role);
-    tell(role);
-  },
+  newDay: tell,
   requests: {
     /** Today it is free; a day of this month that was missed has a price. */
     [ID.CS_GET_SIGN_REWARD](role, { id }) {
@@ -120,12 +122,12 @@ export const welfare = {
       role.send(ID.SC_LOGIN_AWARD_INFO, { days: waitingDays(role) });
     },
     [ID.CS_GET_ONLINE_REWARD](role, { id }) {
-      const { onlineGifts } = role.state.welfare;
+      const gifts = online.of(role);
       const row = readRow('ONLINE_GIFT_FIG', id);
-      checkClaim(row && dueGifts(role).includes(id), onlineGifts.includes(id));
-      onlineGifts.push(id);
+      checkClaim(row && isDue(role, gifts, id, row), gifts.taken.includes(id));
+      gifts.taken.push(id);
       give(role, row.rewards, SOURCE_ONLINE);
-      role.send(ID.SC_ONLINE_REWARD_UPDATE, { ids: onlineGifts });
+      role.send(ID.SC_ONLINE_REWARD_UPDATE, { ids: gifts.taken });
     },
   },
 } satisfies Feature;

@@ -10,8 +10,8 @@ import { playing } from './Audience.ts';
 const SHORT = 3_600_000;
 const powers = new Memory<Role, { at: number; power: number }>();
 
-/** Days that go by at once ask for the same player a thousand times. */
-function recentPower(role: Role): number {
+/** Days that go by at once ask for the same player a thousand times, and so does whoever compares many. */
+export function recentPower(role: Role): number {
   const { now } = role.world.clock;
   const known = powers.get(role);
   if (known && Math.abs(now - known.at) < SHORT) return known.power;

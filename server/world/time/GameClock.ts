@@ -1,5 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
-import { DAY, dayStart, weekStart } from '#core/const/time';
+import { DAY, dayStart, MINUTE, weekStart } from '#core/const/time';
 import { setTime } from './Recurrence.ts';
 
 export interface ClockSetting {
@@ -22,13 +22,21 @@ export interface ClockState {
 /** Servers open one after the other, a week apart. */
 const BETWEEN_OPENINGS = 7 * DAY;
 
+/** Milliseconds. The server looks at the clock every second, so it was set when more have passed at once. */
+const LEAP = MINUTE;
+
 export class GameClock {
   private readonly world: { clock: ClockState };
   /** What happens now, happens as if it were that time. */
   private moment: number | null = null;
 
-  constructor(world: { clock: ClockState }) {
+  /** The latest time that players have seen, and by how much the game is ahead of a machine that was set back since. */
+  private latest: number;
+  private held = 0;
+
+  constructor(world: { clock: ClockState }, latest = 0) {
     this.world = world;
+    this.latest = latest;
   }
 
   private get state(): ClockState {
@@ -39,9 +47,16 @@ export class GameClock {
     return this.moment ?? this.present;
   }
 
-  /** Also while something from before happens. */
+  /**
+   * Also while something from before happens. It never goes back, whoever sets the machine's clock, or days would come twice;
+   * it goes on from where it was, and a machine that is set right again finds it there.
+   */
   get present(): number {
-    return Date.now() + this.state.ahead;
+    const time = Date.now() + this.state.ahead;
+    const passed = time + this.held - this.latest;
+    if (passed < 0 || (this.held > 0 && passed > LEAP)) this.held = Math.max(0, this.latest - time);
+    this.latest = time + this.held;
+    return this.latest;
   }
 
   at(moment: number, happen: () => void): void {
@@ -84,7 +99,8 @@ export class GameClock {
     }
     if (weekday !== undefined) moment.setDate(moment.getDate() + ((weekday - moment.getDay() + 7) % 7));
     if (Number.isNaN(moment.getTime())) throw new Error(`There is no time ${time} on weekday ${weekday}`);
-    this.state.ahead += moment.getTime() - present;
+    this.state.ahead += this.held + moment.getTime() - present;
+    this.held = 0;
     if (day !== undefined) this.state.openedAt = dayStart(this.present) - (day - 1) * DAY;
   }
 }

@@ -40,10 +40,13 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
   readonly kindWindows = WINDOWS;
   /** The player came for a game, and is still there. */
   playing = false;
+  /** What was won before this entry may not have reached the server. */
+  private isBack = false;
 
   override init(): void {
     this.initModel(MiniGameModel);
     GameGlobal.socket.addListener(ID.SC_MINIGAME_GET_INFO, this.onGameInfo, this);
+    GameGlobal.socket.addListener(ID.SC_PLAYER_BASE_DATA_END, this.onEntry, this);
     GameGlobal.messager.addListener(MessageConst.MINI_GAME_RESULT_CLOSE, this.onMiniGameExit, this);
   }
 
@@ -87,13 +90,30 @@ export class MiniGameCtrl extends BaseCtrl<MiniGameModel> {
     GameGlobal.socket.send(ID.CS_MINIGAME_GET_INFO, { game_id: game });
   }
 
+  /** A line that is lost takes the claim with it, so it is kept until the server has counted the victory. */
   claimGameReward(game: number, value: number): void {
+    this.model.change(GAME.BOSS, { won: { game, value } });
+    this.sendClaim(game, value);
+  }
+
+  private sendClaim(game: number, value: number): void {
     GameGlobal.socket.send(ID.CS_MINIGAME_GET_REWARD, { game_id: game, get_value: value });
+  }
+
+  private onEntry(): void {
+    const { won } = this.model.loadGameState(GAME.BOSS);
+    this.isBack = won !== undefined;
+    if (won) this.requestGameInfo(won.game);
   }
 
   private onGameInfo({ game_id, get_value }: Replies[typeof ID.SC_MINIGAME_GET_INFO]): void {
     if (!game_id) return;
     this.model.setServerValue(game_id, get_value);
     tell(MessageConst.MINI_GAME_DATA_CHANGE);
+    const { won, ...state } = this.model.loadGameState(GAME.BOSS);
+    if (won?.game !== game_id) return;
+    if (get_value >= won.value) this.model.saveGameState(GAME.BOSS, state);
+    else if (this.isBack) this.sendClaim(game_id, won.value);
+    this.isBack = false;
   }
 }

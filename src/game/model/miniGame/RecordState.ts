@@ -39,6 +39,9 @@ export interface MiniGameState {
   openedCards?: number[];
   count?: number;
 
+  /** In the boss game: the level whose victory the server has not counted yet, and the number by which it knows the game. */
+  won?: { readonly game: number; readonly value: number };
+
   /** Kind to how many. */
   boosts?: Record<number, number>;
   shop?: Goods[];
