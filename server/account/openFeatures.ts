@@ -43,6 +43,10 @@ function isReached(role: Role, { conditions = [] }: Omit<FeatureRow, 'id'>): boo
   return reached;
 }
 
+/** Of residents, who have no list of what is open to them. */
+export const hasReached = (role: Role, feature: FeatureId): boolean =>
+  isReached(role, readRow('SYSTEM_OPEN_FIG', feature) ?? { name: '', unlockText: '' });
+
 /** What a role can use now and could not before. It stays open whatever happens. */
 function takeOpened(role: Role): FeatureId[] {
   const { open } = role.state.features;

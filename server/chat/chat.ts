@@ -10,7 +10,8 @@ import { SPEAKING_LEVEL, whyNotSpeak } from '#game/model/rules/conditions/speech
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
-import { guildOf } from '../union/Unions.ts';
+import { captainOf, guildOf } from '../union/Unions.ts';
+import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { type Channel, FOR_ALL, listeners, playersOn, tell } from '../world/people/Audience.ts';
 import { comeBack, fullName, isOnJourney, looksOf } from '../world/people/People.ts';
@@ -49,6 +50,7 @@ const OPEN_TO_PLAYERS: Partial<Record<number, FeatureId>> = {
 };
 
 const NO_GUILD = 188;
+const CAPTAIN = '盟主';
 
 /** What was said before is forgotten: newer lines have taken its place. */
 export const TRACE = 2 * HOUR;
@@ -120,7 +122,10 @@ function joinGuildChannel(role: Role): void {
 
 /** What a resident says there of its own accord. */
 export const remarkFor = (resident: Role, channel: number): string =>
-  remark((resident.world.state.talk?.[roomOf(resident, channel)] ?? []).map(({ content }) => content));
+  remark(
+    resident,
+    (resident.world.state.talk?.[roomOf(resident, channel)] ?? []).map(({ content }) => content),
+  );
 
 const chatter = (resident: Role, channel: Channel): void =>
   say(resident, channel, remarkFor(resident, channel));
@@ -175,9 +180,14 @@ export const chat = {
   ],
   due: {
     answerIsDue(world, { to, channel, content }) {
-      const others = neighboursOf(world.findRole(to), channel).filter(other => !isOnJourney(other));
-      const resident = others[Math.floor(others.length * Math.random())];
-      if (resident) say(resident, channel, answerTo(content));
+      const role = world.findRole(to);
+      const others = neighboursOf(role, channel).filter(other => !isOnJourney(other));
+      const guild = guildOf(role);
+      // Who asks for the captain gets no answer from others.
+      const asksCaptain = channel === CHANNEL_UNION && guild && content.includes(CAPTAIN);
+      const captain = asksCaptain && captainOf(world, guild);
+      const speaker = asksCaptain ? others.find(other => other === captain) : oneOf(others);
+      if (speaker) say(speaker, channel, answerTo(speaker, content));
     },
   },
   requests: {

@@ -59,7 +59,7 @@ export const privateTalk = {
       const [role, friend] = [world.findRole(player), world.findRole(resident)];
       if (!role.state.friends.friends.includes(resident)) return;
       comeBack(friend);
-      whisper(friend, role, answerTo(content));
+      whisper(friend, role, answerTo(friend, content));
     },
   },
   requests: {

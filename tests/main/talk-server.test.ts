@@ -8,6 +8,7 @@ import { linkMarker } from '#game/model/chat/links';
 import { GameClient } from '#tests/GameClient';
 import { say } from '../../server/chat/chat.ts';
 import { giveEnvelope } from '../../server/chat/envelopes.ts';
+import { answerTo, remark } from '../../server/chat/SmallTalk.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { countOf } from '../../server/shop/bag.ts';
 import { enterGuild, leaveGuild } from '../../server/union/UnionMembers.ts';
@@ -260,4 +261,21 @@ test('whoever changes the guild is told of its red envelopes', async () => {
   await count(length => length === 0);
   enterGuild(role, guildsOn(server.world, HOME).find(({ name }) => name === guild) as Guild);
   await count(length => length > 0);
+});
+
+test('residents speak of what they have, and answer what was said', () => {
+  const NEWEST = 24;
+  const speakers = (on: number) => server.world.residentsOn(on);
+  const said = (speaker: Role) => Array.from({ length: 40 }, () => remark(speaker, []));
+  const newcomers = speakers(NEWEST).filter(({ state }) => state.player.level < 15);
+  expect(newcomers.length).toBeGreaterThan(5);
+  expect(newcomers.flatMap(said).join()).not.toMatch(/世界首领|云舟|坐骑|天梯|仙盟/);
+  expect(speakers(HOME).flatMap(said).join()).toMatch(/世界首领/);
+
+  const [speaker] = speakers(HOME) as [Role];
+  const answers = (content: string) => Array.from({ length: 40 }, () => answerTo(speaker, content)).join();
+  expect(answers('各位道友晚上好')).toMatch(/^(道友好|你好)/);
+  expect(answers('仙盟争霸今晚九点一起来吗？')).toMatch(/算我一个|叫我|下次一定/);
+  for (const content of ['盟主在吗？', '一起打首领吗', '多谢道友'])
+    expect(answers(content)).not.toMatch(/商店|升上去|我要变强/);
 });
