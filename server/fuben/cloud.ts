@@ -285,13 +285,15 @@ export const cloud = {
       tellLayer(role);
     },
 
-    /** For what the layer brings in all, as often as there is stamina. */
-    [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer }) {
+    /** For what the layer brings in all. */
+    [ID.CS_CARBON_CLOUD_SWEEP](role, { level: layer, times: wanted }) {
       const row = readRow('NORTHING_DUP_FIG', layer);
       const [level = 0] = readParameter(SWEEP_LEVEL);
       if (!row || layer >= role.state.cloud.topLayer || role.state.player.level < level)
         throw new Refusal(NOT_NOW);
-      const sweeps = Math.max(1, sweepsFor(countOf(role, STAMINA)));
+      const most = Math.max(1, sweepsFor(countOf(role, STAMINA)));
+      const sweeps = wanted || most;
+      if (sweeps < 1 || sweeps > most) throw new Refusal(NONE_LEFT);
       paySteps(role, SWEEP_COST * sweeps);
       const gains = times([...row.rewardsA, ...row.rewardsB], sweeps);
       earn(role, gains, SOURCE_NORTH_REWARD);

@@ -2,8 +2,12 @@
 import { colour, text } from '../common/theme.ts';
 import { FighterBars } from './pieces.tsx';
 
-/** Three rows of fighters stand one behind the other, so each is a little smaller than in other windows. */
-const SIZE = 0.88;
+/**
+ * Three rows of fighters stand one behind the other, 240 points apart: whatever hangs above a head, states included, ends below the
+ * feet of the row behind. That is why they are smaller than in other windows.
+ */
+const SIZE = 0.77;
+const INFO = { y: -210, height: 48 };
 /** The fighters of the two rows stand 160 points apart. */
 const NAME_WIDTH = 154;
 
@@ -17,7 +21,7 @@ export const BattleHeroSkin = () => (
     <group id="figureGroup" width={1} height={1} scaleX={SIZE} scaleY={SIZE} />
     <image id="ghostMark" source="img_soul_png" x={-36} y={-120} visible={false} />
     <group id="projectileGroup" x={-5} y={-75} width={1} height={1} />
-    <group x={-61} y={-240} width={122} height={48}>
+    <group x={-61} width={122} {...INFO}>
       <row id="buffRow" centerX={0} y={-26} height={26} gap={2} />
       <label id="nameText" {...text.caption} size={20} centerX={0} maxWidth={NAME_WIDTH} maxLines={1} />
       <FighterBars id="barGroup" x={5} y={26} />

@@ -23,6 +23,7 @@ import {
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { battle as messages } from '#data/messages/main/battle';
+import { assets } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import type { FrameEvent } from '#game/model/battle/BattleFrame';
 import type { BattleReply } from '#game/model/battle/buildBattleRecord';
@@ -167,6 +168,17 @@ test('who loses with heroes standing reads how much time was left, and that it w
   game.wait(600);
   const window = GameGlobal.viewer.getView('CAMP_RESULT_UI');
   expect([window?.state, window?.fallenLbl.text]).toEqual(['lost', '时限已到，未能击败全部敌人']);
+});
+
+test('a fight on ground that nobody has seen yet leaves the road in sight until it has come', async () => {
+  assets.destroy('seen');
+  begin(Arena);
+  game.wait(1000);
+  expect([screen().state, screen().battleData?.time]).toEqual(['idle', 0]);
+  for (let i = 0; i < 50 && screen().state === 'idle'; i++) await game.loaded();
+  const { source } = screen().backdropImage;
+  expect([screen().state, assets.get(source ?? '') !== undefined]).toEqual(['battle', true]);
+  fightOut();
 });
 
 test('whoever stands below in the arena is beaten at once', async () => {

@@ -18,6 +18,7 @@ import { readRow } from '../../server/world/TableRows.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { North } = BattleConst.BATTLE_TYPE;
 const NOT_NOW = 4155;
+const NONE_LEFT = 100;
 const [JADE, STAMINA, CLOUD_COIN] = [1001, 1018, 1020];
 const CLOUD = SystemConst.FEATURE_ID.NORTHERN_EXPEDITION;
 
@@ -129,9 +130,21 @@ describe('the server', async () => {
     const { bag } = player.state;
     const { [JADE]: jade = 0 } = bag;
     bag[STAMINA] = 25;
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1 })).toContainEqual([CLOUD_COIN, 200]);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times: 0 })).toContainEqual([
+      CLOUD_COIN,
+      200,
+    ]);
     expect(bag[STAMINA]).toBe(5);
-    expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 5 })).toBe(NOT_NOW);
+    expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 5, times: 0 })).toBe(NOT_NOW);
+    bag[STAMINA] = 25;
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times: 1 })).toContainEqual([
+      CLOUD_COIN,
+      100,
+    ]);
+    expect(bag[STAMINA]).toBe(15);
+    for (const times of [2, -1])
+      expect(await player.refusal(ID.CS_CARBON_CLOUD_SWEEP, { level: 1, times })).toBe(NONE_LEFT);
+    bag[STAMINA] = 5;
     await player.send(ID.CS_CARBON_CLOUD_BUY_TIMES, { times: 2 });
     expect((await player.next(ID.SC_CARBON_CLOUD_BUY_TIMES)).bought).toBe(2);
     expect([bag[STAMINA], bag[JADE]]).toEqual([25, jade - 120]);
@@ -150,7 +163,10 @@ describe('the server', async () => {
     expect((await player.next(ID.SC_CARBON_CLOUD_DATA)).topLayer).toBe(11);
     expect(await player.refusal(ID.CS_CARBON_CLOUD_ENTER, { type: 11 })).toBe(NOT_NOW);
     player.state.bag[STAMINA] = 10;
-    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10 })).toContainEqual([CLOUD_COIN, 1000]);
+    expect(await player.gains(ID.CS_CARBON_CLOUD_SWEEP, { level: 10, times: 0 })).toContainEqual([
+      CLOUD_COIN,
+      1000,
+    ]);
   });
 });
 

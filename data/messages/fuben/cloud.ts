@@ -27,7 +27,8 @@ export const cloud = {
   SC_CARBON_CLOUD_LEVEL: { layer: 'int32' },
   /** `type` is the layer. */
   CS_CARBON_CLOUD_ENTER: { type: 'int32' },
-  CS_CARBON_CLOUD_SWEEP: { level: 'int32' },
+  /** As often as there is stamina when `times` is 0. */
+  CS_CARBON_CLOUD_SWEEP: { level: 'int32', times: 'int32' },
   SC_CARBON_CLOUD_GRID: { cells: [cell] },
   /** Those that have changed. */
   SC_CARBON_CLOUD_GRID_UPDATE: { cells: [cell] },

@@ -23,6 +23,7 @@ import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 import { HeadBuffItem } from '../view/battle/HeadBuffItem.ts';
 import { battleCommands } from './battle/battleCommands.ts';
 import { battlePlan } from './battle/battlePlans.ts';
+import { LeftWindows } from './battle/LeftWindows.ts';
 
 declare module '#core/GameSystem' {
   interface Controllers {
@@ -38,6 +39,9 @@ const { Campaign } = BattleConst.BATTLE_TYPE;
 const PATIENCE = 2000;
 /** And for which the heroes wait on the road for a battle that was asked for. */
 const LONGEST_WAIT = 10_000;
+
+/** Over the heads of twelve fighters. */
+const USUAL_BUFFS = 24;
 
 /** Of a battle that a window begins. */
 interface Challenge {
@@ -56,6 +60,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   reopenWindows: readonly ViewId[] | null = null;
   /** A battle was asked for and has not begun: what its refusal brings back. */
   private asked: { readonly request: number; readonly undo: () => void; readonly at: number } | null = null;
+  /** What `reopenWindows` showed. */
+  readonly leftWindows = new LeftWindows();
   private idleTimer = 0;
   /** The last challenge of a window. */
   private lastAsked = { question: '', until: 0 };
@@ -209,10 +215,11 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     arena().setBattleFlags(true, type);
     if (!this.reopenWindows || type === Campaign) return;
     // Not all of them need to be open.
-    for (const id of this.reopenWindows) {
-      const view = GameGlobal.viewer.getView(id);
-      if (view?.outlastsBattles) view.hide();
-      else view?.close();
+    const open = this.reopenWindows.flatMap(id => GameGlobal.viewer.getView(id) ?? []);
+    this.leftWindows.note(open);
+    for (const view of open) {
+      if (view.outlastsBattles) view.hide();
+      else view.close();
     }
     GameGlobal.messager.dispatch(M.SHOW_BATTLE_UI, { type });
   }
@@ -243,6 +250,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   flushReopenWindows(): void {
     if (this.reopenWindows) GameGlobal.messager.dispatch(M.RETURN_MODULE);
     this.reopenWindows = null;
+    this.leftWindows.returned();
   }
 
   /** Before the player is led elsewhere. The last fight is decided already, and the server brings what it has won. */
@@ -289,6 +297,12 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   acquireHeadBuffItem(): HeadBuffItem {
     return this.headBuffItems.shift() ?? new HeadBuffItem();
+  }
+
+  /** Before the fight, so that none has to be made in its midst. Tells whether there are enough. */
+  prepareHeadBuffItem(): boolean {
+    if (this.headBuffItems.length < USUAL_BUFFS) this.headBuffItems.push(new HeadBuffItem());
+    return this.headBuffItems.length >= USUAL_BUFFS;
   }
 
   releaseHeadBuffItem(item: HeadBuffItem): void {

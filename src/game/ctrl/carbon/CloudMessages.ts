@@ -47,8 +47,8 @@ export class CloudMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.send(ID.CS_CARBON_CLOUD_BOSS_AWARD, {});
   }
 
-  sweepCloudLayer(level: number): void {
-    GameGlobal.socket.send(ID.CS_CARBON_CLOUD_SWEEP, { level });
+  sweepCloudLayer(level: number, times: number): void {
+    GameGlobal.socket.send(ID.CS_CARBON_CLOUD_SWEEP, { level, times });
   }
 
   enterCloudLayer(layer: number): void {

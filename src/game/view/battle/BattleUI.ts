@@ -29,6 +29,7 @@ import type { HeldResult } from './screen/ending.ts';
 import type { FloatLine } from './screen/floating.ts';
 import { type Methods, topics } from './screen/methods.ts';
 import type { ScreenMode } from './screen/starting.ts';
+import { TimeLeft } from './screen/TimeLeft.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
 
@@ -58,6 +59,7 @@ export class BattleUI extends BaseView {
   /** Of the day, from which the lock of the skip button counts. */
   battleStartTime = 0;
   lastFrameTime = 0;
+  readonly timeLeft = new TimeLeft();
   /** What real time has left over for the next step. */
   stepAccumulator = 0;
 

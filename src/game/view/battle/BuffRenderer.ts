@@ -10,6 +10,8 @@ import { buffIcon } from './buffLook.ts';
 /** The clock moves once a second of the battle. */
 const SECOND = 1000;
 const NEVER = Number.NEGATIVE_INFINITY;
+/** The step that has moved a clock: another one waits for the next, since each costs a new outline. */
+let lastMove = NEVER;
 
 export interface ShownBuff {
   /** Who bears it. */
@@ -51,7 +53,8 @@ export class BuffRenderer extends ItemRenderer<ShownBuff> {
     if (first.nowTime - this.lastTime < SECOND) return;
     const timer = timers.find(one => one.buffId === buffId);
     if (!timer) return;
-    this.lastTime = timer.nowTime;
+    if (timer.nowTime === lastMove) return;
+    this.lastTime = lastMove = timer.nowTime;
     this.clockGrp.visible = true;
     this.clockGrp.ring.share = (timer.startTime + timer.totalTime - timer.nowTime) / timer.totalTime;
   }

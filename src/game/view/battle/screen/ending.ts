@@ -51,7 +51,10 @@ export const ending = {
     this.off('frame', this.onFrame, this);
     this.stepAccumulator = 0;
     this.refreshBossHp();
-    if (!battle.isIdleFight) this.waitForResult(battle);
+    if (!battle.isIdleFight) {
+      battleCtrl().leftWindows.fetch();
+      this.waitForResult(battle);
+    }
     const { battleType: type } = battle;
     const { report } = battleTypeRow(type);
     const held = this.heldResults.get(type);

@@ -1,5 +1,5 @@
 /** Before a wave is fought: the heroes come, then their enemies, and those who change their shape or bring a god do so. */
-import { battleCtrl, player } from '#core/features';
+import { battleCtrl, battles, player } from '#core/features';
 import { clock, ease, tween } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import { Presentation } from '#game/model/battle/battleTypes';
@@ -17,7 +17,7 @@ const LATER = 80;
 /** Points that they come from, seen from their place. */
 const FROM = { x: 180, y: 100 };
 
-const slideTime = (place: number) => SLIDE + LATER * place;
+const slideTime = (place: number) => (SLIDE + LATER * place) / battles().playerSpeed;
 
 export const opening = {
   beginOpening(this: BattleUI): void {

@@ -1,25 +1,41 @@
 /**
- * What the fight will show is fetched and drawn while its fighters come: a blow that has to wait for its picture is over before it
- * is seen.
+ * All that a fight will show is fetched here: its ground and its fighters before it begins, and while they come their blows, what
+ * works on them, and the look of the result. A blow that has to wait for its picture is over before it is seen.
  */
 import { ArtConst } from '#core/const/ArtConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { UIUtil } from '#core/utils/UIUtil';
 import { assets, clock, reportError, sendPicture, usePicture } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import type { BattleHero } from '#game/model/battle/BattleHero';
+import { effectOf } from '#game/model/battle/effects';
 import type { BattleUI } from '../BattleUI.ts';
+import { buffIcon } from '../buffLook.ts';
 import { missileOf } from '../fighter/attacking.ts';
 import { prepareNames } from '../fighter/skillBanner.ts';
 import { groundOf, grounds } from './backdrop.ts';
 
-const { BLOW_SOUND, DATA, FIGURE, HIT_CLIP, IMAGE, SKELETON_ATLAS, SKELETON_DATA, SKELETON_IMAGE, SOUND } =
-  ArtConst;
+const {
+  BLOW_SOUND,
+  BUFF_CLIP,
+  DATA,
+  FIGURE,
+  HIT_CLIP,
+  IMAGE,
+  SKELETON_ATLAS,
+  SKELETON_DATA,
+  SKELETON_IMAGE,
+  SOUND,
+} = ArtConst;
 const FIELD = 'field';
 const BLOWS = 'blows';
+const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
 
-/** Milliseconds for which a fight waits for its ground and its fighters. What cannot be had keeps nobody from fighting. */
+/** Milliseconds. What cannot be had keeps nobody from fighting. */
 const LONGEST_WAIT = 6000;
+const LOOK_AGAIN = 15;
 
 export const preparing = {
   /** The heroes are on their way, and may fight at any moment. */
@@ -34,18 +50,22 @@ export const preparing = {
       enter();
       return;
     }
-    const begin = () => {
-      clock.cancel(this.fieldTimer);
-      this.fieldTimer = 0;
-      enter();
-    };
-    clock.cancel(this.fieldTimer);
-    const timer = clock.after(LONGEST_WAIT, begin);
-    this.fieldTimer = timer;
+    let hasCome = false;
     assets.setGroup(FIELD, files);
-    assets
-      .loadGroup(FIELD, { priority: 1 })
-      .then(() => this.stage && this.fieldTimer === timer && begin(), reportError);
+    assets.loadGroup(FIELD, { priority: 1 }).then(() => {
+      hasCome = true;
+    }, reportError);
+    const since = clock.now;
+    const look = () => {
+      if (hasCome || clock.now - since >= LONGEST_WAIT) enter();
+      else this.fieldTimer = clock.after(LOOK_AGAIN, look);
+    };
+    look();
+  },
+
+  /** One a frame, while both sides come. */
+  prepareStates(this: BattleUI): void {
+    if (!battleCtrl().prepareHeadBuffItem()) clock.after(0, () => this.prepareStates());
   },
 
   async prepareBlows(this: BattleUI): Promise<void> {
@@ -57,7 +77,7 @@ export const preparing = {
       this.floatTextLayer,
       fighters.map(({ energySkill }) => energySkill?.name ?? ''),
     );
-    const files = [...new Set(fighters.flatMap(blowsOf))];
+    const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT])];
     const known = files.filter(name => assets.has(name));
     assets.setGroup(BLOWS, known);
     await assets.loadGroup(BLOWS, { priority: -1 });
@@ -92,5 +112,17 @@ function blowsOf({ normalSkill, energySkill }: BattleHero): string[] {
       missile,
       sound && GameGlobal.sound.audible ? BLOW_SOUND + sound + SOUND : [],
     );
+  });
+}
+
+/** What its skills put on others and on itself: icons, and what surrounds a figure. */
+function statesOf({ energySkill, normalSkill, record }: BattleHero): string[] {
+  const { buffIds, buffListA = [], buffListB = [] } = record;
+  const brought = [normalSkill, energySkill].flatMap(skill => skill?.buffIds ?? []);
+  return [...brought, ...buffIds, ...buffListA, ...buffListB].flatMap(id => {
+    const row = ConfigUtil.getRow('BUFF_FIG', id);
+    const icon = buffIcon(row);
+    const clip = `${BUFF_CLIP}${effectOf(Number(row?.param[0]?.[0] ?? 0))?.look.glow}`;
+    return [clip + DATA, clip + IMAGE].concat(icon ? UIUtil.skillIconPath(icon) : []);
   });
 }

@@ -68,13 +68,16 @@ export const starting = {
     this.setScreenMode(type, bossChallenge);
     if (type === Boss) this.showRankPanel(battle.targetId);
     this.refreshBattleTitle();
-    this.showRound({ round: 1, timeLeft: battle.timeLeft });
+    this.timeLeft.begin();
+    this.countDown(0);
+    this.showRound(1);
     this.prepareFloatTexts();
     this.beginOpening();
     this.on('frame', this.onFrame, this);
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
     else {
       this.offerControls(battle);
+      this.prepareStates();
       this.prepareBlows();
     }
   },

@@ -33,6 +33,7 @@ export const stepping = {
     this.lastFrameTime = now;
     const { battleData: battle } = this;
     if (!battle || this.holdStart) return;
+    if (this.phase === Phase.FIGHT) this.countDown(gap);
     if (!this.goesOn(battle)) {
       this.watchForStall(battle);
       return;
@@ -87,12 +88,21 @@ export const stepping = {
     const callers = this.heroViews.filter(callsGod);
     for (const view of new Set([...callers, ...this.heroViews])) view.update(frame[view.frameKey]);
     // The end, whoever has won, ends the count as well.
-    if (!this.battleData?.isFinished) this.showRound(frame);
+    if (!this.battleData?.isFinished) this.showRound(frame.round);
   },
 
-  showRound(this: BattleUI, { round, timeLeft }: Pick<BattleFrame, 'round' | 'timeLeft'>): void {
-    const { battleData: battle } = this;
-    const left = Number.isFinite(timeLeft) ? `　剩余 ${Math.ceil(timeLeft / 1000)} 秒` : '';
+  /** Also while the battle stands still. */
+  countDown(this: BattleUI, passed: number): void {
+    const { battleData: battle, battleModel, timeLeft } = this;
+    if (!battle || battle.isIdleFight || battle.isFinished) return;
+    const { seconds } = timeLeft;
+    timeLeft.pass(passed, battle, battleModel.playerSpeed);
+    if (timeLeft.seconds !== seconds) this.showRound(battle.round);
+  },
+
+  showRound(this: BattleUI, round: number): void {
+    const { battleData: battle, timeLeft } = this;
+    const left = Number.isFinite(timeLeft.seconds) ? `　剩余 ${timeLeft.seconds} 秒` : '';
     this.roundTotalText.text = `回合 ${round} / ${battle?.maxRounds ?? 0}${left}`;
     if (battle?.battleType !== BATTLE_TYPE.Animal) return;
     this.timerText.text = `用时 ${Util.formatSpan(Math.ceil(countedTime(battle) / 1000))}`;

@@ -1,4 +1,4 @@
-/** Sells things whose prices are told one by one. The opener sends the purchase. */
+/** Sells things, or tries, whose prices are told one by one. The opener sends the purchase. */
 import { BaseView } from '#core/base/BaseView';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -30,18 +30,20 @@ export class CommonBuy2UI extends BaseView {
     UIUtil.onTap(this.buyBtn, this.buy, this);
   }
 
-  /** The text may be markup. */
+  /** The text may be markup. `count` is chosen already, and `verb` is what the player does with them. */
   override onOpen(
     text: string | readonly TextElement[],
     prices: readonly ItemCount[],
     callback: Callback,
+    { count = 1, verb = '购买' } = {},
   ): void {
+    this.titleLbl.text = this.buyBtn.label = verb;
     this.prices = prices;
     this.callback = callback;
     this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
     const affordable = prices.findIndex((_, i) => !items().hasEnough(...this.totalOf(i + 1)));
     this.picker.setLimits(affordable < 0 ? prices.length : affordable, this.currency, true);
-    this.picker.count = 1;
+    this.picker.count = count;
   }
 
   private get currency(): number {

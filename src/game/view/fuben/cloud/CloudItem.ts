@@ -20,6 +20,7 @@ import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
+const STAMINA = 1018;
 
 export interface CloudItem extends Skin<'CloudItemSkin'>, ItemRenderer<number> {}
 export class CloudItem extends ItemRenderer<number> {
@@ -84,17 +85,18 @@ export class CloudItem extends ItemRenderer<number> {
 
   private sweepLayer(): void {
     if (!hasStamina(SWEEP_COST)) return;
-    const times = sweepsFor(player().resource1018);
-    const sweep = () =>
+    const most = sweepsFor(player().resource1018);
+    const sweep = (times: number) =>
       ask(this, {
         button: this.sweepBtn,
-        send: () => carbonCtrl().sweepCloudLayer(this.data),
+        send: () => carbonCtrl().sweepCloudLayer(this.data, times),
         answer: SC_BAG_SHOW_GETTED_ITEMS,
       });
-    // Whoever wants to walk on needs the stamina, too.
-    if (times > 1)
-      GameGlobal.viewer.open('ALERT_UI', `消耗${times * SWEEP_COST}体力，扫荡${times}次？`, sweep);
-    else sweep();
+    // Whoever wants to walk on needs stamina, too.
+    const costs = Array.from({ length: most }, () => [STAMINA, SWEEP_COST] as const);
+    const how = { count: most, verb: '扫荡' };
+    if (most > 1) GameGlobal.viewer.open('COMMON_BUY_2_UI', `第${this.data}层`, costs, sweep, how);
+    else sweep(1);
   }
 
   private showRewards(): void {
