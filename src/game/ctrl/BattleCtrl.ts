@@ -44,7 +44,7 @@ const LONGEST_WAIT = 10_000;
 const USUAL_BUFFS = 24;
 
 /** Of a battle that a window begins. */
-interface Challenge {
+export interface Challenge {
   /** The windows that come back after it, a page of the main screen first. */
   back?: ViewId | readonly ViewId[];
   /** Another player, whom the result names. */
@@ -105,9 +105,18 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const question = `${id} ${JSON.stringify(request)}`;
     if (this.lastAsked.question === question && clock.now < this.lastAsked.until) return false;
     this.lastAsked = { question, until: clock.now + PATIENCE };
-    this.expectBattle(id, how.back ?? [], how.opponent ?? '');
-    GameGlobal.socket.order(() => GameGlobal.socket.send(id, request));
+    this.followBy(id, request, how);
     return true;
+  }
+
+  /** The next fight of a run: it takes the place of the one that is over, and nobody has to be free for it. */
+  followBy<Id extends keyof Requests>(
+    id: Id,
+    request: Requests[Id],
+    { back = [], opponent = '' }: Challenge,
+  ): void {
+    this.expectBattle(id, back, opponent);
+    GameGlobal.socket.order(() => GameGlobal.socket.send(id, request));
   }
 
   /** The player has asked for one that has not begun. */
@@ -134,7 +143,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   /** It will not begin. */
-  private forgetAsked(): void {
+  forgetAsked(): void {
     this.asked?.undo();
     this.asked = null;
     this.lastAsked.until = 0;
@@ -242,10 +251,6 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   // ---- around battles
-
-  set reopenWindow(id: ViewId) {
-    this.reopenWindows = [id];
-  }
 
   flushReopenWindows(): void {
     if (this.reopenWindows) GameGlobal.messager.dispatch(M.RETURN_MODULE);

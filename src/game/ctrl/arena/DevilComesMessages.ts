@@ -2,6 +2,7 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
@@ -31,7 +32,7 @@ export class DevilComesMessages extends MessageFamily<ArenaModel> {
   }
 
   requestDevilAttack(bossId: number): void {
-    GameGlobal.socket.send(ID.CS_DEVIL_COMES_BATTLE, { bossId });
+    battleCtrl().challengeBy(ID.CS_DEVIL_COMES_BATTLE, { bossId }, { back: 'DEVIL_COMES_MAIN' });
   }
 
   requestDevilBuyAttacks(num: number): void {

@@ -15,6 +15,7 @@ import { Util } from '#core/utils/Util';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
+import type { Challenge } from '../BattleCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
@@ -72,6 +73,13 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     this.model.pendingMapTarget = null;
   }
 
+  /** An operation that leads to a fight. Tells whether it was asked for. */
+  requestMapFight(type: MapAct, id: number, value: number, how: Challenge): boolean {
+    const isAsked = battleCtrl().challengeBy(ID.CS_UNIVERSE_OPERATE, { type, id, value }, how);
+    if (isAsked && AGAINST_PLAYERS.includes(type)) battles().rememberOpponentServer(id, value);
+    return isAsked;
+  }
+
   requestMapRefresh(type: ValueOf<typeof ArenaConst.MAP_UNITS>): void {
     GameGlobal.socket.send(ID.CS_UNIVERSE_PLAYER_CHANGE, { type });
   }
@@ -124,8 +132,7 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
       const [paid, gained] = [Util.formatUnitsB(gain), Util.formatUnitsB(gain / 2)];
       tips.tip(getText('ARENA_UNIVERSE_GET', { paid, gained }));
     }
-    // No battle comes from which anybody could return.
-    if (result !== 0) battleCtrl().reopenWindows = null;
+    if (result !== 0) battleCtrl().forgetAsked();
     const refusal = REFUSALS[result];
     const pause = PAUSES[result];
     if (refusal) tips.tipLang(refusal);

@@ -2,6 +2,7 @@
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import type { CarbonModel } from '../../model/CarbonModel.ts';
@@ -34,8 +35,8 @@ export class AscensionMessages extends MessageFamily<CarbonModel> {
     GameGlobal.socket.addListener(SC_CARBON_FEISHENGRESULT, this.onUniverseProgress, this);
   }
 
-  challengeUniverseLevel(id: number): void {
-    GameGlobal.socket.send(CS_CARBON_FEISHENGBATTLE, { id });
+  challengeUniverseLevel(id: number, opponent: string): void {
+    battleCtrl().followBy(CS_CARBON_FEISHENGBATTLE, { id }, { back: 'CARBON_WIN', opponent });
   }
 
   /** Answers the question of a step. */

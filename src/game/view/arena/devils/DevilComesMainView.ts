@@ -5,7 +5,7 @@ import { ON_DARK } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arena, arenaCtrl, battleCtrl, battles, jumpCtrl, player } from '#core/features';
+import { arena, arenaCtrl, battles, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -254,7 +254,6 @@ export class DevilComesMainView extends BaseView {
       if (info.state === PAUSED) tips.tip(TIPS.paused);
       else if (info.attacksLeft > 0) {
         setShown(this.bossPanel, false);
-        battleCtrl().reopenWindows = ['DEVIL_COMES_MAIN'];
         arenaCtrl().requestDevilAttack(info.bossId);
       } else this.offerAttacks(count => arenaCtrl().requestDevilBuyAttacks(count));
     }

@@ -4,7 +4,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { ON_DARK } from '#core/const/colours';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { arena, arenaCtrl, battleCtrl, battles } from '#core/features';
+import { arena, arenaCtrl, battles } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -211,8 +211,8 @@ export class PlanesInvasionMapView extends BaseView {
     else if (ownMapUnit?.side === LOCAL) tips.tip(TIPS.atHome);
     else if (ownMapUnit?.state === INTRUDER_DIE) tips.tip(TIPS.wounded);
     else {
-      battleCtrl().reopenWindows = ['PLANES_INVASION_MAP_VIEW'];
-      arenaCtrl().requestMapOperation(ArenaConst.MAP_ACT.CORE, plane.planeKey, 0);
+      const back = 'PLANES_INVASION_MAP_VIEW';
+      arenaCtrl().requestMapFight(ArenaConst.MAP_ACT.CORE, plane.planeKey, 0, { back });
     }
   }
 

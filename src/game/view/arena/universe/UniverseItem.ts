@@ -3,7 +3,7 @@ import { ArenaConst } from '#core/const/ArenaConst';
 import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { arena, arenaCtrl, battleCtrl, battles, common, heroes, login, player } from '#core/features';
+import { arena, arenaCtrl, battles, common, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
@@ -311,10 +311,9 @@ export class UniverseItem extends Component implements Walker, Passer {
     if ((arena().mapInfo?.monsterChallengesLeft ?? 0) <= 0) tips.tip(getText('ARENA_UNIVERSE_ERROR3'));
     else
       viewer.open('ALERT_UI', `确定要挑战${monster.name}吗？`, () => {
-        battleCtrl().reopenWindows = ['UNIVERSE_WIN'];
-        arenaCtrl().requestMapOperation(HUNT, monster.id, login().getServerId() ?? 0);
-        // The request forgets the last one.
-        arena().pendingMapTarget = monster;
+        const server = login().getServerId() ?? 0;
+        if (arenaCtrl().requestMapFight(HUNT, monster.id, server, { back: 'UNIVERSE_WIN' }))
+          arena().pendingMapTarget = monster;
       });
   }
 

@@ -2,7 +2,7 @@
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ValueOf } from '#core/const/ValueOf';
-import { arena, arenaCtrl, battleCtrl, battles, player } from '#core/features';
+import { arena, arenaCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -30,12 +30,8 @@ const busy = () => battles().barrierToBegin()?.text ?? '';
 
 function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, serverId }: MapUnit): boolean {
   const { viewer } = GameGlobal;
-  battleCtrl().reopenWindow = viewer.getView('PLANES_INVASION_MAP_VIEW')
-    ? 'PLANES_INVASION_MAP_VIEW'
-    : 'UNIVERSE_WIN';
-  battles().lastBattleExtra = name;
-  arenaCtrl().requestMapOperation(type, roleId, serverId);
-  return true;
+  const back = viewer.getView('PLANES_INVASION_MAP_VIEW') ? 'PLANES_INVASION_MAP_VIEW' : 'UNIVERSE_WIN';
+  return arenaCtrl().requestMapFight(type, roleId, serverId, { back, opponent: name });
 }
 
 const isRed = ({ redUntil }: MapUnit) => redUntil > 0 && Util.remainingMs(redUntil) > 0;

@@ -1,7 +1,7 @@
 /** The levels through which players rise into the universe: as long as they win, a story leads from one to the next. */
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
@@ -52,10 +52,9 @@ function continueUniverseLevel(battle: Battle, done: () => void): void {
 function challengeNext(level: number, done: () => void): void {
   const screen = GameGlobal.viewer.getView('BATTLE_UI');
   if (!screen) return;
-  battles().lastBattleExtra = ConfigUtil.getField('IMMORTAL_FIG', level, 'name', '');
-  battleCtrl().reopenWindow = 'CARBON_WIN';
+  const opponent = ConfigUtil.getField('IMMORTAL_FIG', level, 'name', '');
   ask(screen, {
-    send: () => carbonCtrl().challengeUniverseLevel(level),
+    send: () => carbonCtrl().challengeUniverseLevel(level, opponent),
     answer: SC_BATTLE_DATA,
     failed: done,
   });

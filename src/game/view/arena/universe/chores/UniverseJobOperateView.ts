@@ -1,13 +1,12 @@
 /** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
-import { arena, arenaCtrl, battleCtrl, battles, game, player } from '#core/features';
+import { arena, arenaCtrl, game, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { isFree } from '#game/model/common/Barrier';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
@@ -88,10 +87,8 @@ export class UniverseJobOperateView extends BaseView {
         tips.tipLang('ARENA_UNIVERSE_ERROR3');
         return;
       }
-      if (!isFree(battles().barrierToBegin())) return;
-      battleCtrl().reopenWindows = ['UNIVERSE_WIN', 'UNIVERSE_JOB_VIEW'];
-      battles().lastBattleExtra = holder.holderName;
-      arenaCtrl().requestMapOperation(FIGHT, holder.holderId, holder.holderServerId);
+      const how = { back: ['UNIVERSE_WIN', 'UNIVERSE_JOB_VIEW'], opponent: holder.holderName } as const;
+      if (!arenaCtrl().requestMapFight(FIGHT, holder.holderId, holder.holderServerId, how)) return;
     } else arenaCtrl().requestJobOperation(mode, row.postId);
     this.close();
   }
