@@ -76,22 +76,20 @@ test('draws choose among places that are not guarded, which are opened and then 
 test('books open places, go into free ones, and replace another only where that was drawn', async () => {
   await act(ASLEEP, RELIC_OP.WAKE);
   const put = { id: ASLEEP, Enchant: 2 };
-  await player.send(ID.CS_DEMON_WEAPON_ENCHANT, put);
-  await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
-  expect(relic(ASLEEP)).toMatchObject({ slotBookIds: [2, 0, 0, 0, 0, 0], slotStates: [1, 0, 0, 0, 0, 0] });
-
-  Object.assign(relic(ASLEEP), {
-    lockValue: 2,
-    slotBookIds: [1, 1, 0, 0, 0, 0],
-    slotStates: [1, 1, 0, 0, 0, 0],
-  });
+  role.state.bag[BOOK] = 9;
+  for (let books = 1; books <= 6; books++) {
+    await player.send(ID.CS_DEMON_WEAPON_ENCHANT, put);
+    await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
+    const places = (filled: number) => Array.from({ length: 6 }, (_, i) => (i < books ? filled : 0));
+    expect(relic(ASLEEP)).toMatchObject({ slotBookIds: places(2), slotStates: places(1) });
+  }
   const before = owned(BOOK);
   expect(await player.refusal(ID.CS_DEMON_WEAPON_ENCHANT, put)).toBe(NO_ROOM);
   expect(owned(BOOK)).toBe(before);
-  relic(ASLEEP).lockIndex = 2;
+  Object.assign(relic(ASLEEP), { lockIndex: 2, slotBookIds: [1, 1, 1, 1, 1, 1] });
   await player.send(ID.CS_DEMON_WEAPON_ENCHANT, put);
   await player.next(ID.SC_DEMON_WEAPON_DATA_UPDATE);
-  expect(relic(ASLEEP)).toMatchObject({ slotBookIds: [1, 2, 0, 0, 0, 0], lockIndex: 0 });
+  expect(relic(ASLEEP)).toMatchObject({ slotBookIds: [1, 2, 1, 1, 1, 1], lockIndex: 0 });
 });
 
 test('heroes are stronger by the relic at their side, which is one at a time', async () => {

@@ -238,8 +238,8 @@ export const relicGoods = {
 export const relicParameters = {
   /** Of the draw of a place, by how many are open. */
   1904: { value: range(1, 6).map(open => [LOT, open] as const) },
-  /** Books that a relic must have taken in before its second place opens, its third, and so on. */
-  1913: { value: [2, 4, 7, 11, 16] },
+  /** Books that open a relic's second place, its third, and so on: each brings its own, as the places before it are full. */
+  1913: { value: [2, 3, 4, 5, 6] },
 } as const satisfies Record<number, ParamRow>;
 
 const MOST = { level: 100, star: 10, skill: 10 };
