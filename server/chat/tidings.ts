@@ -47,6 +47,12 @@ function tellLater({ state }: Role, title: string, news: Told): Told[] {
   return [...told.filter(one => one !== alike), both];
 }
 
+/** Whoever is there reads it above whatever is open; it is worded as letters are. */
+export function speakTo(role: Role, text: string): void {
+  const args = [text.replaceAll('您', '你')];
+  role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
+}
+
 /** Tells the role what `by` has done to it. */
 export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, change: ChangeBy<Kind>): void {
   if (role.isResident || role === by) return;
@@ -55,8 +61,7 @@ export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, chan
   const goods = (brings && news.change.goods) || [];
   if (role.client) {
     const text = sentence(news);
-    const args = [text.slice(0, -1).replaceAll('您', '你')];
-    if (!worded) role.send(SC_SYS_ERROR, { kind: 1, code: TIDINGS, request: SC_SYS_ERROR, args });
+    if (!worded) speakTo(role, text.slice(0, -1));
     if (title) sendMail(role, title, text, goods);
     return;
   }

@@ -67,7 +67,7 @@ const yields: readonly (readonly [field: number, period: number, points: number]
 
 /** After a fight, and after standing up. */
 const SAFETY = 10 * SECOND;
-const [VICTORY, FOR_STREAK, MOST_FOR_STREAK] = [10, 2, 10];
+const [VICTORY, FOR_STREAK, MOST_FOR_STREAK] = [20, 2, 10];
 /** What defeats in a row give to attacks and health, and what longer streaks take, in ten-thousandths. */
 const [HEARTENED, MOST_HEARTENED] = [500, 3000];
 const [WEARY, MOST_WEARY, FRESH] = [200, 2000, 2];

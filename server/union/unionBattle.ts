@@ -11,6 +11,7 @@ import { openDay } from '../account/time.ts';
 import { heroSide, strengthened } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
+import { speakTo } from '../chat/tidings.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn, tell } from '../world/people/Audience.ts';
@@ -236,8 +237,9 @@ function letBegin(world: World, server: number): void {
 function letEnd(world: World, server: number): void {
   if (!warOn(world, server).isOn) return;
   const war = closeWar(world, server);
+  const guilds = guildScores(world, war).map(({ name }) => name);
   for (const [place, { role }] of roleScores(world, war).entries())
-    if (!role.isResident) payRank(role, place + 1);
+    if (!role.isResident) endFor(role, place + 1, guilds);
   for (const player of playersOn(world, server)) {
     tellOwn(player);
     tellRewards(player);
@@ -252,12 +254,18 @@ const playersOf = (world: World, server: number) =>
 const isDay = (role: Role, [first, last]: readonly [number, number]) =>
   first <= openDay(role) && openDay(role) <= last;
 
-function payRank(role: Role, rank: number): void {
+/** Whoever has taken part reads how it ended, for him and for his guild. */
+function endFor(role: Role, rank: number, guilds: readonly string[]): void {
+  const { guild } = role.state.fame;
+  const place = guilds.indexOf(guild) + 1;
+  const ofGuild = place > 0 ? `仙盟「${guild}」位列第${place}，` : '';
+  const text = `您在本场仙盟争霸中积分排名第${rank}，${ofGuild}天下第一盟为「${guilds[0] ?? ''}」`;
+  speakTo(role, text);
   const row = Object.values(tables.CORPS_WAR_REWARD_FIG).find(
     ({ days, rank: [from, to] }) => isDay(role, days) && from <= rank && rank <= to,
   );
-  const text = `您在本场仙盟争霸中积分排名第${rank}，特奉上奖励，请查收。`;
-  if (row) sendMail(role, '仙盟争霸排名奖励', text, row.rewards);
+  if (row) sendMail(role, '仙盟争霸排名奖励', `${text}。特奉上奖励，请查收。`, row.rewards);
+  else sendMail(role, '仙盟争霸结果', `${text}。`);
 }
 
 /** Rows that the player has reached and not yet claimed. */

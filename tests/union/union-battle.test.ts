@@ -81,8 +81,8 @@ test('at its hour members fight on the fields, rise and fall, and are paid by ra
   client.state.fame = fame;
   const rival = await rivalOn(1);
   const { result, rewards } = await fight(rival);
-  expect([result, rewards[0]]).toEqual([0, { itemId: 0, count: 10 }]);
-  expect(own()).toMatchObject({ field: 1, score: 10, streak: 1 });
+  expect([result, rewards[0]]).toEqual([0, { itemId: 0, count: 20 }]);
+  expect(own()).toMatchObject({ field: 1, score: 20, streak: 1 });
   expect(await client.refusal(ID.CS_CHALLENGE_PLAYER, { id: rival })).toBe(IS_BUSY);
 
   // Somebody beats the player, who did not stay to see it.

@@ -130,7 +130,9 @@ const battleRows: Readonly<Record<number, BattleTypeRow>> = {
   ...Object.fromEntries([DEVIL_COMES, ALIEN_PLANES].map(type => [type, SHARED_BOSS])),
   [Boss]: OFTEN_FOUGHT,
   ...Object.fromEntries([AncientBattle, Arena_HuiFang, Universe, ALIEN_INVASION].map(type => [type, LONG])),
-  ...Object.fromEntries([Union_Fight, TEAM_FUBEN].map(type => [type, TOGETHER])),
+  [TEAM_FUBEN]: TOGETHER,
+  // One after the other, for half an hour.
+  [Union_Fight]: { ...TOGETHER, speed: 1, skip: 1 },
   ...Object.fromEntries([PALACE_MON, PALACE_BOSS, PALACE_PVP].map(type => [type, IN_PALACE])),
 };
 

@@ -33,8 +33,8 @@ export const unionBattleParameters = {
   128: { value: [60] },
   /** Victories of the guild that open each field. */
   254: { value: FIELDS.map(field => [field, [0, 0, 2, 5, 10, 18][field - 1] ?? 0] as const) },
-  /** Points of each field, for so many seconds there. */
-  445: { value: FIELDS.map(field => [field, 30, 2 + field] as const) },
+  /** Points of each field, for so many seconds there. One victory is worth several minutes of standing. */
+  445: { value: FIELDS.map(field => [field, 60, 2 + field] as const) },
   /** The fields with their levels, as the map shows them. */
   446: { value: FIELDS.map(field => [field, field] as const) },
 } as const satisfies Record<number, ParamRow>;
