@@ -1,0 +1,150 @@
+/**
+ * Whatever has a limit, a place or a time, asked for several times first and then carried out several times: nobody has more
+ * than he may.
+ */
+import { expect, test, vi } from 'vitest';
+import { BattleConst } from '#core/const/BattleConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { PackageConst } from '#core/const/PackageConst';
+import { RED } from '#core/const/qualities';
+import { ServerConst } from '#core/const/ServerConst';
+import { AnyPlayer } from '#tests/AnyPlayer';
+import '#tests/toldStrength';
+import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { countOf, earn, pay } from '../../server/shop/bag.ts';
+import { Features } from '../../server/world/Features.ts';
+import { NOT_NOW } from '../../server/world/Refusal.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { copyOf } from '../../server/world/store/CopyOf.ts';
+import { readRow, rowsOf } from '../../server/world/TableRows.ts';
+import { TestSwitches } from '../../server/world/TestSwitches.ts';
+import { World } from '../../server/world/World.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { TYPE_EQUIP, TYPE_HERO, TYPE_PROP } = PackageConst.ITEM_TYPE;
+const { SOURCE_SALE } = CommonConst.ITEM_SOURCE;
+const features = await Features.load();
+
+function start() {
+  const log: string[] = [];
+  const world = new World({ features, secret: '', log: text => log.push(text) });
+  const [veteran] = world.rolesOf('veteran') as [Role];
+  return { log, world, switches: new TestSwitches(world), veteran };
+}
+
+// ---- what is sold for money
+
+/** Nothing for what can't be had. */
+function order(player: AnyPlayer, product: number): string | undefined {
+  player.ask(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: product }) });
+  const [info] = player.told(ID.SC_RECHARGE_ORDER_INFO);
+  return info && JSON.parse(info.order).params;
+}
+
+function payFor({ role }: AnyPlayer, product: number, order_id: string): void {
+  const money = readRow('RECHARGE_FIG', product)?.price;
+  const answer = features.orders.pay?.(
+    { money, order_id, role_id: `${role.state.id}` },
+    role.world,
+    {} as URL,
+  );
+  expect(answer).toEqual({ paid: true });
+}
+
+/** Milliseconds and seconds of today. */
+const MOMENTS = /1[78]\d{8}(\d{3}(\.\d+)?)?/g;
+
+/** All that it has, without what only tells of the payments themselves, and whom it meets. */
+function belongings({ role: { state } }: AnyPlayer) {
+  const { account, arena, id, mail, name, payments, purchases, ...rest } = state;
+  return JSON.stringify(rest).replace(MOMENTS, '');
+}
+
+const TIMES = 3;
+/** A week begins on some day, and most activities come within one. */
+const DAYS = 7;
+/** Another one lasts longer, or brings its jade at once. */
+const CARDS: readonly number[] = [CHARGE_TYPE.MONTH_CARD, CHARGE_TYPE.LIFE_CARD];
+
+test('several orders before the first payment bring no more than one after the other, and the rest comes as jade', () => {
+  const { log, switches, veteran, world } = start();
+  // What all payments together bring is another matter.
+  vi.spyOn(features, 'paid').mockReturnValue(undefined);
+  vi.spyOn(Math, 'random').mockReturnValue(0.4);
+  const playerCalled = (name: string) => {
+    const state = { ...copyOf(veteran.state), account: name, name };
+    // Of the highest privilege level already.
+    state.payments.total = 10 ** 8;
+    return new AnyPlayer(world, world.createRole(state));
+  };
+  const [patient, hasty] = [playerCalled('甲'), playerCalled('乙')];
+  const tried = new Set<number>();
+  for (let day = 0; day < DAYS; day++, switches.clock({ time: '00:00' }))
+    for (const [product, { price, type }] of rowsOf('RECHARGE_FIG')) {
+      if (tried.has(product) || CARDS.includes(type)) continue;
+      const orders = Array.from({ length: TIMES }, () => order(hasty, product)).flatMap(one => one ?? []);
+      if (orders.length === 0) continue;
+      tried.add(product);
+      const letters = hasty.role.state.mail.all.length;
+      for (const one of orders) payFor(hasty, product, one);
+      let bought = 0;
+      for (; bought < TIMES; bought++) {
+        const one = order(patient, product);
+        if (!one) break;
+        payFor(patient, product, one);
+      }
+      const jade = hasty.role.state.mail.all.slice(letters).map(({ goods }) => goods);
+      const what = [product, readRow('RECHARGE_FIG', product)?.name];
+      expect.soft([what, jade]).toEqual([what, Array(TIMES - bought).fill([jadeFor(price)])]);
+      expect.soft([what, belongings(hasty) === belongings(patient)]).toEqual([what, true]);
+    }
+  vi.restoreAllMocks();
+  expect(log).toEqual([]);
+  expect(tried.size).toBeGreaterThan(60);
+});
+
+// ---- what has to be there
+
+test.each([
+  ['a sword', TYPE_EQUIP],
+  ['a hero', TYPE_HERO],
+  ['a stone', TYPE_PROP],
+])('a price that names %s several times takes several', (_, type) => {
+  const { veteran: role } = start();
+  const [item = 0] = rowsOf('ITEM').find(([, row]) => row.type === type && row.quality === RED) ?? [];
+  earn(role, [[item, 2]], SOURCE_SALE);
+  const owned = countOf(role, item);
+  const each: ItemCount[] = Array.from({ length: owned }, () => [item, 1]);
+  expect(() => pay(role, [...each, [item, 1]], SOURCE_SALE)).toThrow('Refused');
+  pay(role, each, SOURCE_SALE);
+  expect(countOf(role, item)).toBe(0);
+});
+
+// ---- what takes its time
+
+test('a battle brings nothing before its end can have been seen, and no other one begins until then', () => {
+  const { world } = start();
+  const newcomer = { account: 'new', server: 24, name: '初来', sex: 1, camp: 1, faction: 1 };
+  const player = new AnyPlayer(world, world.createRole(newcomer));
+  const { campaign } = player.role.state;
+  campaign.progress = 99;
+  const boss = { type: BattleConst.BATTLE_TYPE.Campaign, id: 1, bossFlag: 1, autoFlag: 0 };
+  const wait = (ms: number) => {
+    world.state.clock.ahead += ms;
+    world.agenda.settle();
+  };
+  expect(player.ask(ID.CS_BATTLE_CAMPAIGN, boss)).toBeUndefined();
+  const [{ battleKey } = { battleKey: 0 }] = player.told(ID.SC_BATTLE_DATA);
+  const { time = 0 } = player.role.state.battle.fought ?? {};
+  const report = { battleKey, result: 0, round: 0, time: 0 };
+  for (let times = 0; times < 3; times++) player.ask(ID.CS_BATTLE_END_RESULT, report);
+  expect(player.ask(ID.CS_BATTLE_CAMPAIGN, boss)).toBe(NOT_NOW);
+  expect(player.role.state.campaign.stage).toBe(1);
+  player.heard = [];
+  // At double speed.
+  wait(time / 2);
+  expect(player.told(ID.SC_BATTLE_RESULT)).toHaveLength(1);
+  expect(player.role.state.campaign.stage).toBe(2);
+});

@@ -1,0 +1,84 @@
+/** What is refused has not happened, whatever a player asks for: not to him, and not to anybody else. */
+import { expect, test } from 'vitest';
+import { JADE } from '#core/const/items';
+import { ServerConst } from '#core/const/ServerConst';
+import { AnyPlayer, nameOf } from '#tests/AnyPlayer';
+import '#tests/toldStrength';
+import { sendMail } from '../../server/chat/mail.ts';
+import { earn } from '../../server/shop/bag.ts';
+import { Features } from '../../server/world/Features.ts';
+import { LastTold } from '../../server/world/LastTold.ts';
+import { Refusal } from '../../server/world/Refusal.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { copyOf } from '../../server/world/store/CopyOf.ts';
+import { World } from '../../server/world/World.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { CS_RANK_DATA, SC_PLAYER_ATTR, SC_SYS_ERROR } = ID;
+
+function playersOf(features: Features, log: string[] = []): [AnyPlayer, AnyPlayer] {
+  const world = new World({ features, secret: '', log: text => log.push(text) });
+  const [first] = world.rolesOf('veteran') as [Role];
+  const other = world.createRole({ ...copyOf(first.state), account: 'other', name: '叶平' });
+  return [new AnyPlayer(world, first), new AnyPlayer(world, other)];
+}
+
+/** All that is kept of everybody, and of the world. */
+const everything = ({ role: { world } }: AnyPlayer): string =>
+  JSON.stringify([world.state, world.players.map(({ state }) => state)]);
+
+test('a request that is refused or fails after it has changed everything leaves nothing behind', async () => {
+  const told = new LastTold();
+  let error: Error;
+  let friend: Role;
+  const careless = {
+    requests: {
+      [CS_RANK_DATA](role: Role) {
+        told.isNews(role, 'what has not happened');
+        for (const one of [role, friend]) {
+          earn(one, [[JADE, 1000]], 1);
+          sendMail(one, '', '', [[JADE, 1]]);
+          one.state.player = { ...one.state.player, level: 3 };
+        }
+        role.world.agenda.add('friendIsDue', 0, { player: 1, resident: 2 });
+        throw error;
+      },
+    },
+  };
+  const [player, other] = playersOf(await Features.load([careless]));
+  friend = other.role;
+  const { isNews } = told;
+  for (error of [new Refusal(4112), new Error('A fault of the server')]) {
+    const before = everything(player);
+    other.heard = [];
+    player.ask(CS_RANK_DATA, {} as never);
+    expect(everything(player) === before).toBe(true);
+    expect([player.heard.map(({ id }) => id), other.heard]).toEqual([[SC_SYS_ERROR], []]);
+    expect(isNews.call(told, player.role, 'what has not happened')).toBe(true);
+    told.forget(player.role);
+  }
+
+  // What he has to know for his next request comes all the same.
+  error = new Refusal(4112).with(() => player.role.send(SC_PLAYER_ATTR, { reason: 0, changes: [] }));
+  player.ask(CS_RANK_DATA, {} as never);
+  expect(player.heard.map(({ id }) => id)).toEqual([SC_PLAYER_ATTR, SC_SYS_ERROR]);
+});
+
+/** Of each kind. */
+const TIMES = 3;
+
+test('whatever is asked, the server answers without a failure, and whoever is refused has neither more nor less', async () => {
+  const log: string[] = [];
+  const features = await Features.load();
+  const [player] = playersOf(features, log);
+  const { role } = player;
+  for (let time = 0; time < TIMES; time++)
+    for (const kind of Object.keys(features.requests).map(Number)) {
+      const request = player.invent(kind);
+      role.world.agenda.settle();
+      const before = JSON.stringify(role.state);
+      const code = player.ask(kind as never, request);
+      if (code && JSON.stringify(role.state) !== before) expect.soft([nameOf(kind), request]).toBe('undone');
+    }
+  expect(log).toEqual([]);
+});
