@@ -189,7 +189,8 @@ export const battle = {
   /** Nobody escapes a defeat, or misses a victory, by leaving in the middle. */
   enter(role) {
     const { fought } = role.state.battle;
-    if (fought) endInTime(role, fought.key);
+    if (fought?.isReplay) leave(role);
+    else if (fought) endInTime(role, fought.key);
   },
   due: { battleIsSeen: (world, { role, key }) => end(world.findRole(role), key) },
 

@@ -2,7 +2,7 @@
  * A line that breaks and a day that begins take nothing from whoever is playing. For every kind of battle, draw and map:
  * what was won is there, nothing comes back that is over, nothing covers what the player does, and the next tap works.
  */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
@@ -33,9 +33,19 @@ const cases = Object.entries(fights).flatMap(([name, fight]) =>
     .map(([how, now, interrupt]) => [name, how, fight, fight.at ?? now, interrupt] as const),
 );
 
-test.each(cases)('%s, %s', async (_, __, { type, back, challenge }, now, interrupt) => {
+/** Opens the windows that the player comes from, and begins the fight. */
+async function fight(play: Play, { type, back, challenge }: Fight): Promise<void> {
+  for (const id of back) GameGlobal.viewer.open(id as 'TOWER_VIEW');
+  await play.pass(1000);
+  expect(await challenge(play)).toBe(true);
+  await play.pass(1500);
+  expect(play.role.state.battle.fought?.type ?? type).toBe(type);
+}
+
+test.each(cases)('%s, %s', async (_, __, kind, now, interrupt) => {
   const play = await begin(now);
-  const { game, pass, role } = play;
+  const { type } = kind;
+  const { game, pass } = play;
   const { socket, viewer } = GameGlobal;
   const results: number[] = [];
   socket.addListener(
@@ -43,12 +53,8 @@ test.each(cases)('%s, %s', async (_, __, { type, back, challenge }, now, interru
     ({ type: kind, bossFlag }) => results.push(bossFlag ? -kind : kind),
     results,
   );
-  for (const id of back) viewer.open(id as 'TOWER_VIEW');
-  await pass(1000);
-  expect(await challenge(play)).toBe(true);
-  await pass(1500);
-  expect(role.state.battle.fought?.type ?? type).toBe(type);
-
+  const open = vi.spyOn(viewer, 'open');
+  await fight(play, kind);
   await interrupt(play);
   const covers = new Set<string>();
   for (let i = 0; i < 60 && !(battles().isIdleBattle && results.length > 0); i++) {
@@ -60,6 +66,8 @@ test.each(cases)('%s, %s', async (_, __, { type, back, challenge }, now, interru
   await pass(3000);
   expect(results.map(Math.abs)).toContain(type);
   expect(results.filter(one => Math.abs(one) === type)).toHaveLength(1);
+  // Whoever has not seen the end is told of it, once.
+  expect(open.mock.calls.filter(([id]) => id === 'CAMP_RESULT_UI')).toHaveLength(1);
   covers.delete('BATTLE_UI');
   covers.delete('CAMP_RESULT_UI');
   expect([...covers]).toEqual([]);
@@ -72,6 +80,19 @@ test.each(cases)('%s, %s', async (_, __, { type, back, challenge }, now, interru
   game.tap(viewer.getView('MAIN_BOTTOM_UI')?.[`tabBtn${MainBottomUI.Tab.BAG}`] as Button);
   expect(viewer.topViewId()).toBe('PACKAGE_WIEW');
 });
+
+test.each(Object.entries(fights))(
+  '%s, and the game is closed: its end is told when it opens again',
+  async (_, kind) => {
+    const play = await begin(kind.at ?? DAY);
+    await fight(play, kind);
+    await play.reload();
+    const { viewer } = GameGlobal;
+    expect(viewer.getView('CAMP_RESULT_UI')?.isShown).toBe(true);
+    await play.pass(15_000);
+    expect([viewer.getView('CAMP_RESULT_UI'), battles().isIdleBattle]).toEqual([undefined, true]);
+  },
+);
 
 interface Place {
   windows: readonly ViewId[];

@@ -8,10 +8,20 @@ import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
 
 /** What stays while windows come and go, and what belongs to the road into the game or to games of their own. */
-const ELSEWHERE = /^BATTLE_UI$|^MAIN_|^CHAT_BUTTON|CREATE_ROLE|LOGIN|LOADING|^MINI_/;
-const ids = (Object.keys(windows) as ViewId[]).filter(id => !ELSEWHERE.test(id));
-const PARTS = 4;
-const parts = Array.from({ length: PARTS }, (_, part) => ids.filter((_, i) => i % PARTS === part));
+const ELSEWHERE = /^BATTLE_UI$|^MAIN_|^CHAT_BUTTON|CREATE_|LOGIN|LOADING|^MINI_/;
+/** They close by themselves, or show what a sample tells the client and no server knows of: it is over when the game comes back. */
+const ENDS: readonly ViewId[] = [
+  ...(['ARENA_CROSS_WAR_MATCH', 'BUILD_UP_SPEED_UI', 'CAMP_RESULT_UI', 'CARBON_RELIC_REWARD'] as const),
+  ...(['FUBEN_WIN', 'GARDEN_FISH_GET_VIEW', 'REDBAG_RECIEVE_ALERT', 'SPECIAL_GIFT_VIEW'] as const),
+  'TEAM_FUBEN_ROOM_UI',
+  ...(['UNION_BATTLE_CHALLENGE_WIN', 'UNIVERSE_JOB_VIEW', 'UNIVERSE_OPEN_VIEW', 'UNIVERSE_WIN'] as const),
+];
+const ids = (Object.keys(windows) as ViewId[]).filter(id => !ELSEWHERE.test(id) && !ENDS.includes(id));
+/** So many lie above each other at a time. */
+const PILE = 3;
+const piles = Array.from({ length: Math.ceil(ids.length / PILE) }, (_, i) =>
+  ids.slice(i * PILE, (i + 1) * PILE),
+);
 
 const shown = (node: DisplayNode): DisplayNode[] =>
   node.visible ? [node, ...node.nodes.flatMap(shown)] : [];
@@ -23,6 +33,7 @@ function useAll(view: DisplayNode): void {
     if (node instanceof List && node.selectedIndex >= 0 && node.items.length > 1) {
       node.selectedIndex = node.selectedIndex === 0 ? 1 : 0;
       node.emit('change');
+      node.emit('itemTap', { index: node.selectedIndex, item: node.selectedItem });
     }
     if (node instanceof TextInput) {
       node.emit('focus');
@@ -41,32 +52,39 @@ const usage = (view: DisplayNode): string[] =>
     return node instanceof Group && node.scrollY > 0 ? `${node.name} scrolled ${node.scrollY}` : [];
   });
 
-test.each(parts.map((part, i) => [i, part] as const))('windows %i', async (_, part) => {
+test('every window stands as it stood', async () => {
   const { game, loseLine } = await startInWorld({ windows, frameTime: 250 });
   const { viewer } = GameGlobal;
   const pass = async () => {
-    for (let i = 0; i < 8; i++) {
+    for (let i = 0; i < 4; i++) {
       await new Promise(setImmediate);
       game.frames();
     }
   };
-  const open = () => viewer.listViews().flatMap(({ viewId }) => viewId ?? []);
-  const lost: Record<string, unknown> = {};
+  const lost: unknown[] = [];
+  const screen = viewer.listViews().length;
+  let stood = 0;
   let isShort = false;
-  for (const id of part) {
+  for (const pile of piles) {
     viewer.closeAll(null, ['BATTLE_UI']);
-    const view = viewer.open(id, ...sampleOf(id));
+    for (const id of pile) {
+      const view = viewer.open(id, ...sampleOf(id));
+      await pass();
+      if (view?.stage) useAll(view);
+    }
     await pass();
-    if (!view?.stage) continue;
-    useAll(view);
-    await pass();
-    if (!view.stage) continue;
-    const before = [open(), usage(view)];
+    const before = viewer.listViews().map(view => ({ view, used: usage(view) }));
+    stood += before.length - screen;
     isShort = !isShort;
-    await loseLine(isShort ? 100 : 8000);
+    await loseLine(isShort ? 100 : 3000);
     await pass();
-    const after = [open(), view.stage ? usage(view) : 'gone'];
-    if (JSON.stringify(after) !== JSON.stringify(before)) lost[id] = { before, after };
+    // Others may ask for something meanwhile.
+    const after = viewer.listViews().filter(one => before.some(({ view }) => view === one));
+    for (const [i, { view, used }] of before.entries())
+      if (after[i] !== view || usage(view).join() !== used.join())
+        lost.push([view.viewId, used, after[i]?.viewId, usage(view)]);
   }
-  expect(lost).toEqual({});
+  expect(lost).toEqual([]);
+  // Some find nothing to show in this world.
+  expect(stood).toBeGreaterThan(ids.length / 2);
 });

@@ -83,12 +83,26 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
     FakeWebSocket.last.open();
     await settle();
   };
+  /** The player closes the game, whatever he is at, and comes in again. */
+  const reload = async (): Promise<void> => {
+    FakeWebSocket.heard = null;
+    line.emit('close');
+    GameGlobal.platform.restart();
+    GameGlobal.viewer.registerAll(options.windows ?? {});
+    new MainEntry();
+    logIn(world, role);
+    game.connect();
+    connect();
+    FakeWebSocket.heard = hear;
+    GameGlobal.socket.send(CS_SELECT_ROLE, enter);
+    await settle();
+  };
   new MainEntry();
   const enter: Requests[typeof CS_SELECT_ROLE] = { roleId };
   GameGlobal.socket.send(CS_SELECT_ROLE, enter);
   await settle();
   GameGlobal.viewer.guard.settle();
-  return { game, world, switches, role, settle, loseLine };
+  return { game, world, switches, role, settle, loseLine, reload };
 }
 
 /** What the road into the game has left behind: by it, the client comes back after a lost line. */

@@ -33,7 +33,7 @@ declare module '#core/GameSystem' {
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
-const { Campaign } = BattleConst.BATTLE_TYPE;
+const { Arena_HuiFang, Campaign } = BattleConst.BATTLE_TYPE;
 
 /** Milliseconds in which the same battle is not asked for again. */
 const PATIENCE = 2000;
@@ -42,6 +42,10 @@ const LONGEST_WAIT = 10_000;
 
 /** Over the heads of twelve fighters. */
 const USUAL_BUFFS = 24;
+
+/** Seconds. */
+const TIME_TO_READ = 10;
+const INTERRUPTED_BATTLE = '中断的战斗已分出胜负';
 
 /** Of a battle that a window begins. */
 export interface Challenge {
@@ -62,6 +66,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private asked: { readonly request: number; readonly undo: () => void; readonly at: number } | null = null;
   /** What `reopenWindows` showed. */
   readonly leftWindows = new LeftWindows();
+  /** How the last battle has ended, until the player has seen it. */
+  private unseenEnd: Replies[typeof ID.SC_BATTLE_RESULT] | null = null;
   private idleTimer = 0;
   /** The last challenge of a window. */
   private lastAsked = { question: '', until: 0 };
@@ -216,6 +222,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     if (type !== Campaign) this.stopAutoChallenge();
     else if (bossFlag) model.autoChallengeCounter = 0;
 
+    this.forgetEnd();
     const record = model.buildBattleRecord(reply);
     if (!record) return;
     if (!model.isIdleBattle) this.asked = null;
@@ -237,7 +244,26 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private onBattleResult(reply: Replies[typeof ID.SC_BATTLE_RESULT]): void {
     const { result, rewards, bossFlag, extraRewards, extraValues } = reply;
     const type = reply.type === Campaign && !bossFlag ? 0 : reply.type;
+    if (type !== 0 && type !== Arena_HuiFang) this.unseenEnd = reply;
     tell(M.BATTLE_CHECK_SUCCESS, result, rewards, type, extraRewards, extraValues);
+  }
+
+  /** The player sees it now, or doesn't want to any more. */
+  forgetEnd(): void {
+    this.unseenEnd = null;
+  }
+
+  /** Whoever was cut off from a battle, by a lost line or by closing the game, reads how it has ended and what it has brought. */
+  tellUnseenEnd(): void {
+    const { unseenEnd: end } = this;
+    this.forgetEnd();
+    if (!end) return;
+    const rewards = [...end.rewards, ...end.extraRewards.map(extra => ({ ...extra, isExtra: true }))];
+    // Points and ranks come among them, for those who know how they stood before.
+    const goods = rewards.filter(({ itemId }) => itemId > 0);
+    const texts = [[{ text: INTERRUPTED_BATTLE }], []] as const;
+    const how = [goods, false, end.type, TIME_TO_READ, texts, null, end.extraValues] as const;
+    GameGlobal.viewer.open('CAMP_RESULT_UI', end.result, null, null, ...how);
   }
 
   private onBattleAck(): void {}

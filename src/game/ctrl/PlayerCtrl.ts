@@ -6,7 +6,7 @@ import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { arena, carbon, game, heroes, login, union } from '#core/features';
+import { arena, battleCtrl, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { CONNECTION_ENDS } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -95,6 +95,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     this.interruption?.end();
     this.interruption = null;
     game().isInDoubt = false;
+    battleCtrl().tellUnseenEnd();
   }
 
   private onConnectionLost(): void {

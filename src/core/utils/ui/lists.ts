@@ -11,6 +11,8 @@ function scrollerOf({ parent }: List): Scroller | null {
 const within = (target: number, content: number, window: number) =>
   Math.max(0, Math.min(target, content - window));
 
+const ledTo = new WeakMap<List, number>();
+
 export const lists = {
   /**
    * Scrolls so that the entry comes first, or as far as the content goes. Direction 0 is across, any other down. The
@@ -27,6 +29,13 @@ export const lists = {
       const target = (entry.height + gap) * index - offset;
       content.scrollY = within(target, content.contentHeight, scroller.height);
     }
+  },
+
+  /** Likewise, once for each entry: news that don't lead on leave the player where he has scrolled to. */
+  leadToIndex(list: List, index: number, ...how: [direction?: number, gap?: number, offset?: number]): void {
+    if (ledTo.get(list) === index) return;
+    ledTo.set(list, index);
+    lists.scrollToIndex(list, index, ...how);
   },
 
   /** Scrolls whatever holds the node just so far that all of it shows; `covered` points lie under bars above and below. */

@@ -108,12 +108,12 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     GameGlobal.socket.send(ID.CS_UNIVERSE_ATTR_RESET, { vType });
   }
 
-  /** The first news after the game has begun opens only the map of an invasion. */
+  /** The first news after the game has begun opens only the map of an invasion, and those after a lost line none. */
   onMapInfo(info: Reply<'SC_UNIVERSE_DATA'>): void {
     const { model } = this;
     const { mapId } = info;
     const isFirst = model.mapInfo === null;
-    const before = model.mapInfo?.mapId ?? 0;
+    const before = model.mapInfo?.mapId ?? model.lastMapId;
     model.mapInfo = info;
     if (!isFirst && mapId > 0 && mapId !== before) {
       model.forgetMapUnits();
@@ -121,7 +121,7 @@ export class WorldMapMessages extends MessageFamily<ArenaModel> {
     } else if (before > 0 && mapId === 0) {
       if (!model.mapLeftToastShown) GameGlobal.tips.tipLang('ARENA_UNIVERSE_GET_QUIT');
       model.mapLeftToastShown = true;
-    } else if (isFirst && mapId === PLANES) tell(M.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
+    } else if (isFirst && before === 0 && mapId === PLANES) tell(M.CHANGE_MODULE, 'PLANES_INVASION_MAP_VIEW');
     tell(M.UNIVERSE_DATA_UPDATE, before);
   }
 

@@ -30,6 +30,8 @@ export class WorldMapState extends Family {
   inInvasionBattle = false;
   /** Map 0 while the player is on none. */
   mapInfo: UniverseMapInfo | null = null;
+  /** Where the player stood before the connection was lost. */
+  lastMapId = 0;
   ownMapUnit: MapUnit | null = null;
   /** By their ids. */
   mapOthers: Partial<Record<number, MapUnit>> = {};
@@ -101,6 +103,7 @@ export class WorldMapState extends Family {
 
   /** The server tells anew where the player stands. */
   clearMapState(): void {
+    this.lastMapId = this.mapInfo?.mapId ?? this.lastMapId;
     this.mapInfo = null;
     arena().invasionPosition = null;
   }

@@ -51,6 +51,11 @@ export class CampaignResultUI extends BaseView {
     GameGlobal.campaignResultOpen = true;
   }
 
+  /** It tells of a battle that was interrupted, while the heroes go on. */
+  get isLate(): boolean {
+    return this.owner === null;
+  }
+
   override onEnter(): void {
     super.onEnter();
     this.fitStage();

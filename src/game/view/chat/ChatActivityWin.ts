@@ -41,6 +41,7 @@ export class ChatActivityWin extends BaseView {
   override onOpen(channel: number = ChatConst.PALACE_CHANNEL): void {
     this.channel = channel;
     this.refresh();
+    this.follower.showNewest();
   }
 
   refresh(): void {
@@ -49,7 +50,6 @@ export class ChatActivityWin extends BaseView {
     this.emptyGrp.visible = lines.length === 0;
     const last = lines.at(-1);
     if (last) LocalDataUtil.setRoleValue('CHAT_ACT_TIME', last.time);
-    this.follower.showNewest();
   }
 
   sendText(text: string, isSticker: boolean): void {
@@ -60,6 +60,7 @@ export class ChatActivityWin extends BaseView {
       return;
     }
     this.lastSendTime = clock.now;
+    this.follower.showNewest();
     this.speech.speak(text, isSticker, {
       send: content => arenaCtrl().requestSendCrossChat(this.channel, content),
       answer: ServerConst.MESSAGE_ID.SC_PALACE_MESSAGE_NEW,

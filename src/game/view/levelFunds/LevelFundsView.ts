@@ -70,7 +70,7 @@ export class LevelFundsView extends BaseView {
     this.state = carbon().isLevelFundsBought() ? 'bought' : 'offered';
     this.offerGrp.buyBtn.label = product ? `${moneyPrice(product)} 购买` : '购买';
     this.fundList.items = rows;
-    UIUtil.scrollToIndex(this.fundList, nextRow(rows), 1, ROW_GAP);
+    UIUtil.leadToIndex(this.fundList, nextRow(rows), 1, ROW_GAP);
   }
 
   private buy(): void {

@@ -70,12 +70,12 @@ export class RankUI extends BaseView {
   }
 
   private onUnionList(): void {
-    if (this.unionBoard.visible) this.showUnions();
+    if (this.unionBoard.visible) this.showUnions('renew');
   }
 
   private onRanks(): void {
     const tab = this.tabs[this.shownTab];
-    if (tab && this.playerBoard.visible) this.showPlayers(tab.type, tab);
+    if (tab && this.playerBoard.visible) this.showPlayers(tab.type, tab, 'renew');
   }
 
   /** Boards without anybody on them are not shown. */
@@ -111,13 +111,13 @@ export class RankUI extends BaseView {
     );
   }
 
-  private showPlayers(kind: number, tab: RankTab | undefined): void {
+  private showPlayers(kind: number, tab: RankTab | undefined, how: 'show' | 'renew' = 'show'): void {
     const { entries = [], ownRank } = ranks().listsByKind[kind] ?? {};
     const shown = entries
       .filter(({ value }) => value !== 0)
       .map(entry => ({ ...entry, valueText: tab?.valueOf(entry) ?? '' }));
     const own = ownRank ? shown[ownRank - 1] : undefined;
-    this.players.show(shown, { ...(own ?? this.unranked(tab)), isOwn: true });
+    this.players[how](shown, { ...(own ?? this.unranked(tab)), isOwn: true });
   }
 
   private unranked(tab: RankTab | undefined): RankedPlayer {
@@ -136,10 +136,10 @@ export class RankUI extends BaseView {
   }
 
   /** Who is in no guild sees no place of an own one. */
-  private showUnions(): void {
+  private showUnions(how: 'show' | 'renew' = 'show'): void {
     const all = union().sortedUnionList();
     for (const [i, data] of all.entries()) data.rank = i + 1;
     const own = all.find(({ id }) => union().isOwnUnion(id));
-    this.unions.show(all, own, all);
+    this.unions[how](all, own, all);
   }
 }

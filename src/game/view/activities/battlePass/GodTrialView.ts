@@ -90,7 +90,7 @@ export class GodTrialView extends BaseView {
     const place = track.findIndex(
       ({ freeWaits, isReached, paidWaits }) => !isReached || freeWaits || paidWaits,
     );
-    if (place >= 0) UIUtil.scrollToIndex(this.levelScroller.levelList, place, 1);
+    if (place >= 0) UIUtil.leadToIndex(this.levelScroller.levelList, place, 1);
   }
 
   /** With nothing to claim it leads to where more comes from. */

@@ -13,6 +13,9 @@ import { SignDay8Renderer } from './SignDay8Renderer.ts';
 
 export interface SignDay8View extends Skin<'SignDay8Skin'> {}
 export class SignDay8View extends BaseView {
+  /** The last day that had come when a day was last chosen for the player. */
+  private latest = -1;
+
   constructor() {
     super();
     this.skinName = 'SignDay8Skin';
@@ -26,6 +29,7 @@ export class SignDay8View extends BaseView {
   }
 
   override onOpen(): void {
+    this.latest = -1;
     this.chooseLatest();
   }
 
@@ -40,9 +44,11 @@ export class SignDay8View extends BaseView {
 
   /** The last day that has come, until the player looks at another one. Whatever waits glows. */
   private chooseLatest(): void {
-    this.dayList.selectedIndex = activities()
+    const latest = activities()
       .getSignDay8List()
       .findLastIndex(({ canGet }) => canGet);
+    if (latest !== this.latest) this.dayList.selectedIndex = latest;
+    this.latest = latest;
     this.refresh();
   }
 

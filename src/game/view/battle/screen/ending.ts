@@ -144,6 +144,7 @@ export const ending = {
       this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
     this.afterLastBlow(() => {
+      battleCtrl().forgetEnd();
       // The tabs are free again, whatever the player does with the result.
       if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();

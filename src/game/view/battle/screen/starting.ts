@@ -43,8 +43,9 @@ export const starting = {
   /** A battle on hold begins with `BATTLE_RESUME`. */
   playBattle(this: BattleUI, battle: Battle, hold: boolean): void {
     this.clearBattle();
-    if (!battle.isIdleFight) GameGlobal.viewer.getView('CAMP_RESULT_UI')?.closeWithoutCallback();
-    GameGlobal.viewer.close('CAMP_RESULT_UI', true);
+    const result = GameGlobal.viewer.getView('CAMP_RESULT_UI');
+    if (!battle.isIdleFight) result?.closeWithoutCallback();
+    else if (!result?.isLate) result?.close();
     const { battleModel: model } = this;
     model.releaseAll();
     model.stopped = model.instantMode = false;

@@ -1,16 +1,27 @@
 /** Sells tries and the like. The opener sends the purchase. */
 import { MessageConst } from '#core/const/MessageConst';
+import { carbon } from '#core/features';
 import { listen } from '#core/news';
 import { BuyTimesView } from '../bases/BuyTimesView.ts';
 
 export class CommonBuyUI extends BuyTimesView {
+  private cloudStaminaBought = 0;
+
   constructor() {
     super();
-    listen(this, { [MessageConst.CARBON_CLOUD_TIME_CHANGE]: this.onBought });
+    listen(this, { [MessageConst.CARBON_CLOUD_TIME_CHANGE]: this.onCloudStamina });
   }
 
   /** `remaining` is -1 where nothing limits the purchase. With `noTip` the picker does not say what is lacking. */
   override onOpen(...offer: Parameters<BuyTimesView['offer']>): void {
+    this.cloudStaminaBought = carbon().cloudStaminaBought;
     this.offer(...offer);
+  }
+
+  /** The server tells it after a lost line, too. */
+  private onCloudStamina(): void {
+    const { cloudStaminaBought } = carbon();
+    if (cloudStaminaBought > this.cloudStaminaBought) this.onBought();
+    this.cloudStaminaBought = cloudStaminaBought;
   }
 }

@@ -44,7 +44,7 @@ export class CarbonCloudLevelView extends DungeonView {
     this.layerList.items = Object.keys(ConfigUtil.getTable('NORTHING_DUP_FIG') ?? {}).map(Number);
     clock.later(() => {
       if (this.stage)
-        UIUtil.scrollToIndex(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), 1, GAP);
+        UIUtil.leadToIndex(this.layerList, Math.max(0, carbon().cloudTopLayer - BEFORE), 1, GAP);
     });
   }
 
