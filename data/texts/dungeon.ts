@@ -210,7 +210,7 @@ export const texts = {
   DEVIL_PALACE_PLAYER_FULL: '这一层人数已满，请稍后再试',
   DEVIL_PALACE_NOT_QUA: '尚未获得进入资格',
   DEVIL_PALACE_BATTLE_CD: '刚刚战斗过，请稍后再试',
-  DEVIL_PALACE_GET_NEW_BOX: '获得了一只宝匣',
+  DEVIL_PALACE_GET_NEW_BOX: '拾起一只宝匣，守住三分钟即归你所有',
   DEVIL_PALACE_LOST_BOX: '你的宝匣被夺走了',
   DEVIL_PALACE_BOX_FULL: '携带的宝匣已满',
   DEVIL_PALACE_IN_BATTLE: '战斗中无法操作',

@@ -4,8 +4,9 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
 import { hearOf } from '../chat/tidings.ts';
-import { earn } from '../shop/bag.ts';
+import { earn, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -132,12 +133,11 @@ function keepBoxes(role: Role, guest: Guest, until: number): void {
   const kept = guest.boxes.filter(({ expiresAt }) => expiresAt <= until);
   if (kept.length === 0) return;
   guest.boxes = guest.boxes.filter(({ expiresAt }) => expiresAt > until);
-  if (!role.isResident)
-    earn(
-      role,
-      kept.map(({ itemId }) => [itemId, 1]),
-      SOURCE_TARGET,
-    );
+  if (!role.isResident) {
+    const won = kept.map(({ itemId }): ItemCount => [itemId, 1]);
+    earn(role, won, SOURCE_TARGET);
+    showGains(role, won, SOURCE_TARGET);
+  }
   score(role, FOR_A_BOX * kept.length);
   tellSelf(role);
   tellHolders(role.world);

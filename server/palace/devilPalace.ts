@@ -325,10 +325,14 @@ function rankingOf(
 }
 
 export const devilPalace = {
-  /** Whoever comes anew into the game is outside, and may enter again. */
+  /** A lost line leads nobody out: whoever comes back stands where he stood, or hears that the palace has closed meanwhile. */
   enter(role) {
     const guest = guestOf(role);
-    if (guest) goOut(role.world, guest);
+    if (guest?.floor && hours.isOn(role.world)) tellFloor(role);
+    else if (guest) {
+      goOut(role.world, guest);
+      role.send(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: PALACE_MAP, roleId: role.state.id });
+    }
   },
 
   regularly: [...hours.inWorld(open, close), { when: hours.every(2 * SECOND), happens: stir }],

@@ -102,6 +102,15 @@ test('a month card brings jade once a day, for a month', async () => {
   // It cannot be bought again while it lasts.
   await player.send(ID.CS_RECHARGE, orderFor(MONTH_CARD));
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_RECHARGE);
+
+  // It lasts to the end of its last day, and is told to be over by the next one.
+  player.state.monthCards[MONTH_CARD] = { endsAt: server.world.clock.now - 1000, takenAt: 0 };
+  const had = jade();
+  await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
+  while ((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo[0]?.state !== 1);
+  expect(jade()).toBe(had + 60);
+  server.switches.clock({ time: '00:00' });
+  expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toEqual([]);
 });
 
 test('the month shows what can be signed for: today by a tap, missed days for a price', () => {

@@ -160,10 +160,13 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   expect([own().boxes.length, bag(silver)]).toEqual([4, had]);
   expect(own().boxes.every(({ expiresAt }) => expiresAt > server.world.clock.now)).toBe(true);
 
-  // Nobody disturbs him until they are.
+  // Nobody disturbs him until they are, not even a lost line, and he is told so.
   own().sparedUntil = Number.POSITIVE_INFINITY;
+  await player.select(player.state.id);
   server.switches.clock({ time: '19:24' });
   expect([own().boxes, bag(silver)]).toEqual([[], had + silvers]);
+  const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
+  expect(groups.flatMap(({ items }) => items.map(({ itemId }) => itemId))).toContain(silver);
 });
 
 test('the dead neither fight nor climb; they wait, or pay more each time', async () => {

@@ -424,7 +424,7 @@ test('a connection that comes back during play goes on with the same role', asyn
   FakeWebSocket.last.open();
   game.reply(SC_LOGIN, { code: FORBID, userId: 0 });
   expect(alertText()).toMatch('该账号已被封停');
-  answer(game, 'confirmBtn');
+  answer(game, 'cancelBtn');
   expect(sceneId()).toBe(LOGIN);
 });
 
@@ -463,7 +463,7 @@ test.each(['confirmBtn', 'cancelBtn'] as const)('an expired login is renewed: %s
   FakeWebSocket.last.open();
   game.reply(SC_LOGIN, { code: LOGIN_TIMEOUT, userId: 0 });
   answer(game, button);
-  if (button === 'confirmBtn') {
+  if (button === 'cancelBtn') {
     await reachLogin(game);
     loginCtrl().sdkLogin();
   }
@@ -471,6 +471,31 @@ test.each(['confirmBtn', 'cancelBtn'] as const)('an expired login is renewed: %s
   expect(logins).toEqual(['old', '']);
   expect(game.sent(CS_LOGIN).at(-1)?.sign).toBe('new');
 });
+
+test.each<[string, NonNullable<SdkFunctions['login']>, number]>([
+  ['says nothing', () => {}, 10_000],
+  ['fails', done => done(undefined as never), 0],
+])(
+  'a publisher who %s when an expired login is renewed leaves a question, and never a dead game',
+  async (_, fail, patience) => {
+    let renew: SdkFunctions['login'] = done => done({ userId: 'anna', token: 'old', time: 1700 });
+    const game = startLogin({ sdk: { login: done => renew?.(done) } });
+    await reachLogin(game);
+    loginCtrl().sdkLogin();
+    enterMainScreen(game);
+    FakeWebSocket.last.end();
+    FakeWebSocket.last.open();
+    game.reply(SC_LOGIN, { code: LOGIN_TIMEOUT, userId: 0 });
+    renew = fail;
+    answer(game, 'confirmBtn');
+    game.wait(patience);
+    expect(alertText()).toMatch('登录已过期');
+    // Who then is somebody else begins anew: nothing of the other account stays.
+    renew = done => done({ userId: 'bert', token: 'new', time: 1700 });
+    answer(game, 'confirmBtn');
+    expect(sceneId()).toBe(LOGIN);
+  },
+);
 
 test('after a kick nothing comes back by itself', async () => {
   const game = startLogin();

@@ -13,7 +13,7 @@ import { activityCtrl, battles, miniGameCtrl, recruitCtrl } from '#core/features
 import { GameGlobal } from '#core/GameGlobal';
 import type { Button } from '#engine';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
-import { begin, closeAll, fights, type Play } from '#tests/fights';
+import { begin, closeAll, type Fight, fights, type Play } from '#tests/fights';
 import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
 const { SC_BATTLE_RESULT } = ServerConst.MESSAGE_ID;

@@ -53,7 +53,7 @@ const usage = (view: DisplayNode): string[] =>
   });
 
 test('every window stands as it stood', async () => {
-  const { game, loseLine } = await startInWorld({ windows, frameTime: 250 });
+  const { game, loseLine, settle } = await startInWorld({ windows, frameTime: 250 });
   const { viewer } = GameGlobal;
   const pass = async () => {
     for (let i = 0; i < 4; i++) {
@@ -84,6 +84,9 @@ test('every window stands as it stood', async () => {
       if (after[i] !== view || usage(view).join() !== used.join())
         lost.push([view.viewId, used, after[i]?.viewId, usage(view)]);
   }
+  // Whatever is still being asked would be answered in a world that is years older.
+  viewer.closeAll(null, ['BATTLE_UI']);
+  await settle();
   expect(lost).toEqual([]);
   // Some find nothing to show in this world.
   expect(stood).toBeGreaterThan(ids.length / 2);

@@ -153,6 +153,22 @@ test('so many a day, and so many more for jade', async () => {
   vi.setSystemTime(NOON + 12 * HOUR);
   expect([fights.left(role), fights.bought(role)]).toEqual([2, 0]);
 
+  // What was paid for counts until it is used.
+  fights.use(role);
+  buy();
+  vi.setSystemTime(NOON + 13 * HOUR);
+  expect(fights.left(role)).toBe(2);
+  vi.setSystemTime(NOON + 36 * HOUR);
+  expect([fights.left(role), fights.bought(role)]).toEqual([3, 0]);
+  buy();
+  fights.use(role, 3);
+  vi.setSystemTime(NOON + 60 * HOUR);
+  expect(fights.left(role)).toBe(3);
+  fights.use(role, 3);
+  vi.setSystemTime(NOON + 84 * HOUR);
+  expect(fights.left(role)).toBe(2);
+  vi.setSystemTime(NOON + 12 * HOUR);
+
   const raids = new WeekCount('raids', 1);
   raids.use(role);
   vi.setSystemTime(NOON + 2 * DAY);

@@ -11,6 +11,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
+import { daily } from '../../world/time/Recurrence.ts';
 import type { Product, Sale } from '../Sale.ts';
 
 declare module '../../world/Role.ts' {
@@ -30,10 +31,14 @@ const NEVER = 8_640_000_000_000_000;
 const placeOf = (type = 0) => type - CHARGE_TYPE.MONTH_CARD;
 const cardOf = (product: number) => placeOf(readRow('RECHARGE_FIG', product)?.type);
 
+const nextMidnight = daily('00:00');
+/** No card ends in the middle of a day: whoever has bought it at noon has it on the last evening as well. */
+const endOf = (time: number) => (time === NEVER ? NEVER : nextMidnight(time - 1, time));
+
 const ownedCards = ({ state, world }: Role, moment = world.clock.now) =>
   Object.entries(state.monthCards)
-    .filter(([, { endsAt }]) => endsAt > moment)
-    .map(([id, card]) => ({ id: Number(id), ...card }));
+    .map(([id, { endsAt, takenAt }]) => ({ id: Number(id), endsAt: endOf(endsAt), takenAt }))
+    .filter(({ endsAt }) => endsAt > moment);
 
 /** The one for a month, which also lets two buildings of the home base grow at a time. */
 export const hasMonthCard = (role: Role): boolean => ownedCards(role).some(({ id }) => cardOf(id) === 0);

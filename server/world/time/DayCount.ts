@@ -1,4 +1,7 @@
-/** Something that a role may do so many times a day, and then as many times more as it has bought. */
+/**
+ * Something that a role may do so many times a day, and then as many times more as it has bought. What was paid for and not
+ * used counts on the next day.
+ */
 import type { ItemSource } from '#core/const/CommonConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { pay } from '../../shop/bag.ts';
@@ -7,6 +10,13 @@ import type { Role } from '../Role.ts';
 import type { World } from '../World.ts';
 
 type Limit = number | ((role: Role) => number);
+
+/** `kept` were bought on days before. */
+export interface Count {
+  readonly used: number;
+  readonly bought: number;
+  readonly kept?: number;
+}
 
 const limitOf = (role: Role, limit: Limit): number => (typeof limit === 'number' ? limit : limit(role));
 
@@ -31,8 +41,8 @@ export class DayCount {
   }
 
   left(role: Role): number {
-    const { used, bought } = this.today(role);
-    return Math.max(0, limitOf(role, this.free) + bought - used);
+    const { used, bought, kept = 0 } = this.today(role);
+    return Math.max(0, limitOf(role, this.free) + kept + bought - used);
   }
 
   /** Refuses when there are not so many left. */
@@ -53,9 +63,18 @@ export class DayCount {
     this.keep(role, { used: 0, bought: times });
   }
 
-  private today({ state, world }: Role): { used: number; bought: number } {
-    const count = state.dayCounts[this.name];
-    return count && this.isCurrent(world, count.at) ? count : { used: 0, bought: 0 };
+  private today(role: Role): Count {
+    const count = role.state.dayCounts[this.name];
+    if (!count) return { used: 0, bought: 0 };
+    return this.isCurrent(role.world, count.at)
+      ? count
+      : { used: 0, bought: 0, kept: this.unused(role, count) };
+  }
+
+  /** Of what was paid for. Where nothing is free, it is sales that are counted, and their goods were handed over at once. */
+  private unused(role: Role, { used, bought, kept = 0 }: Count): number {
+    const free = limitOf(role, this.free);
+    return free > 0 ? Math.max(0, kept + bought - Math.max(0, used - free)) : 0;
   }
 
   /** Whether what was counted then counts still. */
@@ -64,8 +83,8 @@ export class DayCount {
   }
 
   private keep(role: Role, more: { used: number; bought: number }): void {
-    const { used, bought } = this.today(role);
-    const count = { used: used + more.used, bought: bought + more.bought, at: role.world.clock.now };
+    const { used, bought, kept = 0 } = this.today(role);
+    const count = { used: used + more.used, bought: bought + more.bought, kept, at: role.world.clock.now };
     role.state.dayCounts[this.name] = count;
   }
 }

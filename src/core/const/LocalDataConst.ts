@@ -43,6 +43,7 @@ export const LocalDataConst = {
     GARDEN_INFO: 'GARDEN_INFO',
     /** Whether the dungeons' tab was last left for the universe. */
     UNIVERSE_MARK: 'UNIVERSE_MARK',
+    UNSEEN_BATTLE_END: 'UNSEEN_BATTLE_END',
   },
 
   /** Check boxes whose state is remembered under `ROLE.CHK_SELECTED`. */

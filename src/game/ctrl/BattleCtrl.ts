@@ -9,6 +9,7 @@ import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { CONNECTION_ENDS, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import type { Replies, Requests } from '#data/messages/Messages';
@@ -43,6 +44,8 @@ const LONGEST_WAIT = 10_000;
 /** Over the heads of twelve fighters. */
 const USUAL_BUFFS = 24;
 
+type BattleEnd = Replies[typeof ID.SC_BATTLE_RESULT];
+
 /** Seconds. */
 const TIME_TO_READ = 10;
 const INTERRUPTED_BATTLE = '中断的战斗已分出胜负';
@@ -66,8 +69,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private asked: { readonly request: number; readonly undo: () => void; readonly at: number } | null = null;
   /** What `reopenWindows` showed. */
   readonly leftWindows = new LeftWindows();
-  /** How the last battle has ended, until the player has seen it. */
-  private unseenEnd: Replies[typeof ID.SC_BATTLE_RESULT] | null = null;
+  /** Back in the game, and in no other battle since. While the heroes fought alone, the player was away. */
+  private cutOff: 'watching' | 'away' | null = null;
   private idleTimer = 0;
   /** The last challenge of a window. */
   private lastAsked = { question: '', until: 0 };
@@ -225,7 +228,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     this.forgetEnd();
     const record = model.buildBattleRecord(reply);
     if (!record) return;
-    if (!model.isIdleBattle) this.asked = null;
+    if (!model.isIdleBattle) this.asked = this.cutOff = null;
     GameGlobal.messager.dispatch(M.BATTLE_GET_DATA, record);
     this.reopenWindows = battlePlan(type).windows?.() ?? this.reopenWindows;
     arena().setBattleFlags(true, type);
@@ -244,20 +247,41 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private onBattleResult(reply: Replies[typeof ID.SC_BATTLE_RESULT]): void {
     const { result, rewards, bossFlag, extraRewards, extraValues } = reply;
     const type = reply.type === Campaign && !bossFlag ? 0 : reply.type;
-    if (type !== 0 && type !== Arena_HuiFang) this.unseenEnd = reply;
+    const isEnd = type !== 0 && type !== Arena_HuiFang;
+    if (isEnd) this.unseenEnd = reply;
     tell(M.BATTLE_CHECK_SUCCESS, result, rewards, type, extraRewards, extraValues);
+    if (!isEnd || !this.cutOff) return;
+    this.tellUnseenEnd();
+    // While it was still to come, the server sent nobody else to the road.
+    if (this.model.isIdleBattle) this.requestNextIdleBattle();
+  }
+
+  /** How the last battle has ended, until the player has seen it. Some are told as they begin, and the game may be closed then. */
+  private get unseenEnd(): BattleEnd | null {
+    return LocalDataUtil.getRoleValue<BattleEnd | null>('UNSEEN_BATTLE_END', null);
+  }
+  private set unseenEnd(end: BattleEnd | null) {
+    LocalDataUtil.setRoleValue('UNSEEN_BATTLE_END', end);
   }
 
   /** The player sees it now, or doesn't want to any more. */
   forgetEnd(): void {
-    this.unseenEnd = null;
+    if (this.unseenEnd) this.unseenEnd = null;
   }
 
-  /** Whoever was cut off from a battle, by a lost line or by closing the game, reads how it has ended and what it has brought. */
-  tellUnseenEnd(): void {
-    const { unseenEnd: end } = this;
+  /**
+   * Whoever was cut off from a battle, by a lost line or by closing the game, reads how it has ended and what it has brought. The
+   * server may tell it later, but no sooner than he would have seen it.
+   */
+  onReturn(isWatching: boolean): void {
+    this.cutOff = isWatching ? 'watching' : 'away';
+    this.tellUnseenEnd();
+  }
+
+  private tellUnseenEnd(): void {
+    const { cutOff, unseenEnd: end } = this;
     this.forgetEnd();
-    if (!end) return;
+    if (!end || cutOff !== 'watching') return;
     const rewards = [...end.rewards, ...end.extraRewards.map(extra => ({ ...extra, isExtra: true }))];
     // Points and ranks come among them, for those who know how they stood before.
     const goods = rewards.filter(({ itemId }) => itemId > 0);

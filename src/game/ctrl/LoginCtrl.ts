@@ -50,11 +50,11 @@ const BELOW_TIPS = 130;
 
 const NO_SERVER_LIST = '服务器列表获取失败，请检查网络。\n“确定”重试，“取消”重新登录。';
 const NO_NEW_ROLES = '该服务器已停止创建新角色，请选择其他服务器';
+const LOGIN_EXPIRED = '登录已过期，需要重新登录';
 const CONNECTION_LOST = '与服务器的连接已断开';
 const connectAgain = (reason: string) => `${reason}。\n“确定”重新连接，“取消”返回登录。`;
 const STILL_LOST = '多次重连未能成功，请检查网络。\n“确定”返回登录，“取消”继续尝试。';
 const newVersion = (version: string) => `发现新版本 ${version}。\n“确定”更新，“取消”直接进入。`;
-const refusedAgain = (reason: string) => `${reason}。\n“确定”返回登录，“取消”重新连接。`;
 
 export class LoginCtrl extends BaseCtrl<LoginModel> {
   /** Roles are created without the player, with random names. */
@@ -67,6 +67,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   private isEntering = false;
   /** The game server has let the player in before. */
   private hadSession = false;
+  /** That is in the game, or comes back to it. */
+  private playedRole = 0;
   /** The server no longer believes the publisher's login. */
   private isLoginStale = false;
 
@@ -191,7 +193,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   checkVersionThenConnect(): void {
     const { platform, settings } = GameGlobal;
     if (this.isLoginStale) {
-      platform.login(this.unlessReplaced(this.onLoginRenewed));
+      this.renewLogin();
       return;
     }
     clock.cancel(this.signTimer);
@@ -207,8 +209,30 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     platform.versionCheck(this.model.selectedServer, onAnswer);
   }
 
+  /** Failing publishers may say nothing at all. The app's own dialog may take longer, and its answer counts all the same. */
+  private renewLogin(): void {
+    clock.cancel(this.patienceTimer);
+    this.patienceTimer = clock.after(PATIENCE, this.askToRenew, this);
+    GameGlobal.platform.login(this.unlessReplaced(this.onLoginRenewed));
+  }
+
+  private askToRenew(): void {
+    this.ask(connectAgain(LOGIN_EXPIRED), this.checkVersionThenConnect, this.restart);
+  }
+
   private onLoginRenewed(result?: LoginResult): void {
-    if (!result) return;
+    if (!this.isLoginStale) return;
+    clock.cancel(this.patienceTimer);
+    if (!result) {
+      this.askToRenew();
+      return;
+    }
+    GameGlobal.viewer.close('ALERT_UI', true);
+    // What is open belongs to the account of before.
+    if (this.hadSession && result.userId && String(result.userId) !== String(this.model.userId)) {
+      this.restart();
+      return;
+    }
     this.isLoginStale = false;
     this.model.setLoginResult(result);
     this.checkVersionThenConnect();
@@ -300,7 +324,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     const texts: Partial<Record<number, TextKey>> = LOGIN_RESULT_TEXT;
     const reason = getText(texts[code] ?? 'LOGIN_FAIL');
     // The windows of a session that has ended lead nowhere.
-    if (this.hadSession) this.ask(refusedAgain(reason), this.restart, this.checkVersionThenConnect);
+    if (this.hadSession) this.ask(connectAgain(reason), this.checkVersionThenConnect, this.restart);
     else {
       this.isEntering = false;
       GameGlobal.tips.tipAlt(reason);
@@ -322,7 +346,9 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.model.roleId = role.roleId;
     const { director } = GameGlobal;
     const isPlaying = director.currentScene?.sceneId === String(SceneConst.SCENE_ID.MAIN);
-    if (isPlaying) this.enterGame();
+    // Nothing of another role stays, in no window and no model.
+    if (isPlaying && this.playedRole && this.playedRole !== role.roleId) this.restart();
+    else if (isPlaying) this.enterGame();
     else director.run(SceneConst.SCENE_ID.LOADING);
   }
 
@@ -371,6 +397,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
   }
 
   enterGame(roleId = this.model.roleId): void {
+    this.playedRole = roleId;
     GameGlobal.socket.send(CS_SELECT_ROLE, { roleId });
   }
 

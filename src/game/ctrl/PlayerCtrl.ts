@@ -92,10 +92,11 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     GameGlobal.director.run(SceneConst.SCENE_ID.MAIN);
     game().inGame = true;
     game().reconnectOnLoss = true;
-    this.interruption?.end();
+    const { interruption } = this;
     this.interruption = null;
+    interruption?.end();
     game().isInDoubt = false;
-    battleCtrl().tellUnseenEnd();
+    battleCtrl().onReturn(!interruption?.looksAway);
   }
 
   private onConnectionLost(): void {

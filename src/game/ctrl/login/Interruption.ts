@@ -15,7 +15,7 @@ const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
 export class Interruption {
   private readonly wasBusy: boolean;
   /** The heroes fight alone, and the player does something else. */
-  private readonly looksAway: boolean;
+  readonly looksAway: boolean;
   /** Of the fight, those that come back after it. */
   private readonly windows: readonly ViewId[];
 
@@ -41,7 +41,6 @@ export class Interruption {
     battleCtrl().reopenWindows = this.windows;
     battleCtrl().flushReopenWindows();
     viewer.askAnew();
-    if (this.looksAway) battleCtrl().forgetEnd();
   }
 }
 
