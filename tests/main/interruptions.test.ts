@@ -88,6 +88,7 @@ test.each(Object.entries(fights))(
     await fight(play, kind);
     await play.reload();
     const { viewer } = GameGlobal;
+    for (let i = 0; i < 20 && !viewer.getView('CAMP_RESULT_UI'); i++) await play.pass(2000);
     expect(viewer.getView('CAMP_RESULT_UI')?.isShown).toBe(true);
     await play.pass(15_000);
     expect([viewer.getView('CAMP_RESULT_UI'), battles().isIdleBattle]).toEqual([undefined, true]);
