@@ -83,22 +83,45 @@ const activities = {
   plane: 'orbital',
 } as const satisfies Record<string, GlyphName>;
 
+/** From the middle outwards: what players do anyway, what is sold, and what is on for a while. */
+const RING_GROUNDS = {
+  jade: ['#47786d', '#1b3836', '#122524'],
+  wine: ['#a34a3a', '#5a1e1a', '#351010'],
+  night: ['#5a68a8', '#283062', '#181c3e'],
+} as const;
+type RingGround = keyof typeof RING_GROUNDS;
+
+const SOLD =
+  'limit_gift invest battle_pass vip first_charge level_fund hero_gift equip_gift support_gift new_year'.split(
+    ' ',
+  );
+const EVENTS = (
+  'looking new_server holiday carnival lucky_star relic_search pray_altar open_rank exploit_coin pray_tree celebration ' +
+  'alien devil_comes devil_palace boss'
+).split(' ');
+const groundOf = (activity: string): RingGround =>
+  SOLD.includes(activity) ? 'wine' : EVENTS.includes(activity) ? 'night' : 'jade';
+
 /** A sign in a gold ring, 84 points across. */
-export const ringed = (name: GlyphName, glow = 0): Picture =>
-  inRing(brush => gilded(brush, name, 42, 41, 44), glow);
+export const ringed = (name: GlyphName, glow = 0, ground: RingGround = 'jade'): Picture =>
+  inRing(brush => gilded(brush, name, 42, 41, 44), glow, ground);
 
 /** A card with the moon on it: a card for a month. */
-const monthCard = inRing(brush => {
-  brush.translate(42, 41);
-  brush.rotate(-0.14);
-  shadowed(brush, '#000000cc', 2, 1.5, () =>
-    shape(brush, rounded(-16, -22, 32, 44, 5), downward(brush, -22, 22, '#fff3c8', '#f4d58a', '#d29a3c')),
-  );
-  shape(brush, rounded(-12.5, -18.5, 25, 37, 3), null, '#8a5a1c', 1.4);
-  glyph(brush, 'moon', 0, 0, 21, '#17302e');
-});
+const monthCard = inRing(
+  brush => {
+    brush.translate(42, 41);
+    brush.rotate(-0.14);
+    shadowed(brush, '#000000cc', 2, 1.5, () =>
+      shape(brush, rounded(-16, -22, 32, 44, 5), downward(brush, -22, 22, '#fff3c8', '#f4d58a', '#d29a3c')),
+    );
+    shape(brush, rounded(-12.5, -18.5, 25, 37, 3), null, '#8a5a1c', 1.4);
+    glyph(brush, 'moon', 0, 0, 21, '#17302e');
+  },
+  0,
+  'wine',
+);
 
-function inRing(paint: (brush: Brush) => void, glow = 0): Picture {
+function inRing(paint: (brush: Brush) => void, glow = 0, ground: RingGround = 'jade'): Picture {
   return {
     width: 84,
     height: 84,
@@ -106,7 +129,7 @@ function inRing(paint: (brush: Brush) => void, glow = 0): Picture {
       shadowed(brush, '#00000099', 5, 3, () => shape(brush, circle(42, 41, 37), '#1d120b'));
       shape(brush, circle(42, 41, 36), downward(brush, 4, 78, '#fbe7a8', '#d9a441', '#8a5a1c'));
       shape(brush, circle(42, 41, 32.5), '#0c1a19');
-      shape(brush, circle(42, 41, 31), outward(brush, 42, 34, 34, '#47786d', '#1b3836', '#122524'));
+      shape(brush, circle(42, 41, 31), outward(brush, 42, 34, 34, ...RING_GROUNDS[ground]));
       if (glow > 0)
         shape(brush, circle(42, 41, 31), outward(brush, 42, 41, 31, fade('#ff9a3a', glow), '#ff9a3a00'));
       paint(brush);
@@ -214,15 +237,13 @@ const each = <T>(entries: Record<string, T>, name: (key: string) => string, draw
   Object.fromEntries(Object.entries(entries).map(([key, value]) => [name(key), draw(value)]));
 
 export const pictures: Pictures = {
-  ...each(
-    activities,
-    name => `act_${name}_png`,
-    sign => ringed(sign),
+  ...Object.fromEntries(
+    Object.entries(activities).map(([name, sign]) => [`act_${name}_png`, ringed(sign, 0, groundOf(name))]),
   ),
   act_month_card_png: monthCard,
-  act_guild_battle_1_png: ringed('knight-banner'),
-  act_guild_battle_2_png: ringed('knight-banner', 0.45),
-  act_guild_battle_3_png: ringed('knight-banner', 0.9),
+  act_guild_battle_1_png: ringed('knight-banner', 0, 'night'),
+  act_guild_battle_2_png: ringed('knight-banner', 0.45, 'night'),
+  act_guild_battle_3_png: ringed('knight-banner', 0.9, 'night'),
   ...each(
     tabs,
     name => `nav_${name}_png`,

@@ -2,7 +2,6 @@
  * The activity buttons around the battle screen and the home base. Each is there while its activity runs: the row and
  * the column below its corner fold together, the column at the foot by itself; the others stand open.
  */
-import { texts as activityTexts } from '#data/texts/activity';
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { AtFoot, atEdge } from '../common/main.tsx';
@@ -13,8 +12,8 @@ import type { Elements } from '../elements/elements.ts';
 const WIDTH = 89;
 const HEIGHT = 90;
 const FACE = 76;
-/** Names of four signs stand side by side without touching. */
-const NAME = 20;
+/** Three signs of this size stand side by side without touching, so that is how long names are here. */
+const NAME = 26;
 
 /** Below the top bar. Two rows, and the columns stand below them: between those the scene stays free. */
 const ROW = 150;
@@ -42,10 +41,10 @@ export const ActButton = () => (
 
 /** With the time that is left below its name. */
 export const ActTimedButton = () => (
-  <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 22}>
+  <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 24}>
     <Face />
-    <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={22} />
-    <label id="timeLbl" {...text.caption} size={19} bold={false} color={colour.gold} centerX={0} bottom={0} />
+    <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={24} />
+    <label id="timeLbl" {...text.caption} size={20} color={colour.gold} centerX={0} bottom={0} />
   </skin>
 );
 
@@ -75,6 +74,11 @@ export const ActFootToggle = () => <Toggle rotation={90} />;
 
 type Place = Elements['button'];
 
+/** What belongs together lies on one ground, and its names can be read on any scene. */
+const Frame = (place: Elements['image']) => (
+  <image source="panel_ink_png" inFlow={false} touchable={false} alpha={0.62} {...place} />
+);
+
 const Act = ({ id, sign, name, ...place }: { id: string; sign: string; name: string } & Place) => (
   <button id={id} skin="ActButton" icon={`act_${sign}_png`} label={name} {...place} />
 );
@@ -86,9 +90,10 @@ export const ActButtonsSkin = () => (
   <skin left={0} right={0} top={0} bottom={0} touchable={false}>
     <group id="upperGrp" left={0} right={0} top={0} touchable={false}>
       <row id="rowFrame" right={0} top={ROW} {...atEdge}>
+        <Frame left={-4} right={-14} top={-4} bottom={-6} />
         <button id="rowToggle" skin="ActRowToggle" />
         <row id="rowGrp">
-          <Act id="limitGiftBtn" sign="limit_gift" name={texts.LIMITED_OFFERS} />
+          <Act id="limitGiftBtn" sign="limit_gift" name="特惠" />
           <Act id="lookingBtn" sign="looking" name="寻宝" />
           <Act id="newServerBtn" sign="new_server" name="新服" />
           <Act id="holidayBtn" sign="holiday" name="节日" />
@@ -100,17 +105,18 @@ export const ActButtonsSkin = () => (
       </row>
       <column right={0} top={BELOW_ROW} alignX="end" touchable={false} {...atEdge}>
         <row id="eventGrp">
-          <Act id="alienBtn" sign="alien" name={texts.ALIEN_INVASION} />
-          <Act id="devilComesBtn" sign="devil_comes" name={texts.DEVIL_COMES} />
+          <Act id="alienBtn" sign="alien" name="入侵" />
+          <Act id="devilComesBtn" sign="devil_comes" name="天魔" />
           <Act id="devilPalaceBtn" sign="devil_palace" name={dungeonTexts.DEVIL_PALACE_TABBAR} />
           <Act id="bossBtn" sign="boss" name="首领" />
           <Act id="guildBattleBtn" sign="guild_battle_1" name="盟战" />
         </row>
         <column id="sideFrame">
+          <Frame left={-4} right={-14} top={-4} bottom={0} />
           <column id="sideGrp">
-            <Act id="investBtn" sign="invest" name={texts.INVEST_PLAN} />
+            <Act id="investBtn" sign="invest" name="投资" />
             <Act id="battlePassBtn" sign="battle_pass" name="战令" />
-            <Act id="dailyTaskBtn" sign="daily_task" name={activityTexts.DAILY_TASK_TITLE} />
+            <Act id="dailyTaskBtn" sign="daily_task" name="日课" />
             <Act id="monthCardBtn" sign="month_card" name="月卡" />
             <Act id="vipBtn" sign="vip" name="贵宾" />
           </column>
@@ -120,26 +126,26 @@ export const ActButtonsSkin = () => (
     </group>
 
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
-      {/* Short names keep apart. */}
       <row id="offerGrp">
         <Act id="firstRechargeBtn" sign="first_charge" name="首充" />
         <Timed id="levelFundsBtn" sign="level_fund" name="基金" />
-        <Timed id="heroGiftBtn" sign="hero_gift" name="英雄礼" />
-        <Timed id="equipGiftBtn" sign="equip_gift" name="装备礼" />
-        <Timed id="supportGiftBtn" sign="support_gift" name="助力礼" />
+        <Timed id="heroGiftBtn" sign="hero_gift" name="英雄" />
+        <Timed id="equipGiftBtn" sign="equip_gift" name="装备" />
+        <Timed id="supportGiftBtn" sign="support_gift" name="助力" />
       </row>
       <column id="fixedGrp">
-        <Act id="openRankBtn" sign="open_rank" name={texts.SERVICE_OPEN_RACE} />
+        <Frame left={-14} right={-4} top={-4} bottom={-6} />
+        <Act id="openRankBtn" sign="open_rank" name="冲榜" />
         <Timed id="recruitBtn" sign="recruit" name={texts.RECRUIT_HALL} />
-        <Act id="signDay8Btn" sign="sign_day8" name="八日登录" />
+        <Act id="signDay8Btn" sign="sign_day8" name="八日礼" />
         <Act id="signInBtn" sign="sign_in" name="签到" />
-        <Act id="sevenDayBtn" sign="seven_day" name={texts.SEVEN_DAY_GOALS} />
+        <Act id="sevenDayBtn" sign="seven_day" name="七日" />
         <Act id="shareBtn" sign="share" name="分享" />
-        <Act id="onlineRewardBtn" sign="online_reward" name={activityTexts.WELFARE_ONLINE_REWARD} />
-        <Act id="exploitCoinBtn" sign="exploit_coin" name={texts.EXPLOIT_COIN} />
-        <Act id="prayTreeBtn" sign="pray_tree" name={texts.PRAY_TREE} />
+        <Act id="onlineRewardBtn" sign="online_reward" name="在线礼" />
+        <Act id="exploitCoinBtn" sign="exploit_coin" name="换宝" />
+        <Act id="prayTreeBtn" sign="pray_tree" name="灵树" />
         <Act id="celebrationBtn" sign="celebration" name="庆典" />
-        <Act id="newYearBtn" sign="new_year" name={texts.NEW_YEAR_SALE} />
+        <Act id="newYearBtn" sign="new_year" name="特购" />
         <Act id="miniBossBtn" sign="mini_boss" name="斩妖" />
         <Act id="helpBtn" sign="help" name="攻略" />
       </column>

@@ -28,6 +28,8 @@ const LEGS_TO_ENCOUNTER = 5;
 /** Points a millisecond, and how near is there. */
 const SPEED = 0.09;
 const ARRIVAL = 5;
+/** Points from the middle of the road to either file. */
+const ASIDE = 44;
 /** Milliseconds: whoever was away longer finds the party where it was. */
 const LONGEST_STEP = 50;
 /** Stands for monsters that no table knows. */
@@ -137,10 +139,17 @@ export class Path extends Group {
     if (!next || !this.isShown) return;
     this.heroes.forEach((hero, i) => {
       const goal = i === 0 ? cellCentre(next.x, next.y) : placeOfWaypoint(this.previousIndex - LEG * (i - 1));
+      hero.moveAside(this.isSteepAt(i) ? ASIDE * (i % 2 ? 1 : -1) : 0);
       const hasArrived = step(hero, goal, way);
       if (i === 0 && hasArrived) this.route.shift();
     });
     if (this.route.length === 0) this.nextLeg();
+  }
+
+  /** There heroes who follow each other would hide one another, so they walk in two files. */
+  private isSteepAt(hero: number): boolean {
+    const [ahead, behind] = [hero - 1, hero + 1].map(i => placeOfWaypoint(this.previousIndex - LEG * i));
+    return !!ahead && !!behind && Math.abs(ahead.y - behind.y) > Math.abs(ahead.x - behind.x);
   }
 
   /** Whoever is nearer hides the feet of those behind, not their heads. */

@@ -4,6 +4,7 @@ import { BuildConst } from '#core/const/BuildConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { activities, game, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { DOT } from '#game/model/activity/RedDotState';
 import { buildingWaits } from '../../build/baseNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
@@ -20,9 +21,6 @@ import {
 
 const { FEATURE_ID } = SystemConst;
 const { ENTRY_INDEX, PROGRESS_GATE } = ActivityConst;
-
-/** Slot of the red dots. */
-const SIGN_IN = 1;
 
 const loginDays = () => activities().getSignDay8List();
 
@@ -55,7 +53,7 @@ export const dailyButtons: ActButtons<Strip['leftFrame']['fixedGrp']> = {
   },
   signInBtn: {
     shows: onBaseView => onBaseView && isEntryGateOpen(),
-    waits: () => activities().redDots[SIGN_IN],
+    waits: () => activities().redDots[DOT.SIGN_IN],
     after() {
       if (isEntryGateOpen()) activities().showDailySignPopup();
     },
