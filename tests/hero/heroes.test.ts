@@ -290,6 +290,8 @@ test('the bag offers what is better than what a hero wears', () => {
     best([SWORD], [300051, { level: 90 }]),
     best([SWORD, { level: 5 }]),
     best([SWORD, { level: 5, star: 1 }], [300032]),
+    // In an empty slot, what was taken off counts for more than a better thing without any work.
+    best([300032, { level: 60 }], [300042]),
   ]).toEqual([
     [],
     [],
@@ -297,6 +299,7 @@ test('the bag offers what is better than what a hero wears', () => {
       [1, 1],
       [2, 2],
     ],
+    [[2, 1]],
   ]);
 });
 

@@ -45,6 +45,7 @@ const isOpen = (feature: FeatureId) => common().isSystemOpen(feature);
 const owns = (cost: ItemCount | 0 | undefined) => !cost || items().getItemCount(cost[0]) >= cost[1];
 
 const betterEquipment = byKeys(...equipmentByWorth);
+const strongerEquipment = byKeys<BagPropItemData>(item => -item.power, ...equipmentByWorth);
 
 export class FightHeroData extends GrowingHero {
   /** From 1; the first is the player's own character. */
@@ -262,7 +263,8 @@ export class FightHeroData extends GrowingHero {
       const found = items()
         .listEquipsForSlot(slot)
         .map(({ data }) => data)
-        .sort(betterEquipment)
+        // An empty slot has no work to hand on: better pieces come once there is some.
+        .sort(worn ? betterEquipment : strongerEquipment)
         .find(isBetter);
       if (!found) continue;
       better[slot] = found;
