@@ -9,6 +9,7 @@ import { isKept } from '#game/view/garden/fishing/catches';
 import type { GardenFishView } from '#game/view/garden/fishing/GardenFishView';
 import { blank } from '#tests/blank';
 import { startPlay } from '#tests/play';
+import { serveVeteran } from '#tests/serveVeteran';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const {
@@ -19,7 +20,7 @@ const {
   SC_GARDEN_MAP_INFO,
   SC_SYS_ERROR,
 } = ServerConst.MESSAGE_ID;
-const { CAST, KEEP, SELL } = GardenConst.FISHING_ACT;
+const { CAST, KEEP, SELL, SELL_FROM_BOWL } = GardenConst.FISHING_ACT;
 const BAIT = 40_365;
 /** From the throw to the request, and from the answer to the end. */
 const [UNTIL_ASKED, UNTIL_CAUGHT] = [2200, 2800];
@@ -134,4 +135,13 @@ test('it stops for fish that the player wants to keep', async () => {
     false,
     true,
   ]);
+});
+
+test('fish strengthen the heroes as long as they swim in the bowl, and the player is told', async () => {
+  const { player } = await serveVeteran();
+  const { bowlFish } = player.state.fishing;
+  const [{ uid } = { uid: 0 }] = bowlFish;
+  await player.send(CS_GARDEN_FISH_OP, { opType: SELL_FROM_BOWL, opParam: uid });
+  await player.next(SC_GARDEN_FISH_INFO);
+  expect(player.state.fishing.bowlFish).toHaveLength(bowlFish.length - 1);
 });

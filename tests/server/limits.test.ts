@@ -18,7 +18,7 @@ import { Features } from '../../server/world/Features.ts';
 import { NOT_NOW } from '../../server/world/Refusal.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { copyOf } from '../../server/world/store/CopyOf.ts';
-import { readRow, rowsOf } from '../../server/world/TableRows.ts';
+import { readParameter, readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { TestSwitches } from '../../server/world/TestSwitches.ts';
 import { World } from '../../server/world/World.ts';
 
@@ -120,6 +120,20 @@ test.each([
   expect(() => pay(role, [...each, [item, 1]], SOURCE_SALE)).toThrow('Refused');
   pay(role, each, SOURCE_SALE);
   expect(countOf(role, item)).toBe(0);
+});
+
+/** The parameter with the likes of a day. */
+const LIKES = 1933;
+
+test('nobody likes more players than a day has likes', () => {
+  const { veteran, world } = start();
+  const player = new AnyPlayer(world, veteran);
+  const [likes = 0] = readParameter(LIKES);
+  const people = world.residentsOn(veteran.state.server).slice(0, likes + 2);
+  const before = people.map(({ state }) => state.likes.received);
+  for (const { state } of people) player.ask(ID.CS_SEND_UPVOTE, { rid: state.id, sid: 0 });
+  const given = people.map(({ state }, i) => state.likes.received - (before[i] ?? 0));
+  expect(given).toEqual(people.map((_, i) => Number(i < likes)));
 });
 
 // ---- what takes its time
