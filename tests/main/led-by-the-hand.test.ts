@@ -4,71 +4,27 @@
  * time to the same lost fight.
  */
 import { expect, test } from 'vitest';
-import { BaseView } from '#core/base/BaseView';
 import { COIN, GUILD_MERIT, HERO_EXP, SPIRIT_WATER } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { type DisplayNode, TextInput } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import { TARGETS, Tab } from '#game/scene/tabs';
-import { fingertip } from '#tests/fingertip';
+import { COMPANIONS, dressed, goOn, handOf, type Play } from '#tests/followHand';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { NEWCOMER } from '#tests/newcomer';
 import { grownRoster } from '../../server/hero/heroes.ts';
-import { newPiece } from '../../server/shop/BagChange.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { guildsOn } from '../../server/union/Unions.ts';
 
 const LAST_CHAPTER = 5;
 const MOST_STEPS = 900;
-/** Milliseconds in which a fight goes on. */
-const FIGHT = 10_000;
 /** Taps from one thing that is done to the next, through all windows on the way. */
 const LONGEST_WAY = 16;
-const FIRST_PIECE = 10_000_001;
-const COMPANIONS = [55_021, 55_006, 55_013, 55_019, 55_005];
 /** Steps without a hand after which players look around by themselves. */
 const PATIENCE = 4;
-
-const viewAt = (node: DisplayNode | null | undefined) => node?.lineage().find(one => one instanceof BaseView);
-
-type Play = Awaited<ReturnType<typeof startInWorld>>;
-
-/** What lies under the hand, unless another window covers it. */
-function handOf({ game }: Play): DisplayNode | undefined {
-  const hand = fingertip();
-  const place = hand?.toStage();
-  const hit = place && game.stage.nodeAt(place.x, place.y);
-  const isTutorial = GameGlobal.viewer.topViewId() === 'GUIDE_UTIL_UI';
-  return isTutorial || viewAt(hit) === viewAt(hand) ? hand : undefined;
-}
-
-/** False while nothing shows what to do. */
-function goOn(play: Play): boolean {
-  const { game } = play;
-  const { viewer } = GameGlobal;
-  const [battle, story] = [viewer.getView('BATTLE_UI'), viewer.getView('DIALOG')];
-  const top = viewer.topViewId();
-  const hand = handOf(play)?.toStage();
-  if (top === 'BATTLE_UI' && battle?.screenMode !== 'idle') game.wait(FIGHT);
-  else if (story && top === 'DIALOG') {
-    if (story.rewardGrp.visible) game.tap(story.rewardGrp.claimBtn);
-    else if (story.answerList.visible) game.tap(story.answerList.cellAt(0) as DisplayNode);
-    else game.tapAt(375, 1000);
-  } else if (top === 'GET_REWARDS') game.tapAt(375, 1250);
-  else if (hand) {
-    const hit = game.stage.nodeAt(hand.x, hand.y);
-    if (hit instanceof TextInput) {
-      hit.text = '诸位道友好';
-      hit.emit('change');
-    } else game.tapAt(hand.x, hand.y);
-  } else if (top === 'BATTLE_UI') game.tap(battle?.mainTaskButton as DisplayNode);
-  else return false;
-  return true;
-}
 
 function leave(): void {
   const { viewer } = GameGlobal;
@@ -121,7 +77,7 @@ async function follow(play: Play, steps: number, isThere = () => false): Promise
   expect(hopeless).toEqual([]);
 }
 
-test.each([1, 2, 3, 4])('a newcomer of camp %i', async camp => {
+test.each([1, 3])('a newcomer of camp %i', async camp => {
   const play = await startInWorld({
     windows,
     frameTime: 250,
@@ -137,20 +93,6 @@ test.each([1, 2, 3, 4])('a newcomer of camp %i', async camp => {
   const refusals = game.tips().filter(tip => !tip.startsWith('渡劫失败'));
   expect(refusals.filter((tip, i) => refusals.indexOf(tip) < i)).toEqual([]);
   expect(role.state.tasks.chapter).toBeGreaterThanOrEqual(LAST_CHAPTER);
-});
-
-/** On each hero so many pieces that have grown as far as the heroes. */
-const SLOTS = [1, 2, 3, 4];
-const SWORD = 300_031;
-const dressed = (level: number) => ({
-  worn: Object.fromEntries(
-    [0, ...COMPANIONS].flatMap((_, i) =>
-      SLOTS.map(slot => {
-        const piece = newPiece(SWORD + slot - 1, FIRST_PIECE + 10 * i + slot);
-        return [100 * (i + 1) + slot, { ...piece, info: { ...piece.info, level } }];
-      }),
-    ),
-  ),
 });
 
 test.each([

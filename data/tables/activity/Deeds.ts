@@ -1,40 +1,11 @@
 /** What players do day by day. Tasks of activities count it, and lead to where it is done. */
+import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import type { ValueOf } from '#core/const/ValueOf';
 
 const { TYPE } = JumpConst;
 
-export const DEED = {
-  /** Days in the game. */
-  LOGIN: 1,
-  RECRUIT: 2,
-  WIN_BATTLE: 3,
-  ARENA: 4,
-  TOWER: 5,
-  EARNINGS: 6,
-  JOURNEY: 7,
-  SHOP: 8,
-  HERO_LEVEL: 9,
-  EQUIPMENT: 10,
-  DONATE: 11,
-  BOSS: 12,
-  CLOUD: 13,
-  BOAT: 14,
-  CHAT: 15,
-  /** So much jade, and so much money. */
-  SPEND_JADE: 16,
-  RECHARGE: 17,
-  DUNGEON: 18,
-  SKY_ARENA: 19,
-  RELIC: 20,
-  MINE: 21,
-  INVASION: 22,
-  /** In the workshops: things made, and terms of study. */
-  BREW: 23,
-  STUDY: 24,
-  /** Spare heroes, for what is left of them. */
-  DISMISS: 25,
-} as const;
+export const { DEED } = ActivityConst;
 export type Deed = ValueOf<typeof DEED>;
 
 interface Doing {

@@ -60,6 +60,38 @@ export const ActivityConst = {
     GARRISON: 26,
     ARRAYED: 27,
   },
+  /** What tasks count that players do day by day. */
+  DEED: {
+    /** Days in the game. */
+    LOGIN: 1,
+    RECRUIT: 2,
+    WIN_BATTLE: 3,
+    ARENA: 4,
+    TOWER: 5,
+    EARNINGS: 6,
+    JOURNEY: 7,
+    SHOP: 8,
+    HERO_LEVEL: 9,
+    EQUIPMENT: 10,
+    DONATE: 11,
+    BOSS: 12,
+    CLOUD: 13,
+    BOAT: 14,
+    CHAT: 15,
+    /** So much jade, and so much money. */
+    SPEND_JADE: 16,
+    RECHARGE: 17,
+    DUNGEON: 18,
+    SKY_ARENA: 19,
+    RELIC: 20,
+    MINE: 21,
+    INVASION: 22,
+    /** In the workshops: things made, and terms of study. */
+    BREW: 23,
+    STUDY: 24,
+    /** Spare heroes, for what is left of them. */
+    DISMISS: 25,
+  },
   BOX_TASK: { TOP_BOX_TASK: 5, BOTTOM_BOX_TASK: 6 },
   RECHARGE_REWARD_STATE: { UN_RECHARGE: 0, CANGET: 1, GETTED: 2 },
   COMBINED_ENTRY: { COMBINED_BOSS: 0 },

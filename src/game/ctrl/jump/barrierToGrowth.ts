@@ -1,10 +1,12 @@
 /** What lacks for the next step of whatever tasks want to see grown, and for places that they want to see filled. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
+import { HERO_EXP } from '#core/const/items';
 import { heroes, house, items, shop } from '#core/features';
 import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { TaskCount } from '#data/tables/shop/Aims';
 import type { ItemCount } from '#data/tables/Tables';
 import { canLearn } from '#game/model/build/barrierToLearn';
 import { type Barrier, unless } from '#game/model/common/Barrier';
@@ -22,7 +24,9 @@ const {
   FATE_STARS,
   FORMATIONS,
   GEMS,
+  HERO_LEVEL,
   MOUNTS,
+  PLACED_LEVELS,
   REFINED,
   SOULS,
   STARS,
@@ -92,8 +96,18 @@ function breakPrice(hero: FightHeroData): Price | undefined {
   return hasCopies ? [breakCost] : [breakCost, [Util.breakItemOf(heroData.quality) ?? 0, copies]];
 }
 
+/** The own character leads, and somebody has to pay for the next step. */
+export function barrierToLevels(): Barrier | undefined {
+  const line = heroes().lineupHeroMap.filter(({ isMaxLevel }) => !isMaxLevel);
+  const free = line.filter(hero => !hero.barrierToLevel());
+  if (free.length === 0) return line[0]?.barrierToLevel();
+  return barrierToPay(free.map(({ levelUpCost }) => [[HERO_EXP, levelUpCost]]));
+}
+
 /** By what counts. */
-export const GROWTH: Partial<Record<number, (target: number) => Barrier | undefined>> = {
+export const GROWTH = {
+  [HERO_LEVEL]: barrierToLevels,
+  [PLACED_LEVELS]: barrierToLevels,
   [STARS]: ofHeroes(({ isMaxStar, starCost, starCost2 }) => [
     isMaxStar ? undefined : [starCost, starCost2].flatMap(cost => (cost ? [cost] : [])),
   ]),
@@ -118,4 +132,4 @@ export const GROWTH: Partial<Record<number, (target: number) => Barrier | undefi
   [FATE_STARS]: unlessFillable(hero => hero.canWearFateStar(), NONE_IN_BAG.FATE_STARS),
   [TALISMANS]: unlessFillable(hero => hero.canWearTalisman(), NONE_IN_BAG.TALISMANS),
   [SOULS]: unlessFillable(hero => hero.soulSlotRedDot(), NONE_IN_BAG.SOULS),
-};
+} satisfies Partial<Record<TaskCount, (target: number) => Barrier | undefined>>;

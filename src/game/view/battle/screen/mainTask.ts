@@ -2,13 +2,13 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { JumpConst } from '#core/const/JumpConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, activityCtrl, carbon, carbonCtrl, heroes, jumpCtrl, tasks } from '#core/features';
+import { activities, activityCtrl, carbon, carbonCtrl, jumpCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import type { DisplayNode } from '#engine';
-import { barrierToTask, waitingLast } from '#game/ctrl/jump/barrierToTask';
+import { barrierToTask, lacksSomebody, waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';
 import { TASK_SCROLL } from '#game/ctrl/jump/guideSteps';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
@@ -26,8 +26,6 @@ const TO_DO = 0xffffff;
 const COUNTDOWN = { textColor: 0xffc851, size: 25 };
 /** Points; longer aims get smaller. */
 const TEXT_WIDTH = 200;
-/** Where tasks have a hero placed, who may have to be found first. */
-const FREE_PLACE = 'freePlace';
 
 /** In a later chapter, rewards that wait come first. */
 const ORDER = [TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED];
@@ -162,9 +160,7 @@ export const mainTask = {
       );
     }
     this.jumpedTasks.add(task);
-    const asksForHero = row.parts?.includes(FREE_PLACE);
-    if (asksForHero && heroes().getLineupCandidates().length === 0)
-      return jumpCtrl().leadThereAndBack(JumpConst.TYPE.RECRUIT);
+    if (lacksSomebody(task)) return jumpCtrl().leadThereAndBack(JumpConst.TYPE.RECRUIT);
     if (!jumpCtrl().startGuidedJump(row.jump, row.jumpParam, from, row.parts)) return false;
     jumpCtrl().stayFor(task);
     return true;

@@ -93,7 +93,9 @@ export class BuildWorkshopMakeView extends BaseView {
   private refreshProducts(): void {
     const { list = [] } = this.groups[this.groupBar.selectedIndex] ?? {};
     this.productList.items = list;
-    this.productList.selectedIndex = 0;
+    // Whoever comes to make something finds what he can make.
+    const ready = list.findIndex(({ locked, row }) => !locked && items().hasAllCosts(row.cost));
+    this.productList.selectedIndex = Math.max(0, ready);
     this.productList.scrollY = 0;
     this.emptyGrp.visible = list.length === 0;
     this.chooseProduct();
