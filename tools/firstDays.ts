@@ -1,7 +1,7 @@
 /**
- * Plays a new account for its first days over the network protocol, three visits a day, and says by day how far it comes:
- * `npm run days -- free`. In place of `free`: `paying` spends 6 yuan a day, `led` only does what the main line says. A number
- * behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file, so that somebody can go on
+ * Plays a new account for six weeks over the network protocol, three visits a day, and says by day how far it comes; at the
+ * end a table sums them up: `npm run days -- free`. In place of `free`: `paying` spends 6 yuan a day, `led` only does what
+ * the main line says. A number behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file, so that somebody can go on
  * by hand as `newcomer-free`: with `.saves/world.mdb`, `npm start` opens it.
  */
 import '../tests/support/headless.ts';
@@ -29,7 +29,7 @@ import { spendTokens } from './firstDays/tokens.ts';
 const VISITS = ['08:05', '12:05', '20:00'];
 const [JADE, COIN, INSIGHT] = [1001, 1002, 1004];
 const {
-  positionals: [kind = 'free', days = '14'],
+  positionals: [kind = 'free', days = '42'],
   values: { keep },
 } = parseArgs({ allowPositionals: true, options: { keep: { type: 'string' } } });
 
@@ -73,6 +73,7 @@ async function visit(day: number, isFirst: boolean): Promise<void> {
 }
 
 let known: readonly number[] = [];
+const weeks: string[] = [];
 for (let day = 1; day <= Number(days); day++) {
   const visits: string[] = [];
   for (const time of VISITS) {
@@ -103,10 +104,16 @@ for (let day = 1; day <= Number(days); day++) {
   console.log(`  ${player.ledger.takePurse()}`);
   console.log(`  raised by ${player.ledger.takeWays().join(', ')}`);
   for (const line of player.fights.take()) console.log(`  ${line}`);
-  console.log(`  beats ${beaten(player).join(', ')}`);
+  const rivals = beaten(player);
+  console.log(`  beats ${rivals.join(', ')}`);
+  const coins = (player.owns(COIN) / 1_000_000).toFixed(1);
+  weeks.push(
+    `day ${day}: stage ${state.campaign.stage}, power ${powerOf(role)}, ${coins} million coins left, beats ${rivals.slice(0, 2).join(', ')}`,
+  );
   const left = leftOf(player).map(({ text }) => text);
   console.log(`  chapter ${state.tasks.chapter}: ${left.join(' ') || 'done'}`);
 }
+for (const line of weeks) console.log(line);
 player.leave();
 tellGains(player, Number(days));
 await server.close();

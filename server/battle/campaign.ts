@@ -3,7 +3,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
-import { monsterStrengthAt, STAGE_CAP, tables } from '../../data/tables/fuben/campaign.ts';
+import { LAST_STAGE, monsterStrengthAt, STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { openMore } from '../account/openFeatures.ts';
@@ -25,9 +25,6 @@ declare module '../world/Role.ts' {
 }
 
 const { SOURCE_TO_YUANZHENG } = CommonConst.ITEM_SOURCE;
-
-/** Whoever comes to it has won the campaign: nobody fights for it. */
-const LAST_STAGE = Object.keys(tables.CAMPAIGN_FIG).length;
 
 /** Those whom the heroes meet on their way are weaker than those who wait with the boss. */
 const ON_THE_WAY = 0.7;
@@ -90,8 +87,8 @@ const stageBattles: BattleKind = {
 
 export const campaign = {
   beginner: { campaign: { stage: 1, progress: 0 } },
-  /** The boss waits, and there are more to come. */
-  veteran: { campaign: { stage: LAST_STAGE - 20, progress: 3 } },
+  /** Far on the expedition, the boss waits, and there are more to come. */
+  veteran: { campaign: { stage: 580, progress: 3 } },
   /** Three stages make a level. */
   grown: level => ({ campaign: { stage: Math.min(LAST_STAGE, 3 * level), progress: 0 } }),
 

@@ -181,7 +181,7 @@ export const buildings = {
   },
   grown: level => ({
     buildings: Object.fromEntries(
-      GROWING.map(kind => [kind, { level: 1 + Math.floor(level / (kind === MAIN ? 25 : 15)), doneAt: 0 }]),
+      GROWING.map(kind => [kind, { level: 1 + Math.floor(level / (kind === MAIN ? 28 : 15)), doneAt: 0 }]),
     ),
     mines: {},
   }),

@@ -76,7 +76,7 @@ function find(role: Role, id: number): Formation {
 export const formations = {
   beginner: { formations: { current: 0, all: [] } },
   veteran: formationsAt(6, 5),
-  grown: level => formationsAt(Math.ceil(level / 15), Math.ceil(level / 40)),
+  grown: level => formationsAt(1 + Math.floor(Math.max(0, level - 5) / 15), Math.ceil(level / 40)),
 
   strength(role) {
     const { all, current } = role.state.formations;

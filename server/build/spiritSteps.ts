@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { risesAt } from '../world/people/Growth.ts';
 import { AT_THE_END, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -24,17 +25,17 @@ declare module '../world/Role.ts' {
 const TYPES = [1, 2, 3, 4, 5, 6, 7];
 const HIGHEST = 50;
 
-const stepsAt = (level: number) => ({
-  spiritSteps: Object.fromEntries(TYPES.map(type => [type, Math.min(HIGHEST, level)])),
+const stepsAt = (stepOf: (type: number) => number) => ({
+  spiritSteps: Object.fromEntries(TYPES.map(type => [type, Math.min(HIGHEST, stepOf(type))])),
 });
 
 const rowOf = ({ state }: Role, type: number) =>
   readRow('DONGFU_JULINGCHI_STUDY_FIG', `${type}_${state.spiritSteps[type]}`);
 
 export const spiritSteps = {
-  beginner: stepsAt(0),
-  veteran: stepsAt(12),
-  grown: level => stepsAt(Math.floor(level / 10)),
+  beginner: stepsAt(() => 0),
+  veteran: stepsAt(() => 12),
+  grown: level => stepsAt(type => risesAt(level - 4, 10, type - 1, TYPES.length)),
 
   strength: role => TYPES.flatMap(type => rowOf(role, type)?.attrs ?? []),
 

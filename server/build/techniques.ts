@@ -8,6 +8,7 @@ import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { risesAt } from '../world/people/Growth.ts';
 import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -56,14 +57,14 @@ const tellTechniques = (role: Role): void =>
     })),
   });
 
-const learnt = (level: number) => ({
-  techniques: Object.fromEntries(all.map(item => [item, { level: Math.min(10, level), count: 0 }])),
+const learnt = (levelOf: (place: number) => number) => ({
+  techniques: Object.fromEntries(all.map((item, i) => [item, { level: Math.min(10, levelOf(i)), count: 0 }])),
 });
 
 export const techniques = {
   beginner: { techniques: {} },
-  veteran: learnt(3),
-  grown: level => learnt(Math.floor(level / 40)),
+  veteran: learnt(() => 3),
+  grown: level => learnt(place => risesAt(level - 4, 40, place, all.length)),
 
   strength: role =>
     Object.entries(role.state.techniques).flatMap(([item, technique]) =>

@@ -50,8 +50,8 @@ const RECORD_FLOORS = Object.entries(tables.TOWER_FIG)
 /** Seconds of the day. */
 const [PAID_AT = 0] = readParameter(55);
 
-/** Residents are about as far as players of their level; nobody has seen the top yet. */
-const floorAt = (level: number) => Math.min(98, Math.floor(0.58 * level));
+/** Residents are about as far as players of their strength; nobody has seen the top yet. */
+const floorAt = (level: number) => Math.max(0, Math.min(98, Math.floor(0.667 * level - 15)));
 
 // ---- the records
 

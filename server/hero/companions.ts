@@ -26,7 +26,7 @@ function companionsAt(level: number): Pick<RoleParts, 'companions'> {
   return {
     companions: {
       // One of those who have four waits for a hero.
-      relics: numbers(level, 90, 4).map(id =>
+      relics: numbers(level, 86, 4).map(id =>
         newRelic(id, {
           level: 10,
           star: 1 + id,
@@ -36,7 +36,7 @@ function companionsAt(level: number): Pick<RoleParts, 'companions'> {
           lockValue: 8,
         }),
       ),
-      gods: numbers(level, 110, 4).map(id => {
+      gods: numbers(level, 114, 4).map(id => {
         const grown = Math.min(40, Math.floor(level / 5));
         return { id, level: grown, star: 5 + id, templeSlot: id < 4 ? id : 0 };
       }),

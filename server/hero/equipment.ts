@@ -7,6 +7,7 @@ import { equipmentId } from '../../data/tables/hero/gear.ts';
 import { exchange, gearRecords, takeOff, type Worn, wear, wornAt } from '../account/Wardrobe.ts';
 import { type Info, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import type { Feature } from '../world/Feature.ts';
+import { levelsSince } from '../world/people/Growth.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { PLACE } from './HeroRoster.ts';
@@ -41,23 +42,31 @@ export const workAt = (level: number) => ({
   star: Math.min(10, Math.floor(level / 30)),
 });
 
-/** Newcomers have yet to find their first piece. */
-function dressed(level: number, heroes: number): RoleParts['equipment'] {
-  if (level < 10) return { worn: {} };
-  const quality = 3 + gradeAt(level, QUALITIES);
-  const info = workAt(level);
+/** Most pieces are there from the beginning, and with each level comes another one. */
+const FIRST_PIECES = 22;
+/** Those who play by themselves work ahead, on one piece after the other. */
+const [AHEAD, APART] = [13, 10];
+
+/** How far a piece is; 0 before it is there. At first it gains two levels for each of its owner. */
+function workedAt(level: number, piece: number): number {
+  const since = levelsSince(level, -FIRST_PIECES, piece, 1);
+  return Math.max(0, Math.min(level + AHEAD - (piece % APART), 1 + 2 * since));
+}
+
+function dressed(heroes: number, levelOf: (piece: number) => number): RoleParts['equipment'] {
   const keys = Array.from({ length: heroes }, (_, i) => SLOTS.map(slot => PLACE * (i + 1) + slot)).flat();
-  const piece = (key: number) => ({
-    uid: FIRST_UID + key,
-    itemId: equipmentId(quality, key % PLACE),
-    info: { ...info },
+  const pieces = keys.flatMap((key, i) => {
+    const level = levelOf(i);
+    if (level === 0) return [];
+    const itemId = equipmentId(3 + gradeAt(level, QUALITIES), key % PLACE);
+    return [[key, { uid: FIRST_UID + key, itemId, info: workAt(level) }]];
   });
-  return { worn: Object.fromEntries(keys.map(key => [key, piece(key)])) };
+  return { worn: Object.fromEntries(pieces) };
 }
 
 /** Two heroes in gold, the first with a sword on which everything has been done; another half dressed, and the rest in red. */
 function veteranWorn(): RoleParts['equipment'] {
-  const { worn } = dressed(180, 6);
+  const { worn } = dressed(6, () => 180);
   for (const [key, piece] of Object.entries(worn)) {
     if (Number(key) > 3 * PLACE) piece.itemId = equipmentId(6, Number(key) % PLACE);
   }
@@ -92,7 +101,7 @@ function veteranWorn(): RoleParts['equipment'] {
 export const equipment = {
   beginner: { equipment: { worn: {} } },
   veteran: { equipment: veteranWorn() },
-  grown: (level, heroes) => ({ equipment: dressed(level, heroes) }),
+  grown: (level, heroes) => ({ equipment: dressed(heroes, piece => workedAt(level, piece)) }),
 
   strength(role, { hero, place }) {
     const pieces = wornAt(role.state.equipment.worn, place);

@@ -13,6 +13,7 @@ import {
   wornAt,
 } from '../account/Wardrobe.ts';
 import type { Feature } from '../world/Feature.ts';
+import { levelsSince } from '../world/people/Growth.ts';
 import type { Role } from '../world/Role.ts';
 import { gradeAt, workAt, wornGains } from './equipment.ts';
 import { PLACE } from './HeroRoster.ts';
@@ -26,14 +27,18 @@ declare module '../world/Role.ts' {
   }
 }
 
-/** From which level on those who play by themselves wear and raise them, in so many slots, and how far. */
-const SLOTS: Record<GearKind, readonly [fromLevel: number, slots: number, highest: number]> = {
-  artifact: [32, 1, 45],
-  mount: [34, 1, 35],
-  fateStar: [28, 6, 60],
-  talisman: [22, 4, 45],
-  soul: [40, 6, 12],
-};
+/**
+ * From which level on those who play by themselves wear and raise them, how many a level come then, in so many slots, and
+ * how far they are raised. No two steps fall on one level.
+ */
+const SLOTS: Record<GearKind, readonly [fromLevel: number, aLevel: number, slots: number, highest: number]> =
+  {
+    artifact: [34, 0.34, 1, 45],
+    mount: [35, 0.34, 1, 35],
+    fateStar: [30, 1, 6, 60],
+    talisman: [27, 1, 4, 45],
+    soul: [43, 1, 6, 12],
+  };
 const KINDS = Object.keys(SLOTS) as GearKind[];
 
 /** Below all that is found later, and apart from equipment. */
@@ -42,6 +47,8 @@ const UIDS_OF_KIND = 1000;
 
 /** The first hero is ahead of the others. */
 const BEHIND = 5;
+/** Nor do all kinds become better on the same level. */
+const APART = 2;
 /** The second one is only half dressed. */
 const slotsOf = (place: number, slots: number): number => (place === 2 ? Math.ceil(slots / 2) : slots);
 
@@ -55,15 +62,20 @@ function treasureFor(kind: GearKind, slot: number, level: number): number {
 }
 
 function wornAtLevel(kind: GearKind, level: number, heroes: number): Worn {
-  const [fromLevel, slots, highest] = SLOTS[kind];
+  const [fromLevel, aLevel, slots, highest] = SLOTS[kind];
   const worn: Worn = {};
-  if (level < fromLevel) return worn;
   for (let place = 1; place <= heroes; place++) {
     for (let slot = 1; slot <= slotsOf(place, slots); slot++) {
+      const since = levelsSince(level, fromLevel, Object.keys(worn).length, aLevel);
+      if (since < 0) return worn;
       const key = PLACE * place + slot;
-      const itemId = treasureFor(kind, slot, Math.max(0, level - BEHIND * (place - 1)));
+      const itemId = treasureFor(
+        kind,
+        slot,
+        Math.max(0, level - BEHIND * (place - 1) - slot - APART * KINDS.indexOf(kind)),
+      );
       const uid = FIRST_UID + UIDS_OF_KIND * KINDS.indexOf(kind) + key;
-      const raised = Math.min(level - fromLevel, highest) - BEHIND * (place - 1);
+      const raised = Math.min(since, highest) - BEHIND * (place - 1);
       const info = workAt(Math.max(1, raised));
       worn[key] = { uid, itemId, info: { ...info, ...(kind === 'soul' && soulAsFound(itemId, uid)) } };
     }
@@ -86,7 +98,7 @@ const FIRST_SLOT = PLACE + 1;
 
 /** A refined soul waits for an answer, and a golden talisman holds another one. */
 function veteranGear(): Record<GearKind, Worn> {
-  const gear = gearAtLevel(180, 6);
+  const gear = gearAtLevel(200, 6);
   const [soul, talisman] = [gear.soul[FIRST_SLOT], gear.talisman[FIRST_SLOT]];
   if (soul) soul.info.enchantCandidates = soulAsFound(soul.itemId, soul.uid + 1).enchantAttrs;
   if (talisman) talisman.info.extraValues = [{ type: HeroConst.FORGE_OP.TALISMAN_INLAY, value: 335_004 }];

@@ -30,17 +30,21 @@ const PLACES = 6;
 /** How far heroes have come when their player has reached a level. */
 const growthAt = (level: number): Partial<HeroRecord> => ({
   level,
-  star: Math.min(30, Math.floor(level / 12)),
+  star: Math.min(30, Math.floor(Math.max(0, level - 6) / 12)),
   breakLevel: Math.min(10, Math.floor(level / 25)),
 });
 
 /** Ids of heroes are no places: clients must not take the one for the other. */
 const FIRST_ID = 100;
 
-/** The own character, and heroes beside it who have grown with their player. */
-export function grownRoster(level: number, companions: readonly number[]): RoleParts['heroes'] {
+/** The own character, and heroes beside it. `levelOf` says by places how far they are: as a rule as far as their player. */
+export function grownRoster(
+  level: number,
+  companions: readonly number[],
+  levelOf = (_place: number) => level,
+): RoleParts['heroes'] {
   const all = [0, ...companions].map((configId, i) =>
-    newHero(i === 0 ? OWN_CHARACTER : FIRST_ID + i, configId, growthAt(level)),
+    newHero(i === 0 ? OWN_CHARACTER : FIRST_ID + i, configId, growthAt(levelOf(i + 1))),
   );
   const lineup = all.map(({ instanceId }) => instanceId);
   return { lastId: FIRST_ID + all.length, all, lineup, field: all.map((_, i) => i + 1) };

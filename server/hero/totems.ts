@@ -34,16 +34,23 @@ declare module '../world/Role.ts' {
 }
 
 const FIRST = 2_000_001;
+/** Those who play by themselves wake the first at a level, and the others so many levels later; the last one never. */
+const [FIRST_LEVEL, NEXT_LEVEL, MOST] = [90, 20, 4];
+/** What their owner gains in so many levels brings a stage, or a lesson. */
+const [LEVELS_OF_STAGE, LEVELS_OF_LESSON] = [15, 4];
 
-/** The first comes to those who have reached a level, and one more every twenty levels. The last one is for the player. */
 function totemsAt(level: number): Pick<RoleParts, 'totems'> {
-  const count = Math.max(0, Math.min(4, Math.floor((level - 60) / 20)));
-  const all = Array.from({ length: count }, (_, i): Totem => {
-    const grown = Math.min(100, Math.floor(level / (i + 1)));
-    return { id: FIRST + i, stage: Math.min(6, i + 2), level: grown, exp: 0 };
-  });
-  const bonds = count > 1 ? [{ type: 1, level: 1 }] : [];
-  return { totems: { all, bonds, selected: all.at(-1)?.id ?? 0, trainLevel: 5 * count } };
+  const since = Array.from({ length: MOST }, (_, i) => level - FIRST_LEVEL - NEXT_LEVEL * i);
+  const all = since
+    .filter(levels => levels >= 0)
+    .map((levels, i): Totem => {
+      const stage = Math.min(6, Math.floor(levels / LEVELS_OF_STAGE));
+      return { id: FIRST + i, stage, level: Math.min(100, 1 + levels), exp: 0 };
+    });
+  // It holds between two that have both come so far.
+  const bonds = (all[1]?.stage ?? 0) > 0 ? [{ type: 1, level: 1 }] : [];
+  const trainLevel = Math.max(0, Math.floor((level - FIRST_LEVEL) / LEVELS_OF_LESSON));
+  return { totems: { all, bonds, selected: all.at(-1)?.id ?? 0, trainLevel } };
 }
 
 function tell(role: Role): void {

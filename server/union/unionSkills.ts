@@ -6,6 +6,7 @@ import { skillId, skillTypes } from '../../data/tables/union/union.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { countOf, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { risesAt } from '../world/people/Growth.ts';
 import { AT_THE_END, NOT_POSSIBLE, NOT_YET, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -21,15 +22,17 @@ declare module '../world/Role.ts' {
   }
 }
 
-const learnt = (level: number) => ({ unionSkills: { ids: skillTypes.map(type => skillId(type, level)) } });
+const learnt = (levelOf: (type: number) => number) => ({
+  unionSkills: { ids: skillTypes.map(type => skillId(type, levelOf(type))) },
+});
 
 const tellSkills = (role: Role): void =>
   role.send(ID.SC_RECEIVE_SKILL_INFO, { skillIds: role.state.unionSkills.ids });
 
 export const unionSkills = {
-  beginner: learnt(0),
-  veteran: learnt(4),
-  grown: level => learnt(Math.min(8, Math.floor(level / 20))),
+  beginner: learnt(() => 0),
+  veteran: learnt(() => 4),
+  grown: level => learnt(type => Math.min(8, risesAt(level + 12, 20, type - 1, skillTypes.length))),
 
   enter: tellSkills,
   strength: role => guildSkillGains(readRow, role.state.unionSkills.ids),

@@ -35,6 +35,7 @@ import { blank } from '#tests/blank';
 import { leftSince, living } from '#tests/leftovers';
 import { OWN_ROLE, startPlay } from '#tests/play';
 import { seeField } from '#tests/seeField';
+import { LAST_STAGE } from '../../data/tables/fuben/campaign.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { BATTLE_TYPE, BUFF, EVENT } = BattleConst;
@@ -320,7 +321,7 @@ test.each([
     () => Object.assign(battleCtrl().model, { isIdleBattle: false }),
     '战斗进行中，请稍后再试',
   ],
-  ['there is no further stage', () => play({}, 600), '已抵达最后一关，敬请期待后续篇章'],
+  ['there is no further stage', () => play({}, LAST_STAGE), '已抵达最后一关，敬请期待后续篇章'],
 ])('no boss can be challenged while %s', (_, prepare, tip) => {
   prepare();
   const before = requests().length;
@@ -341,7 +342,7 @@ test('until the boss is there, his button tells how many of those before him are
 });
 
 test('behind the last stage, the button does not look as if somebody waited there', () => {
-  play({}, 600);
+  play({}, LAST_STAGE);
   const { label, state } = screen().challengeButton;
   expect([label, state]).toEqual(['已通关', 'disabled']);
 });

@@ -4,13 +4,20 @@ import { BattleConst } from '#core/const/BattleConst';
 import { serveVeteran } from '#tests/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide, monsterSide } from '../../server/battle/BattleSides.ts';
+import { grownRoster } from '../../server/hero/heroes.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 
 const { server } = await serveVeteran();
 const [LOW, HIGH] = [35, 60];
 const attacker = server.world.roles
   .filter(({ state }) => state.account === '' && state.player.level > LOW && state.player.level < HIGH)
-  .map(role => heroSide(role))
+  .map(role => {
+    const { heroes, player } = role.state;
+    // Nobody of them is ahead, so that it matters little whom each monster strikes.
+    const companions = heroes.all.slice(1).map(({ configId }) => configId);
+    role.state.heroes = grownRoster(player.level, companions);
+    return heroSide(role);
+  })
   .find(({ waves }) => waves[0]?.heros.length === 6);
 
 const SEEDS = [11, 2222, 33_333];

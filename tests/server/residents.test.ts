@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
+import { heroes } from '../../data/tables/hero/heroes.ts';
 import { range } from '../../data/tables/Rows.ts';
 import { NEWEST_SERVER, ZONES, zoneOf } from '../../server/account/servers.ts';
 import { startServer } from '../../server/GameServer.ts';
+import { powerOf, tellStrength } from '../../server/hero/HeroRoster.ts';
 import { MAPS, peopleOn } from '../../server/universe/MapPeople.ts';
-import { type Resident, residentsOf } from '../../server/world/people/Residents.ts';
+import { type Resident, residentsOf, rosterAt } from '../../server/world/people/Residents.ts';
 
 const [TITLE, FIGURE] = [1, 6] as const;
 const NOVICE = 10001;
@@ -29,6 +31,24 @@ test.each([1, 8, 90])(
     expect(Math.max(...novices.map(levelOf))).toBeLessThan(60);
   },
 );
+
+test('no level brings a resident more than a tenth of its strength', async () => {
+  const { world } = await startServer({ root: 'dist', log: () => {} });
+  const [role] = world.residentsOn(NEWEST_SERVER);
+  if (!role) throw new Error('Nobody lives there');
+  const leaps = range(0, heroes.length - 1).flatMap(resident => {
+    let before = Number.POSITIVE_INFINITY;
+    return range(1, 168).flatMap(level => {
+      const roster = rosterAt(level, resident);
+      Object.assign(role.state, world.features.grown(level, roster.lineup.length), { heroes: roster });
+      tellStrength(role);
+      const [power, last] = [powerOf(role), before];
+      before = power;
+      return power > 1.1 * last ? [`${resident} at ${level}: ${(power / last).toFixed(3)}`] : [];
+    });
+  });
+  expect(leaps).toEqual([]);
+});
 
 test('nobody is there twice where servers meet, on the boards of all and on the world maps', async () => {
   const server = await startServer({ root: 'dist', log: () => {} });

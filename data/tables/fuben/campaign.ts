@@ -54,16 +54,39 @@ const PLACES = [
   '归墟',
   '南天门',
   '凌霄宝殿',
+  '碎星滩',
+  '龙骨荒原',
+  '焚风谷',
+  '沉星海',
+  '惊雷泽',
+  '玄冰渊',
+  '万妖岭',
+  '碧落川',
+  '无回峡',
+  '流沙古城',
+  '镇魔石林',
+  '紫霄云海',
+  '倒悬山',
+  '日落崖',
+  '月影湖',
+  '风吼关',
+  '星陨原',
+  '混元谷',
+  '大荒尽头',
+  '鸿蒙之门',
 ];
 const STAGES_OF_PLACE = 30;
+/** Whoever comes to it has won the campaign: nobody fights for it. */
+export const LAST_STAGE = STAGES_OF_PLACE * PLACES.length;
 /** Up to here the server does not hear of fights on the way. */
 const LAST_EASY_STAGE = 10;
 
-/** The leaders of the monsters take turns; their companies grow with every sixtieth stage. */
+/** The leaders of the monsters take turns; their companies grow with every sixtieth stage, until they are complete. */
 const LEADERS = 6;
 const STAGES_OF_SIZE = 60;
+const SIZES = 10;
 const groupAt = (stage: number) =>
-  1 + LEADERS * Math.floor((stage - 1) / STAGES_OF_SIZE) + ((stage - 1) % LEADERS);
+  1 + LEADERS * Math.min(SIZES - 1, Math.floor((stage - 1) / STAGES_OF_SIZE)) + ((stage - 1) % LEADERS);
 
 /** The level that players have when they come to the stage; a little more than three stages make one. */
 const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
@@ -72,6 +95,8 @@ const levelAt = (stage: number) => 1 + 0.3 * (stage - 1);
 const STEEP_STAGES = 90;
 /** From here on, those who accompany heroes do so as well: the pet, beasts, totems, relics and true forms. */
 const FIRST_COMPANIONS = 160;
+/** And from here on, nothing new comes, but all that is there goes on growing. */
+const ALL_COMPLETE = 280;
 
 /**
  * How much stronger than at the first stage whoever waits there is. It grows with all that heroes gain by then: faster and
@@ -81,7 +106,15 @@ export function monsterStrengthAt(stage: number): number {
   const way = stage - 1;
   const steep = Math.min(way, STEEP_STAGES);
   const accompanied = Math.max(0, stage - FIRST_COMPANIONS);
-  return 1 + 0.05 * steep + 0.0012 * steep ** 2.5 + 3.3 * (way - steep) ** 0.95 + 0.42 * accompanied ** 1.2;
+  const complete = Math.max(0, stage - ALL_COMPLETE);
+  return (
+    1 +
+    0.05 * steep +
+    0.0012 * steep ** 2.5 +
+    3.3 * (way - steep) ** 0.95 +
+    0.42 * accompanied ** 1.2 +
+    complete ** 1.15
+  );
 }
 
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
@@ -89,7 +122,8 @@ export const STAGE_CAP = 450;
 
 /** Who comes here has a garden as a rule. */
 const FIRST_GARDEN_STAGE = 150;
-const expRows: Readonly<Record<number, { exp: number }>> = levels.LEVEL_EXP_FIG;
+/** The last level leads to no other one. */
+const expOfLevel = Object.values(levels.LEVEL_EXP_FIG).flatMap(({ exp }) => (exp > 0 ? [exp] : []));
 
 /** The player's level by the time that such pieces are found. */
 export const levelOfPieces = (quality: number): number =>
@@ -112,7 +146,7 @@ function pieceAt(stage: number): ItemCount[] {
 
 function stageRow(stage: number, place: string) {
   const level = Math.floor(levelAt(stage));
-  const exp = Math.ceil(0.3 * (expRows[level]?.exp ?? 0));
+  const exp = Math.ceil(0.3 * (expOfLevel[level - 1] ?? expOfLevel.at(-1) ?? 0));
   const isBeyond = stage > STAGE_CAP;
   return {
     place,

@@ -5,6 +5,7 @@ import { range } from '../../../data/tables/Rows.ts';
 import { NEWEST_SERVER } from '../../account/servers.ts';
 import { figureOf } from '../../hero/HeroRoster.ts';
 import { grownRoster } from '../../hero/heroes.ts';
+import type { RoleParts } from '../Role.ts';
 import type { NewRole } from '../World.ts';
 import { dress, looksFor, type Model } from './ResidentLooks.ts';
 
@@ -98,10 +99,10 @@ const FIRST_LEVEL = 4;
 const HIGHEST = Math.max(...KNOWN.map(({ level }) => level));
 
 /**
- * How much of his way to the highest level the best has gone. On the first two days newcomers are ahead of all others; then
- * some keep up with whoever plays every day, which `npm run days` shows.
+ * How much of his way to the highest level the best has gone. On the first two days newcomers are ahead of all others; from
+ * then on the best ten are as strong as whoever plays every day, some a little more and some less, which `npm run days` shows.
  */
-const progressOn = (day: number): number => (day < 3 ? day / 30 : Math.min(1, 0.124 * day ** 0.53));
+const progressOn = (day: number): number => Math.min(1, [0.03, 0.15, 0.26][day - 1] ?? 0.172 * day ** 0.445);
 
 /** On older servers people are where they wanted to be. On the newest, who wants less is there sooner. */
 function levelOn(server: number, day: number, level: number): number {
@@ -110,11 +111,19 @@ function levelOn(server: number, day: number, level: number): number {
   return Math.min(level, Math.round(FIRST_LEVEL + (pace - FIRST_LEVEL) * progressOn(day)));
 }
 
-/** One more stands beside a role every few levels. */
-const companionsOf = (level: number, first: number) =>
-  heroes
-    .map((_, i) => heroes[(first + i) % heroes.length]?.id ?? 0)
-    .slice(0, Math.min(5, Math.ceil(level / 8)));
+/** Beside the own character: players find them on their first day. */
+const COMPANIONS = 5;
+/** The own character is so many levels ahead of its player, and of the others each is some behind the one before. */
+const [AHEAD, BEHIND] = [25, 2];
+
+/** The heroes of a resident, who are others than those of his neighbours. Whoever has just begun has only two. */
+export function rosterAt(level: number, resident: number, isNew = false): RoleParts['heroes'] {
+  const companions = range(0, COMPANIONS - 1).map(i => heroes[(3 * resident + i) % heroes.length]?.id ?? 0);
+  if (isNew) return grownRoster(level, companions.slice(0, 1));
+  return grownRoster(level, companions, place =>
+    place === 1 ? level + AHEAD : Math.max(1, level - BEHIND * (place - 2)),
+  );
+}
 
 /** Who lives on a server, with the strongest of the strangers behind those whom all know. */
 function peopleOn(server: number, day: number): (Person & Model)[] {
@@ -147,8 +156,7 @@ export function residentsOf(server: number, day: number): Resident[] {
   const members = new Map(server === OLD_SERVER ? [[veteran.fame?.guild, 1]] : []);
   return people.map((person, i): Resident => {
     const { camp, guild, id, level, name, sex } = person;
-    const companions = companionsOf(level, 3 * i);
-    const roster = grownRoster(level, companions);
+    const roster = rosterAt(level, i, day === 1 && server === NEWEST_SERVER);
     const [character] = roster.all;
     if (character) character.configId = figureOf({ sex, camp });
     const member = members.get(guild) ?? 0;

@@ -1,22 +1,39 @@
 /** The people of the newest server began with it: every night they have come further. */
 import { NEWEST_SERVER } from '../../account/servers.ts';
+import { LEVELS } from '../../fuben/TeamProgress.ts';
 import { tellStrength } from '../../hero/HeroRoster.ts';
 import { boards } from '../Board.ts';
 import type { Feature } from '../Feature.ts';
+import type { RoleParts } from '../Role.ts';
 import { daily } from '../time/Recurrence.ts';
 import type { World } from '../World.ts';
 import { FIGURE } from './ResidentLooks.ts';
 import { clothesOn, residentsOf } from './Residents.ts';
+
+/** Ways on which one only ever gets further. The newest server's people go them as others of their level do. */
+const WAYS: { readonly [Part in 'lineupTower' | 'team' | 'tower']: (own: RoleParts[Part]) => number } = {
+  lineupTower: ({ passed }) => Object.values(passed).reduce((sum, level) => sum + level, 0),
+  team: ({ chapter, level }) => LEVELS * chapter + level,
+  tower: ({ floor }) => floor,
+};
+
+/** Whoever has come further by himself stays there. */
+function furtherParts(own: RoleParts, grown: Partial<RoleParts>): Partial<RoleParts> {
+  const isFurther = <Part extends keyof typeof WAYS>(part: Part): boolean =>
+    WAYS[part](own[part]) > WAYS[part](grown[part] ?? own[part]);
+  const parts = (Object.keys(WAYS) as (keyof typeof WAYS)[]).filter(isFurther);
+  return Object.fromEntries(parts.map(part => [part, own[part]]));
+}
 
 function grow(world: World): void {
   for (const { heroes, id, looks, player } of residentsOf(NEWEST_SERVER, world.clock.daysOpen)) {
     const role = world.seeRole(id);
     const level = player?.level ?? 1;
     if (!role?.isResident || !heroes || level <= role.state.player.level) continue;
-    // What they have reached in contests is their own doing.
-    const { lineupTower, skyArena, team, tower } = role.state;
     const grown = world.features.grown(level, heroes.lineup?.length ?? 1);
-    Object.assign(role.state, grown, { lineupTower, skyArena, team, tower });
+    // In a contest they have won their place.
+    const { skyArena } = role.state;
+    Object.assign(role.state, grown, furtherParts(role.state, grown), { skyArena });
     Object.assign(role.state.heroes, heroes);
     Object.assign(role.state.looks, looks);
     role.state.player.level = level;
