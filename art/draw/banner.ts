@@ -1,5 +1,6 @@
 /** The place of a dungeon, as wide as a row. Texts stand on its dark right side. */
 import type { Picture } from '../Picture.ts';
+import { gold } from '../pictures/ui/palette.ts';
 import { darken, fade, lighten, mix } from './colour.ts';
 import { emblem } from './emblem.ts';
 import type { GlyphName } from './glyph.ts';
@@ -32,7 +33,7 @@ export const banner = (
       mist(brush, 150, lighten(glow, 0.3), 0.5, seed, width);
       mountains(brush, { ...range, seed: 60 + seed, foot: 230, height: 90, ink: ground });
       shape(brush, circle(104, 96, 120), outward(brush, 104, 96, 120, fade(sparks, 0.75), fade(sparks, 0)));
-      emblem(brush, sign, mix(ground, glow, 0.35), 104, 84, 148);
+      emblem(brush, sign, gold.mid, 104, 84, 148);
       const random = randomFrom(seed + 5);
       for (let spark = 0; spark < 26; spark++)
         shape(

@@ -1,7 +1,7 @@
 /** The way into the universe: its gate, the questions there, and the trials that wait behind it. */
 import { texts } from '#data/texts/shared';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
-import { Scenery } from '../common/scenery.tsx';
+import { PanelScene, Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
@@ -170,6 +170,7 @@ export const UniverseTrialSkin = () => (
 export const UniverseTrialSelectSkin = () => (
   <Dialog title="试炼" height={820}>
     <Panel ground="ink" left={0} right={0} top={0} height={320}>
+      <PanelScene source="bg_panel_honour_png" />
       <image source="hero_pedestal_png" width={210} height={70} centerX={0} top={234} touchable={false} />
       <group id="figureGrp" x={280} y={260} width={1} height={1} touchable={false} />
     </Panel>

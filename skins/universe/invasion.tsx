@@ -1,9 +1,11 @@
 /** The invasion from other worlds: the centres, the ground of their cores, the windows around them, and the own plane. */
+
 import { texts } from '#data/texts/shared';
 import { TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { RankBoard, Stand } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -80,6 +82,7 @@ export const AlienInvasionActSkin = () => (
 export const AlienInvasionEntranceSkin = () => (
   <Window title="攻入异界" height={840}>
     <Panel ground="ink" left={0} right={0} top={0} height={560}>
+      <PanelScene source="bg_panel_honour_png" />
       <image id="centreImg" source="centre_dragon_soul_png" width={130} height={130} left={24} top={14} />
       <label {...text.lightName} text="此界强者" left={180} top={36} />
       <richLabel id="infoLbl" {...text.lightBody} left={180} top={84} />
@@ -296,6 +299,7 @@ const Presents = ({ id, caption }: { id: string; caption: string }) => (
 export const PlanesSkin = () => (
   <Window title={texts.OWN_PLANES} height={1150} grows={false}>
     <Panel ground="ink" left={0} right={0} top={0} height={410} clipped>
+      <PanelScene source="bg_panel_fair_png" />
       <group width={1} height={1} centerX={0} top={200} scaleX={2.1} scaleY={0.9} touchable={false}>
         <image id="ringImg" source="place_ring_png" pivotX={95} pivotY={95} />
       </group>

@@ -1,5 +1,7 @@
 /** Before a map is entered, and when somebody is met on it. */
+
 import { Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
 
@@ -28,6 +30,7 @@ export const OperateItemSkin = () => (
 export const UniverseOperateSkin = () => (
   <Window title="" height={730}>
     <Panel ground="ink" left={0} right={0} top={0} height={330}>
+      <PanelScene source="bg_panel_honour_png" />
       <image source="hero_pedestal_png" width={210} height={70} left={40} top={242} />
       <group id="figureGrp" x={145} y={270} width={1} height={1} touchable={false} />
       <column left={290} top={30} gap={space.near} width={330}>
