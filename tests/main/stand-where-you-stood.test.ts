@@ -1,11 +1,18 @@
 /** After a lost line the player stands where he stood: in the same windows, with what he had chosen, typed and scrolled to. */
-import { expect, test } from 'vitest';
+import { describe, expect, test } from 'vitest';
+import { ChatConst } from '#core/const/ChatConst';
+import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { type DisplayNode, Group, List, Scroller, TextInput } from '#engine';
+import type { ViewOf } from '#core/GameViewer';
+import { type Button, type DisplayNode, Group, type ItemRenderer, List, Scroller, TextInput } from '#engine';
+import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
+import { findHero } from '../../server/hero/HeroRoster.ts';
+
+const { CS_CHAT } = ServerConst.MESSAGE_ID;
 
 /** What stays while windows come and go, and what belongs to the road into the game or to games of their own. */
 const ELSEWHERE = /^BATTLE_UI$|^MAIN_|^CHAT_BUTTON|CREATE_|LOGIN|LOADING|^MINI_/;
@@ -90,4 +97,48 @@ test('every window stands as it stood', async () => {
   expect(lost).toEqual([]);
   // Some find nothing to show in this world.
   expect(stood).toBeGreaterThan(ids.length / 2);
+});
+
+describe('the next tap does what it would have done', () => {
+  const begin = async () => {
+    const play = await startInWorld({ windows, frameTime: 100 });
+    const { viewer } = GameGlobal;
+    for (let top = viewer.topViewId(); top && top !== 'BATTLE_UI'; top = viewer.topViewId())
+      viewer.close(top, true);
+    return play;
+  };
+
+  test.each([100, 8000])('the chosen hero grows, after %i ms without a line', async duration => {
+    const { game, loseLine, role, settle } = await begin();
+    game.tap(GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.tabBtn1 as Button);
+    const page = GameGlobal.viewer.getView('HREO_WIN') as ViewOf<'HREO_WIN'>;
+    await settle();
+    game.tap(page.heroList.cellAt(2) as ItemRenderer);
+    game.tap(page.pageBar.cellAt(1) as ItemRenderer);
+    const hero = page.selectedHero as FightHeroData;
+    await loseLine(duration);
+    expect([page.stage !== null, page.selectedHero, page.pageBar.selectedIndex]).toEqual([true, hero, 1]);
+    // The window still sees what becomes of the hero.
+    const { star } = hero.heroData;
+    findHero(role, hero.id).star = star + 1;
+    await loseLine(duration);
+    expect(page.selectedHero?.heroData.star).toBe(star + 1);
+  });
+
+  test.each([100, 8000])(
+    'what was written for the guild goes there, after %i ms without a line',
+    async duration => {
+      const { game, loseLine, settle } = await begin();
+      const chat = GameGlobal.viewer.open('CHAT_WIN') as ViewOf<'CHAT_WIN'>;
+      await settle();
+      game.tap(chat.tabBar.cellAt(ChatConst.TAB.FAIRY_AU) as ItemRenderer);
+      chat.speechGrp.textInput.type('今晚一起打');
+      await loseLine(duration);
+      game.tap(chat.speechGrp.sendBtn);
+      expect(game.sent(CS_CHAT)).toMatchObject([
+        { channel: ChatConst.CHANNEL.CHANNEL_UNION, content: '今晚一起打' },
+      ]);
+      await settle();
+    },
+  );
 });
