@@ -1,16 +1,24 @@
 /** After a lost line the player stands where he stood: in the same windows, with what he had chosen, typed and scrolled to. */
 import { describe, expect, test } from 'vitest';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { ChatConst } from '#core/const/ChatConst';
+import { GameConst } from '#core/const/GameConst';
+import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
+import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ViewOf } from '#core/GameViewer';
+import { tell } from '#core/news';
 import { type Button, type DisplayNode, Group, type ItemRenderer, List, Scroller, TextInput } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
 import { findHero } from '../../server/hero/HeroRoster.ts';
+import { type Guest, goOut, guestOf } from '../../server/palace/PalaceFloors.ts';
+
+type Play = Awaited<ReturnType<typeof startInWorld>>;
 
 const { CS_CHAT } = ServerConst.MESSAGE_ID;
 
@@ -100,8 +108,8 @@ test('every window stands as it stood', async () => {
 });
 
 describe('the next tap does what it would have done', () => {
-  const begin = async () => {
-    const play = await startInWorld({ windows, frameTime: 100 });
+  const begin = async (now?: string) => {
+    const play = await startInWorld({ windows, frameTime: 100, ...(now && { now }) });
     const { viewer } = GameGlobal;
     for (let top = viewer.topViewId(); top && top !== 'BATTLE_UI'; top = viewer.topViewId())
       viewer.close(top, true);
@@ -141,4 +149,37 @@ describe('the next tap does what it would have done', () => {
       await settle();
     },
   );
+
+  /** Where others walk as well: how the player comes there, and how he is led out while he is away. */
+  const maps = {
+    DEVIL_PALACE_UI: {
+      now: '2024-05-25T19:05:00',
+      enter: () => arenaCtrl().requestPalaceEnter(),
+      leadOut: ({ role, world }: Play) => goOut(world, guestOf(role) as Guest),
+    },
+    UNIVERSE_WIN: {
+      now: '2024-05-22T15:00:00',
+      enter: () => arenaCtrl().requestMapSwitch(GameConst.REALM.SHEN_JIE, ArenaConst.MAP_SWITCH.ENTER),
+      leadOut: ({ role }: Play) => void Object.assign(role.state.worldMap, { mapId: 0 }),
+    },
+  } as const;
+
+  test.each(['DEVIL_PALACE_UI', 'UNIVERSE_WIN'] as const)('on the map of %s', async id => {
+    const { enter, leadOut, now } = maps[id];
+    const play = await begin(now);
+    const { viewer } = GameGlobal;
+    tell(MessageConst.CHANGE_MODULE, 'UNIVERSE_MAIN_WIN');
+    enter();
+    await play.settle();
+    tell(MessageConst.CHANGE_MODULE, id);
+    const map = viewer.getView(id);
+    await play.loseLine(2000);
+    await play.settle();
+    expect([map?.isShown, viewer.getView(id) === map]).toEqual([true, true]);
+
+    leadOut(play);
+    await play.loseLine(2000);
+    await play.settle();
+    expect([viewer.getView(id), viewer.getView('UNIVERSE_MAIN_WIN')?.isShown]).toEqual([undefined, true]);
+  });
 });

@@ -285,6 +285,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const rewards = [...end.rewards, ...end.extraRewards.map(extra => ({ ...extra, isExtra: true }))];
     // Points and ranks come among them, for those who know how they stood before.
     const goods = rewards.filter(({ itemId }) => itemId > 0);
+    GameGlobal.tips.leaveGains(goods.map(({ itemId }) => itemId));
     const texts = [[{ text: INTERRUPTED_BATTLE }], []] as const;
     const how = [goods, false, end.type, TIME_TO_READ, texts, null, end.extraValues] as const;
     GameGlobal.viewer.open('CAMP_RESULT_UI', end.result, null, null, ...how);
