@@ -102,7 +102,7 @@ function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
   const isRepeated = since.some(purchase => purchase.product === product.id);
   const isLate = sale?.deliverLate && isGranted(() => sale.deliverLate?.(role, product, isRepeated));
   if (!isLate) {
-    const text = `您购买的“${product.name}”已经下架，现以等值仙玉相赠，请查收。`;
+    const text = `您购买的“${product.name}”无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;
     sendMail(role, '购买补偿', text, [jadeFor(product.price)]);
   }
 }
