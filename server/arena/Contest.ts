@@ -52,6 +52,8 @@ interface Entrant {
   role: number;
   wins: number;
   losses: number;
+  /** Whom it has fought in the matches. */
+  met?: number[];
 }
 
 interface ContestState {
@@ -135,7 +137,9 @@ export class Contest {
   /** How often it has been held. */
   get number(): number {
     const { clock } = this.world;
-    return clock.weeksSince(clock.openedAt(SERVERS_IN_ZONE * ZONES)) + 1;
+    // It lasts until the next one begins, some hours into Monday.
+    const weeksOld = clock.weeksSince(this.state.startedAt);
+    return clock.weeksSince(clock.openedAt(SERVERS_IN_ZONE * ZONES)) - weeksOld + 1;
   }
 
   /** The stage of this moment, whether it is still open, and when that changes. */
@@ -222,12 +226,17 @@ export class Contest {
     this.sort();
   }
 
-  /** Those who have won as often meet. Whoever is left over has won. */
+  /** Those who have won as often meet, if they have not met before. Whoever is left over has won. */
   private playMatch(): void {
     const { entrants, games, matchPlaces } = this.state;
     const round = this.state.matchesPlayed + 1;
-    const [one, other] = entrants.slice(matchPlaces, matchPlaces + 2);
+    const one = entrants[matchPlaces];
+    const next = entrants.findIndex((entrant, i) => i > matchPlaces && !one?.met?.includes(entrant.role));
+    if (next > matchPlaces + 1) entrants.splice(matchPlaces + 1, 0, ...entrants.splice(next, 1));
+    const other = entrants[matchPlaces + 1];
     if (one && other) {
+      one.met = [...(one.met ?? []), other.role];
+      other.met = [...(other.met ?? []), one.role];
       const isToWatch =
         matchPlaces === 0 || [one, other].some(({ role }) => !this.world.findRole(role).isResident);
       const game = this.duel(one.role, other.role, { bracket: 0, round, number: 1 }, isToWatch);

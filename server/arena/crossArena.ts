@@ -7,6 +7,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { seconds } from '#core/const/time';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
+import { texts } from '../../data/texts/arena.ts';
 import { giveLook } from '../account/looks.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
@@ -60,7 +61,9 @@ function tellStage(role: Role): void {
   const contest = contestOf(role);
   const { world } = role;
   const { id: stageId, isOpen, until } = contest.stage();
-  role.send(ID.SC_CROSS_ACTSTATUS, { stageId, open: Number(isOpen), time: seconds(until) });
+  // Once it is decided, the best three stand on the podium, though the hour is not over.
+  const isOn = isOpen && !contest.isDecided;
+  role.send(ID.SC_CROSS_ACTSTATUS, { stageId, open: Number(isOn), time: seconds(until) });
   const { entrants, champion } = contest.state;
   const finalists = contest.state.brackets[0]?.[0] ?? [];
   const winners = [1, 2, 3].flatMap(
@@ -70,7 +73,7 @@ function tellStage(role: Role): void {
   const best = contest.isDecided ? winners : entrants.length > 0 ? entrants.map(one => one.role) : seats;
   role.send(ID.SC_CROSS_ACTBTLINFO, {
     topThree: best.slice(0, 3).map(one => winnerOf(world, one)),
-    champion: winnerOf(world, contest.isDecided ? (winners[0] ?? 0) : champion),
+    champion: winnerOf(world, champion),
     headline1: contest.number,
     headline2: contest.servers[0] ?? 0,
     headline3: contest.servers.at(-1) ?? 0,
@@ -203,6 +206,11 @@ function tellStages(world: World): void {
 /** By stage. */
 const NAMES = ['', '海选', '晋级赛', '总决赛'];
 const FINAL = 3;
+const BRACKET_NAMES = [
+  texts.ARENA_CROSS_CHAMPION_DES8,
+  texts.ARENA_CROSS_CHAMPION_DES9,
+  texts.ARENA_CROSS_CHAMPION_DES10,
+];
 
 /** What the best of the first bracket look like from then on, and up to which place. */
 const LOOKS = [
@@ -228,7 +236,8 @@ function endStage(world: World): void {
     );
     const row = rewardOfRank(rows, rank);
     if (row) {
-      const text = `您在本届跨服争霸${NAMES[kind]}中位列第${rank}名，特奉上奖励，请查收。`;
+      const where = `${NAMES[kind]}${kind === FINAL ? (BRACKET_NAMES[bracket - 1] ?? '') : ''}`;
+      const text = `您在本届跨服争霸${where}中位列第${rank}名，特奉上奖励，请查收。`;
       sendMail(role, `争霸${NAMES[kind]}奖励`, text, row.rewards);
     }
     if (kind === FINAL && bracket === 1 && place > 0)

@@ -10,10 +10,12 @@ import { tables } from '../../data/tables/arena/war.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
+import { speakTo } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { playing } from '../world/people/Audience.ts';
 import { eagerness } from '../world/people/Eagerness.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
 import { renowned } from '../world/people/Renown.ts';
@@ -120,6 +122,11 @@ function endWeek(world: World): void {
     sendMail(role, '上古战场阵营奖励', `本周您的阵营位列第${rank}名，特奉上奖励，请查收。`, row.rewards);
   }
   board.beginAnew(world);
+  for (const role of playing(world).filter(isPlayed)) {
+    speakTo(role, '本周上古战场已经落幕，新的一周从头再战');
+    tellWar(role);
+    tellRanks(role);
+  }
 }
 
 /** On all servers, also where nobody plays. */

@@ -24,9 +24,9 @@ type Beginning = Pick<RoleState, 'account' | 'veteran'> & {
 
 /**
  * The client needs the time and the role itself before it can take anything else, and tasks need what was done. An offer
- * that comes before the stages waits for its window; later ones open at once.
+ * that comes before the stages waits for its window; later ones open at once. The others only tell what has opened.
  */
-const FIRST = ['time', 'player', 'deeds', 'cardOffer'];
+const FIRST = ['time', 'player', 'deeds', 'cardOffer', 'openFeatures'];
 const HOME = join(import.meta.dirname, '..');
 
 export class Features {

@@ -97,6 +97,10 @@ describe('in a week', () => {
     ]);
     const { entries } = await player.next(ID.SC_CROSS_BTLRESULTMSG);
     expect(entries.map(({ round }) => round)).toEqual([1, 2, 3]);
+    // Nobody meets the same one twice.
+    const contests = Object.values(server.world.state.contests ?? {});
+    const met = contests.flatMap(({ entrants }) => entrants.map(one => one.met ?? []));
+    expect(met.filter(others => new Set(others).size < others.length)).toEqual([]);
     const isFirst = players[0]?.name.startsWith('8服 ') ?? false;
     expect(player.state.crossGuesses.guesses).toMatchObject([{ questionId: 104, result: Number(isFirst) }]);
     const prize = await player.gains(ID.CS_CROSS_GETGUESSAWARD, { id: 104 });
@@ -135,6 +139,9 @@ describe('in a week', () => {
     const final = entries.filter(({ round }) => round === 4).at(-1);
     const champion = players.find(({ roleId }) => roleId === final?.leftId);
     expect(champion?.rank).toBe(1);
+    const letter = player.state.mail.all.find(({ title }) => title === '争霸总决赛奖励');
+    if (letter)
+      expect(letter.text).toContain(`总决赛${['天榜', '地榜', '人榜'][group - 1]}中位列第${rank}名`);
     await player.send(ID.CS_CROSS_LOOKBACKVIDEO, { id: final?.replayId ?? '' });
     const once = await player.next(ID.SC_BATTLE_DATA);
     await player.send(ID.CS_CROSS_LOOKBACKVIDEO, { id: final?.replayId ?? '' });

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { AlienTopShowComp } from './AlienTopShowComp.ts';
 import { rankKinds } from './centres.ts';
@@ -38,11 +39,12 @@ export class AlienInvasionTopShowView extends BaseView {
   }
 
   override tick(): void {
-    const { endTime = 0, startTime = 0 } = arena().invasionInfo ?? {};
-    const now = Util.serverNow();
-    this.stateLbl.elements =
-      1000 * startTime < now && now < 1000 * endTime
-        ? [{ text: '异界入侵进行中' }]
-        : [{ text: '距下次入侵 ' }, { text: Util.formatDuration(startTime), style: VALUE }];
+    const { invasionInfo, isInvasionOn } = arena();
+    const start = Util.formatDuration(invasionInfo?.startTime ?? 0);
+    this.stateLbl.elements = [{ text: '距下次入侵 ' }, { text: start, style: VALUE }];
+    if (!isInvasionOn) return;
+    // Whoever has waited for it is led in.
+    this.close();
+    GameGlobal.viewer.show('ALIEN_INVASION_ACT_VIEW');
   }
 }
