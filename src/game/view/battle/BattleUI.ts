@@ -43,6 +43,8 @@ export class BattleUI extends BaseView {
   /** It shows the country beyond the stage cap. */
   idleMapExtended = false;
   private activityButtons: MainActButtonClass | null = null;
+  /** The frame in which the road comes back has enough to do. */
+  isBackOnRoad = false;
 
   // ---- the battle on the screen; times are those of the clock, in milliseconds
 
@@ -126,7 +128,7 @@ export class BattleUI extends BaseView {
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));
     keepFresh(this, this.refreshFeaturePreview, this.refreshGuildBattlePanel, this.showStageCapNotice);
     // In a battle they are hidden, and none of its frames has time for them.
-    keepFresh(this.activityButtonLayer, () => this.activityButtons?.refresh());
+    keepFresh(this.activityButtonLayer, this.refreshActivities.bind(this));
     listen(this, {
       [MessageConst.BATTLE_GET_DATA]: this.onBattleStarted,
       [MessageConst.BATTLE_CHECK_SUCCESS]: this.onBattleResult,
@@ -267,6 +269,13 @@ export class BattleUI extends BaseView {
   private onIdleInfo(): void {
     this.refreshIdleBox();
     activities().showLoginPopups();
+  }
+
+  private refreshActivities(): void {
+    const refresh = () => this.activityButtons?.refresh();
+    if (this.isBackOnRoad) clock.after(0, refresh);
+    else refresh();
+    this.isBackOnRoad = false;
   }
 
   refresh(): void {

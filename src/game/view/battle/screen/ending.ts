@@ -177,6 +177,7 @@ export const ending = {
     if (battle && !battle.isFinished) return;
     clock.cancel(this.resultTimer);
     if (!battle || (type && type !== battle.battleType)) return;
+    this.isBackOnRoad = !isIdle;
     this.clearBattle();
     this.setScreenMode(Campaign, false);
     GameGlobal.messager.dispatch(MessageConst.BATTLE_END, battle, code, isIdle);
