@@ -2,6 +2,7 @@
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import { featureFiles } from './featureFiles.ts';
+import { addShopSources } from './shopSources.ts';
 
 type Rows = Readonly<Record<string, unknown>>;
 type JoinedTables = Record<string, Record<string, unknown>>;
@@ -31,5 +32,5 @@ export function joinTables(
       }
     }
   }
-  return all;
+  return addShopSources(all);
 }

@@ -56,7 +56,7 @@ export interface ItemRow extends Row {
   resetCost?: ItemCount;
   /** The item that pieces of this one make, and how many pieces that takes. */
   compose?: readonly number[];
-  /** Places where the item is found: rows of the jump table. */
+  /** Places where the item is found: rows of the jump table. Shops that sell it join them by themselves. */
   sources?: readonly number[];
   /** Features that give it, for what is not found in one place. */
   features?: readonly FeatureId[];

@@ -1,7 +1,6 @@
 /** The books of the technique hall: what each level of a technique gives and takes. */
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { ELIXIRS } from '../main/jumps.ts';
 import { byLevel, prop, range, times } from '../Rows.ts';
@@ -23,7 +22,6 @@ declare module '../Tables.ts' {
 }
 
 const { ATTR } = HeroConst;
-const { TYPE } = JumpConst;
 
 /** Above the subtypes that mean something elsewhere. */
 const FIRST_SUBTYPE = 1000;
@@ -122,7 +120,7 @@ export const techniqueItems: Readonly<Record<number, ItemRow>> = Object.fromEntr
     prop(name, LOWEST_QUALITY + grade, icon, `${text}，可在功法阁中研习，阁中每升一级可多研习两本`, {
       subType,
       attrs: times(attrs, copy * (grade + 1)),
-      sources: [ELIXIRS, TYPE.SHOP_BOAT],
+      sources: [ELIXIRS],
     }),
   ]),
 );

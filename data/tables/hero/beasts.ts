@@ -1,7 +1,6 @@
 /** Guardian beasts: who they are, what raises them, and how they help in battles between players. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, prop, range, times } from '../Rows.ts';
@@ -170,17 +169,15 @@ const FIRST_SOUL = 366_001;
 /** What raises equipment, levels and fate stars. */
 const [STONE, INCENSE, SAND] = [366_101, 366_102, 366_103] as const;
 
-const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
-
 /** Rows of the item table. */
 export const beastItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
   ...beasts.map(({ icon, name, quality }, i): [number, ItemRow] => [
     FIRST_SOUL + i,
-    prop(`${name}精魄`, quality, icon, `集齐十枚可唤醒守护神兽${name}`, sold),
+    prop(`${name}精魄`, quality, icon, `集齐十枚可唤醒守护神兽${name}`),
   ]),
-  [STONE, prop('灵兽骨玉', 4, 'beast_bone', '用于强化守护神兽的装备', sold)],
-  [INCENSE, prop('唤灵香', 5, 'incense', '用于提升守护神兽的等级', sold)],
-  [SAND, prop('星宿砂', 5, 'star_fall', '用于点亮守护神兽的命宫', sold)],
+  [STONE, prop('灵兽骨玉', 4, 'beast_bone', '用于强化守护神兽的装备')],
+  [INCENSE, prop('唤灵香', 5, 'incense', '用于提升守护神兽的等级')],
+  [SAND, prop('星宿砂', 5, 'star_fall', '用于点亮守护神兽的命宫')],
 ]);
 
 /** What shops sell for them. */

@@ -115,20 +115,17 @@ const KINDS = {
   artifact: {
     type: ITEM_TYPE.TYPE_SHENBING,
     bagKind: BAG_KIND.TYPE_SHENBING,
-    sources: [TYPE.SHOP_ZHANLING],
   },
-  mount: { type: ITEM_TYPE.TYPE_RIDE, bagKind: BAG_KIND.TYPE_MOUNT, sources: [TYPE.SHOP_BOAT] },
-  fateStar: { type: ITEM_TYPE.TYPE_FATE_STAR, bagKind: BAG_KIND.TYPE_FATE_STAR, sources: [TYPE.SHOP_SECRET] },
+  mount: { type: ITEM_TYPE.TYPE_RIDE, bagKind: BAG_KIND.TYPE_MOUNT },
+  fateStar: { type: ITEM_TYPE.TYPE_FATE_STAR, bagKind: BAG_KIND.TYPE_FATE_STAR },
   talisman: {
     type: ITEM_TYPE.TYPE_TALISMAN,
     bagKind: BAG_KIND.TYPE_TALISMAN,
-    sources: [TYPE.SHOP_DECORATION],
   },
   soul: {
     type: ITEM_TYPE.TYPE_XIANHUN,
     bagKind: BAG_KIND.TYPE_XIANHUN,
     subType: 2,
-    sources: [TYPE.SHOP_SHENWEN],
   },
 } as const satisfies Record<TreasureKind, Partial<ItemRow>>;
 

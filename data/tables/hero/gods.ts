@@ -1,7 +1,6 @@
 /** Gods: who they are, how they grow, what they do in battles, and the images that two of them make. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
@@ -179,18 +178,16 @@ const ids = gods.map((_, i) => i + 1);
 const godOf = (id: number) => gods[id - 1] as God;
 const token = (id: number) => FIRST_TOKEN + id - 1;
 
-const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
-
 /** Rows of the item table: what wakes each god, and what lets them grow. */
 export const godItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     gods.map(({ icon, name, quality, text }, i): [number, ItemRow] => [
       FIRST_TOKEN + i,
-      prop(`${name.slice(-2)}神令`, quality, icon, `${text}。用于请神与升星`, sold),
+      prop(`${name.slice(-2)}神令`, quality, icon, `${text}。用于请神与升星`),
     ]),
   ),
-  [INCENSE]: prop('供香', 4, 'incense', '用于提升神灵等级', sold),
-  [SPIRIT]: prop('神魄', 5, 'divine_soul', '用于神灵升星', sold),
+  [INCENSE]: prop('供香', 4, 'incense', '用于提升神灵等级'),
+  [SPIRIT]: prop('神魄', 5, 'divine_soul', '用于神灵升星'),
 };
 
 export const godGoods = Object.keys(godItems).map(Number);

@@ -3,7 +3,6 @@
 import { GameConst } from '#core/const/GameConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { COIN, STAR_PILL } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
 import { RED } from '#core/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -161,26 +160,22 @@ const layerBonuses = Object.fromEntries(
   range(0, MOST.layer - 1).map(i => [`layerBonus${i + 1}`, [i % 2 === 0 ? 2 : 1, 500 + 100 * i] as const]),
 );
 
-const FOR_COINS = { sources: [JumpConst.TYPE.SHOP_COIN] };
-const FOR_JADE = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
-const FOR_SOULS = { sources: [JumpConst.TYPE.SHOP_SHENWEN] };
-
 /** The bag shows five letters of a name. */
 const soulName = (hero: string) =>
   hero.endsWith(TRUE_BODY) ? hero.replace(TRUE_BODY, '真魄') : `${hero}之魄`;
 
 /** Rows of the item table: what heroes grow by. */
 export const growthItems: Readonly<Record<number, ItemRow>> = {
-  [STAR_PILL]: prop('升星丹', 4, 'exp_pill', '用于英雄升星', FOR_COINS),
-  [BREAK_PILL]: prop('突破丹', 4, 'exp_pill_large', '用于英雄突破', FOR_COINS),
-  [LOTUS]: prop('觉醒莲', 6, 'wake_lotus', '用于红色以上英雄觉醒', FOR_JADE),
-  [NODE_FLOWER]: prop('通灵花', 6, 'wake_flower', '用于点亮红色英雄的灵脉', FOR_JADE),
-  200807: prop('同心结', 5, 'silk', '用于转换英雄的羁绊', FOR_JADE),
-  [DIVINE_SHARD]: prop('神格碎片', 6, 'shard', '用于提升英雄的神格', FOR_JADE),
+  [STAR_PILL]: prop('升星丹', 4, 'exp_pill', '用于英雄升星'),
+  [BREAK_PILL]: prop('突破丹', 4, 'exp_pill_large', '用于英雄突破'),
+  [LOTUS]: prop('觉醒莲', 6, 'wake_lotus', '用于红色以上英雄觉醒'),
+  [NODE_FLOWER]: prop('通灵花', 6, 'wake_flower', '用于点亮红色英雄的灵脉'),
+  200807: prop('同心结', 5, 'silk', '用于转换英雄的羁绊'),
+  [DIVINE_SHARD]: prop('神格碎片', 6, 'shard', '用于提升英雄的神格'),
   ...Object.fromEntries(
     awakened.map(({ id, name, quality }) => [
       essenceOf(id),
-      prop(soulName(name), quality, `soul_${id}`, `${name}觉醒到下一重时所需`, FOR_SOULS),
+      prop(soulName(name), quality, `soul_${id}`, `${name}觉醒到下一重时所需`),
     ]),
   ),
 };

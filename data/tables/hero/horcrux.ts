@@ -161,7 +161,7 @@ export const horcruxItems: Readonly<Record<number, ItemRow>> = Object.fromEntrie
   all.map(horcrux => [
     itemOf(horcrux),
     prop(horcrux.name, horcrux.quality, horcrux.icon, `${horcrux.text}。可在魂器中唤醒`, {
-      sources: [JumpConst.TYPE.SHOP_DIAMOND, JumpConst.TYPE.WELFARE_HORCRUX],
+      sources: [JumpConst.TYPE.WELFARE_HORCRUX],
     }),
   ]),
 );

@@ -72,8 +72,8 @@ const { BEAD, CHARM, FEATHER, FRUIT } = PET_FOOD;
 /** What feeds the two fountains. */
 const [MOON_PEARL, SUN_PEARL] = [202_405, 202_406] as const;
 
-const { PET_MAIN, SHOP_DIAMOND } = JumpConst.TYPE;
-const found = { sources: [PET_MAIN, SHOP_DIAMOND] };
+const { PET_MAIN } = JumpConst.TYPE;
+const found = { sources: [PET_MAIN] };
 
 /** Rows of the item table. */
 export const petItems: Readonly<Record<number, ItemRow>> = {
@@ -81,8 +81,8 @@ export const petItems: Readonly<Record<number, ItemRow>> = {
   [FEATHER]: prop('九色翎', 5, 'phoenix_feather', '凝着九色霞光的翎羽，用于灵宠升星', found),
   [BEAD]: prop('祭灵珠', 4, 'amulet', '供上灵坛，用于提升灵饰等级', found),
   [CHARM]: prop('祭灵印', 5, 'seal', '供上灵坛，用于灵饰升星', found),
-  [MOON_PEARL]: prop('月华珠', 5, 'pearl', '投入月泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
-  [SUN_PEARL]: prop('日曜珠', 6, 'sun_orb', '投入日泉，泉水涌流五日', { sources: [SHOP_DIAMOND] }),
+  [MOON_PEARL]: prop('月华珠', 5, 'pearl', '投入月泉，泉水涌流五日'),
+  [SUN_PEARL]: prop('日曜珠', 6, 'sun_orb', '投入日泉，泉水涌流五日'),
 };
 
 /** What the treasury sells for it. The window of the fountains sells the first one, too. */

@@ -1,6 +1,5 @@
 /** Relics, how they grow, and the books that they can hold. */
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
@@ -207,25 +206,20 @@ const FIRST_BOOK_ITEM = 361_001;
 /** What raises levels, stars and skills, and what draws a place for a book. */
 const [DEW, PIECE, LEAF, LOT] = [361_101, 361_102, 361_103, 361_104] as const;
 
-const { SHOP_ARENA, SHOP_DIAMOND, SHOP_SKILL } = JumpConst.TYPE;
-const sold = { sources: [SHOP_DIAMOND] };
-
 /** Rows of the item table: what relics are made of, the books, and all that relics take. */
 export const relicItems: Readonly<Record<number, ItemRow>> = Object.fromEntries([
   ...relics.map(({ name, quality, icon, text }, i): [number, ItemRow] => [
     FIRST_RELIC_ITEM + i,
-    prop(name, quality, icon, text, { subType: 27, ...sold }),
+    prop(name, quality, icon, text, { subType: 27 }),
   ]),
   ...books.map(([name, quality, icon, description], i): [number, ItemRow] => [
     FIRST_BOOK_ITEM + i,
-    prop(`《${name}》`, quality, icon, `放入遗物后，所护英雄${description}`, {
-      sources: quality < 7 ? [SHOP_SKILL, SHOP_ARENA] : [SHOP_ARENA],
-    }),
+    prop(`《${name}》`, quality, icon, `放入遗物后，所护英雄${description}`),
   ]),
-  [DEW, prop('蕴灵露', 4, 'wash_water', '用于提升遗物等级', sold)],
-  [PIECE, prop('古器残片', 5, 'shard', '用于遗物升星', sold)],
-  [LEAF, prop('悟法残页', 5, 'letter', '用于参悟遗物的秘技', sold)],
-  [LOT, prop('推演签', 4, 'compass', '用于推演遗物的秘典槽位', sold)],
+  [DEW, prop('蕴灵露', 4, 'wash_water', '用于提升遗物等级')],
+  [PIECE, prop('古器残片', 5, 'shard', '用于遗物升星')],
+  [LEAF, prop('悟法残页', 5, 'letter', '用于参悟遗物的秘技')],
+  [LOT, prop('推演签', 4, 'compass', '用于推演遗物的秘典槽位')],
 ]);
 
 /** What shops sell for relics. */

@@ -1,7 +1,6 @@
 /** Totems: their levels, their stages, the bonds between them, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
 import { BattleConst } from '#core/const/BattleConst';
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { PackageConst } from '#core/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { allRound, byLevel, growing, itemsOf, numbered, range, times } from '../Rows.ts';
@@ -134,19 +133,17 @@ const totems: readonly Totem[] = [
 /** Of the totems, and of the items that wake them. */
 export const totemIds: readonly number[] = totems.map((_, i) => FIRST + i);
 
-const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
-
 /** Rows of the item table: each totem, its experience, its training and what stands in for a second one. */
 export const totemItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     totems.map(({ icon, name, quality, text }, i): [number, ItemRow] => [
       FIRST + i,
-      item(`${name}图腾`, quality, icon, text, { subType: 1, ...sold }),
+      item(`${name}图腾`, quality, icon, text, { subType: 1 }),
     ]),
   ),
-  [TRAINING]: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: allRound(1), subType: 4, ...sold }),
-  [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3, ...sold }),
-  [SPIRIT]: item('万灵木', 6, 'spirit_wood', '图腾升阶时可代替任意图腾', { subType: 2, ...sold }),
+  [TRAINING]: item('炼魂丹', 5, 'elixir', '用于淬炼图腾', { attrs: allRound(1), subType: 4 }),
+  [EXP_ITEM]: item('图腾灵木', 4, 'wood', '用于提升图腾等级', { useValues: [1000], subType: 3 }),
+  [SPIRIT]: item('万灵木', 6, 'spirit_wood', '图腾升阶时可代替任意图腾', { subType: 2 }),
 };
 
 export const totemGoods = Object.keys(totemItems).map(Number);

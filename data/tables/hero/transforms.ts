@@ -1,7 +1,6 @@
 /** Shapes of other heroes that the player's own character can take: how they grow, and the suits that two of them make. */
 import { HeroConst } from '#core/const/HeroConst';
 import { JADE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { energySkill, heroes, normalSkill, trueFormOf, trueForms } from './heroes.ts';
@@ -84,8 +83,6 @@ const FIRST_CARD = 363_001;
 const card = (id: number) => FIRST_CARD + id - 1;
 const [PILL, STONE] = [363_101, 363_102] as const;
 
-const sold = { sources: [JumpConst.TYPE.SHOP_DIAMOND] };
-
 /** What wakes a shape, and raises its stars. */
 export const shapeCards: readonly number[] = ids.map(card);
 
@@ -94,11 +91,11 @@ export const transformItems: Readonly<Record<number, ItemRow>> = {
   ...Object.fromEntries(
     shapes.map(({ id, name, quality }, i): [number, ItemRow] => [
       FIRST_CARD + i,
-      prop(`${name}画卷`, quality, `shape_${figureOf(id)}`, `用于激活化身「${name}」，并提升其星级`, sold),
+      prop(`${name}画卷`, quality, `shape_${figureOf(id)}`, `用于激活化身「${name}」，并提升其星级`),
     ]),
   ),
-  [PILL]: prop('化身丹', 4, 'elixir_shape', '用于提升化身等级', sold),
-  [STONE]: prop('幻形石', 5, 'crystal', '用于化身升星', sold),
+  [PILL]: prop('化身丹', 4, 'elixir_shape', '用于提升化身等级'),
+  [STONE]: prop('幻形石', 5, 'crystal', '用于化身升星'),
 };
 
 export const transformGoods = Object.keys(transformItems).map(Number);

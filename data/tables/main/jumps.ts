@@ -126,7 +126,16 @@ const names: Record<keyof typeof TYPE, string> = {
 export const WITH_ACTIVITIES = 99;
 
 /** Shops without a type of their own. */
-const shops = { 29: '组队商店', 30: '混沌商店', 31: '列阵商店', 32: '仙境商店' };
+const shops = {
+  8: '结缘商店',
+  17: '绑玉商店',
+  22: '天界商店',
+  25: '仙盟商店',
+  29: '组队商店',
+  30: '混沌商店',
+  31: '列阵商店',
+  32: '仙境商店',
+};
 
 const row = (name: string, type: JumpType, param?: number): JumpRow => ({
   name,

@@ -1,13 +1,12 @@
 /** What a player can look like. */
 import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { heroes } from '../hero/heroes.ts';
 import { prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { outfits } from './Outfits.ts';
 
 const { ATTR } = HeroConst;
-const UNLOCKING = { subType: 112, sources: [JumpConst.TYPE.SHOP_ARENA] };
+const UNLOCKING = { subType: 112 };
 
 /** 1 titles, 2 halos behind the figure, 6 figures, 7 head frames. */
 export type LookType = 1 | 2 | 6 | 7;

@@ -44,16 +44,12 @@ const PIECES = 52;
 const OPENED = { useKind: 1, usable: 1 } as const;
 
 /** Where materials for equipment are sold. */
-const IN_COIN_SHOP = { sources: [TYPE.SHOP_COIN] };
-const FOR_HIGH_EQUIPMENT = { sources: [TYPE.SHOP_JINGPO, TYPE.SHOP_SKILL] };
 
 /** There are no blue heroes: whoever has such stones from before can sell them. */
 const LEFT_OVER = { price: [COIN, 1000] } as const;
-const STAR_STONE = { sources: [TYPE.SHOP_SKILL, TYPE.SHOP_JINGPO] };
-const BREAK_STONE = { sources: [TYPE.SHOP_SKILL, TYPE.SHOP_XUNZHANGE] };
 
 /** By the number of the enchantment. */
-const enchants = (id: number) => ({ ...FOR_HIGH_EQUIPMENT, useKind: 30, useValues: [id] });
+const enchants = (id: number) => ({ useKind: 30, useValues: [id] });
 
 export const tables = {
   ITEM: {
@@ -94,17 +90,17 @@ export const tables = {
     40336: currency('悟道珠', 5, 'orb', '参悟幻境天赋所需，通过章节可得'),
     40337: currency('幻币', 4, 'phantom_coin', '只在幻境中流通的钱币'),
     40351: currency('祈愿签', 5, 'ticket_wish', '祈求幻境奇物所需，领取赐福可得'),
-    40251: prop('命星签', 5, 'ticket_star', '寻找命星时可代替仙玉', { sources: [TYPE.SHOP_SECRET] }),
-    40253: prop('神兵签', 5, 'ticket_weapon', '寻找神兵时可代替仙玉', { sources: [TYPE.SHOP_ZHANLING] }),
-    40256: prop('坐骑签', 5, 'ticket_mount', '寻找坐骑时可代替仙玉', { sources: [TYPE.SHOP_BOAT] }),
-    40257: prop('法宝签', 5, 'ticket_treasure', '寻找法宝时可代替仙玉', { sources: [TYPE.SHOP_XUNZHANGE] }),
+    40251: prop('命星签', 5, 'ticket_star', '寻找命星时可代替仙玉'),
+    40253: prop('神兵签', 5, 'ticket_weapon', '寻找神兵时可代替仙玉'),
+    40256: prop('坐骑签', 5, 'ticket_mount', '寻找坐骑时可代替仙玉'),
+    40257: prop('法宝签', 5, 'ticket_treasure', '寻找法宝时可代替仙玉'),
     40063: currency('日活跃度', 4, 'light_essence', '完成每日任务所得，可提升战令等级'),
     40064: currency('周活跃度', 5, 'honour', '完成每周任务所得，可提升战令等级'),
     40065: currency('月活跃度', 6, 'glory', '完成当期任务所得，可提升战令等级'),
     1031: currency('铜贝', 3, 'coin', '英雄游历所得，关卡越高，所得越多'),
     1032: currency('修为', 4, 'hero_exp', '英雄游历所得，关卡越高，所得越多'),
     1037: currency('争霸令', 5, 'contest_cup', '跨服争霸的信物，可在跨服商店兑换', {
-      sources: [TYPE.CROSS_COMPTITION, TYPE.SHOP_DIAMOND],
+      sources: [TYPE.CROSS_COMPTITION],
     }),
     210238: currency('天晶', 5, 'crystals', '天界流通的晶石，可在仙魂商店兑换', { sources: [TYPE.FLY] }),
     1501: currency('仙盟经验', 4, 'guild_exp', '用于提升仙盟等级'),
@@ -132,38 +128,35 @@ export const tables = {
     ),
 
     340001: prop('升星石', 3, 'star_stone', '蓝色英雄升星时可代替同品质英雄', LEFT_OVER),
-    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄', STAR_STONE),
-    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄', STAR_STONE),
-    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄', STAR_STONE),
+    340002: prop('上品升星石', 4, 'star_stone', '紫色英雄升星时可代替同品质英雄'),
+    340003: prop('仙品升星石', 5, 'star_stone', '橙色英雄升星时可代替同品质英雄'),
+    340004: prop('神品升星石', 6, 'star_stone', '红色英雄升星时可代替同品质英雄'),
     350001: prop('突破石', 3, 'break_stone', '蓝色英雄突破时可代替同名英雄', LEFT_OVER),
-    350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄', BREAK_STONE),
-    350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄', BREAK_STONE),
-    350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄', BREAK_STONE),
-    350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄', {
-      sources: [TYPE.SHOP_XUNZHANGE],
-    }),
+    350002: prop('上品突破石', 4, 'break_stone_fine', '紫色英雄突破时可代替同名英雄'),
+    350003: prop('仙品突破石', 5, 'break_stone_rare', '橙色英雄突破时可代替同名英雄'),
+    350004: prop('神品突破石', 6, 'break_stone_rare', '红色英雄突破时可代替同名英雄'),
+    350005: prop('混沌突破石', 7, 'break_stone_rare', '金色英雄突破时可代替同名英雄'),
 
-    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { ...FOR_HIGH_EQUIPMENT, useValues: [100] }),
+    32000: prop('淬金砂', 5, 'spirit_sand', '用于锻造金色装备', { useValues: [100] }),
     200301: prop('精炼石', 4, 'refine_stone', '用于精炼装备', {
       note: '在英雄的装备中使用',
-      sources: [TYPE.DAILY, TYPE.TOWER, TYPE.SHOP_COIN],
+      sources: [TYPE.DAILY, TYPE.TOWER],
     }),
-    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星', IN_COIN_SHOP),
-    200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金', FOR_HIGH_EQUIPMENT),
-    200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击', IN_COIN_SHOP),
-    200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命', IN_COIN_SHOP),
-    200313: prop('物防宝石', 4, 'gem_yellow', '镶嵌后提升物防', IN_COIN_SHOP),
-    200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防', IN_COIN_SHOP),
-    200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备', FOR_HIGH_EQUIPMENT),
-    200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上', FOR_HIGH_EQUIPMENT),
+    200302: prop('升星铁', 5, 'iron_bar', '用于装备升星'),
+    200303: prop('鎏金砂', 6, 'gold_ore', '用于为金色装备鎏金'),
+    200311: prop('攻击宝石', 4, 'gem_red', '镶嵌后提升攻击'),
+    200312: prop('生命宝石', 4, 'gem_green', '镶嵌后提升生命'),
+    200313: prop('物防宝石', 4, 'gem_yellow', '镶嵌后提升物防'),
+    200314: prop('法防宝石', 4, 'gem_blue', '镶嵌后提升法防'),
+    200321: prop('鉴定符', 6, 'talisman', '用于鉴定红色以上的装备'),
+    200322: prop('拓印卷', 6, 'scroll_sealed', '将阵营之力拓印到装备上'),
     200331: prop('烈焰符', 6, 'talisman_fire', '为鉴定过的装备附上烈焰之力', enchants(1)),
     200332: prop('玄冰符', 6, 'talisman_ice', '为鉴定过的装备附上玄冰之力', enchants(2)),
     200333: prop('惊雷符', 6, 'talisman_thunder', '为鉴定过的装备附上惊雷之力', enchants(3)),
     200334: prop('疾风符', 6, 'talisman_wind', '为鉴定过的装备附上疾风之力', enchants(4)),
-    201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝', { sources: [TYPE.SHOP_DECORATION] }),
-    201407: prop('星辉石', 4, 'star_dust', '用于点亮命星', { sources: [TYPE.SHOP_SECRET] }),
+    201406: prop('祭炼丹', 4, 'elixir', '用于祭炼法宝'),
+    201407: prop('星辉石', 4, 'star_dust', '用于点亮命星'),
     202301: prop('驯兽果', 5, 'fruit', '用于驯养坐骑', {
-      ...IN_COIN_SHOP,
       attrs: [
         [ATTR.HP, 100],
         [ATTR.DEF_P, 5],
@@ -171,21 +164,19 @@ export const tables = {
       ],
     }),
     202302: prop('养兵露', 5, 'weapon_dew', '用于温养神兵', {
-      ...IN_COIN_SHOP,
       attrs: [
         [ATTR.ATT_P, 10],
         [ATTR.ATT_M, 10],
         [ATTR.HP, 50],
       ],
     }),
-    202311: prop('星纹铁', 4, 'ore', '用于强化神兵', IN_COIN_SHOP),
-    202312: prop('天工锤', 5, 'forge_hammer', '用于精炼神兵', IN_COIN_SHOP),
-    202321: prop('灵兽草', 4, 'herb', '用于提升坐骑等级', IN_COIN_SHOP),
-    202322: prop('化形丹', 5, 'exp_pill_large', '用于坐骑进阶', IN_COIN_SHOP),
+    202311: prop('星纹铁', 4, 'ore', '用于强化神兵'),
+    202312: prop('天工锤', 5, 'forge_hammer', '用于精炼神兵'),
+    202321: prop('灵兽草', 4, 'herb', '用于提升坐骑等级'),
+    202322: prop('化形丹', 5, 'exp_pill_large', '用于坐骑进阶'),
     390999: soul('魂玉', 4, 'crystal', '可供仙魂吞噬', {
       subType: 3,
       useValues: [200],
-      sources: [TYPE.SHOP_SHENWEN],
     }),
     200101: prop('干粮', 1, 'grain', '行路之人的口粮', { price: [1002, 10] }),
     200102: prop('止血草', 2, 'herb', '山间常见的草药', { price: [1002, 50] }),
@@ -196,9 +187,7 @@ export const tables = {
       useValues: [2],
     }),
     200105: prop('行囊', 4, 'travel_bag', '打开后获得行走江湖所需的物品', { ...OPENED, useValues: [3] }),
-    200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {
-      sources: [TYPE.SHOP_DIAMOND, TYPE.SHOP_BOAT],
-    }),
+    200229: prop('招贤令', 3, 'recruit_token', '可进行一次普通招募', {}),
     200230: prop('归来令', 5, 'recruit_token', '可在英雄归来时迎回一次英雄，累计招募的宝箱中可得'),
     200918: prop('灵液瓶', 4, 'water_flask', '打开后获得500灵液，用于升级洞府建筑', {
       ...OPENED,
@@ -207,17 +196,16 @@ export const tables = {
     }),
     200919: prop('转盘券', 5, 'ticket_wheel', '可转动一次福缘转盘，福缘兑换可得'),
     200920: prop('福缘签', 5, 'ticket_luck', '可在福缘兑换中换取物品，单笔充值可得'),
-    200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜', { sources: [TYPE.SHOP_ARENA] }),
+    200906: prop('竞猜券', 4, 'ticket', '用于跨服争霸的竞猜'),
     [DRAW_TICKET]: prop('天机签', 5, 'ticket_heaven', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
-    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌', IN_COIN_SHOP),
-    210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条', { sources: [TYPE.SHOP_SHENWEN] }),
-    210560: prop('祈魂签', 5, 'ticket_soul', '祈魂时可代替铜贝', { sources: [TYPE.SHOP_SHENWEN] }),
+    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
+    210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条'),
+    210560: prop('祈魂签', 5, 'ticket_soul', '祈魂时可代替铜贝'),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {
       subType: PIECES,
       compose: [210002, 10],
-      sources: [TYPE.SHOP_JINGPO],
     }),
     210002: prop('藏宝匣', 5, 'chest_gold', '以十张藏宝图拼成，可从几件珍宝中选择一件', {
       useKind: 13,

@@ -118,10 +118,15 @@ export class ItemFromPop extends BaseView {
     ];
   }
 
-  /** Where the player can go right away comes first. */
+  /** Where the player gets it for what he has comes first, and then where he can go right away. */
   private showSources(sources: readonly number[]): void {
     const open = sources.filter(id => jumpCtrl().canJumpById(id)).sort((a, b) => a - b);
-    this.sourceGrp.sourceList.items = [...open, ...sources.filter(id => !open.includes(id))];
+    const gives = (id: number) => {
+      const row = ConfigUtil.getRow('JUMP', id);
+      return row !== undefined && jumpCtrl().leadsToItem(this.itemId, row.type, row.param);
+    };
+    const closed = sources.filter(id => !open.includes(id));
+    this.sourceGrp.sourceList.items = [...open.filter(gives), ...open.filter(id => !gives(id)), ...closed];
     setShown(this.sourceGrp, sources.length > 0);
   }
 

@@ -1,4 +1,5 @@
 /** Lets the player take on another figure: all that the player has, by quality, and the chosen one at large. */
+
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, house, player } from '#core/features';
@@ -7,6 +8,8 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { isHiddenFigure } from '#game/view/common/parts/speakerPicture';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { LOOK_TYPE, lookLines, ownedLooks } from './lookLines.ts';
@@ -93,26 +96,24 @@ export class PersonalHeroAniView extends Component {
     this.useBtn.visible = chosen?.isHave === 1;
     if (!chosen) return;
     this.selectedId = chosen.id;
+    showBarrier(this.useBtn, () => unless(!this.isWorn, IN_USE));
     this.nameLbl.text = chosen.name;
     const { figureClass, figureKind } = player();
     this.figure ??= this.figureGrp.addChild(new HeroAnim());
     this.figure.playFigure(chosen.id || UIUtil.roleModelId(figureKind, figureClass), null, true);
   }
 
-  private use(): void {
-    const { selectedId } = this;
-    const { tips } = GameGlobal;
+  private get isWorn(): boolean {
     const { figureClass, figureKind } = player();
-    const figure = selectedId || Number(UIUtil.roleModelId(figureKind, figureClass));
-    const isWorn = () => heroes().faceModelId === figure;
-    if (isWorn()) {
-      tips.tip(IN_USE);
-      return;
-    }
+    return heroes().faceModelId === (this.selectedId || Number(UIUtil.roleModelId(figureKind, figureClass)));
+  }
+
+  private use(): void {
+    const { tips } = GameGlobal;
     ask(this, {
-      send: () => heroCtrl().sendChooseLook(selectedId),
+      send: () => heroCtrl().sendChooseLook(this.selectedId),
       answer: SC_HERO_DECORATE_UPDATE,
-      fits: isWorn,
+      fits: () => this.isWorn,
       button: this.useBtn,
       done: () => tips.tipLang('CHANGED'),
     });

@@ -11,7 +11,6 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
-import { isFree } from '#game/model/common/Barrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { barrierToClaim } from '../../common/rows/claims.ts';
@@ -80,6 +79,8 @@ export class GodTrialView extends BaseView {
     setShown(this.paidPassBtn, isRunning && !pass.isPaid);
     setShown(this.paidGrp, pass.isPaid);
     UIUtil.setRedDot(this.claimAllBtn, pass.hasLevelReward());
+    const leadsOn = this.sellsLevels && !(pass.isPaid && !next);
+    showBarrier(this.claimAllBtn, () => barrierToClaim(pass.hasLevelReward() || leadsOn));
     UIUtil.setRedDot(this.taskBtn, pass.hasMonthlyTaskReward());
     showBarrier(this.shopBtn, () => shop().barrierTo(SHOP));
   }
@@ -98,8 +99,7 @@ export class GodTrialView extends BaseView {
     const { pass } = this;
     if (pass?.hasLevelReward())
       activityCtrl().claimBattlePass(this.activity, pass.level, ActivityConst.PASS_REWARD.ALL);
-    else if (!pass || !this.sellsLevels || (pass.isPaid && !pass.nextLevelRow)) isFree(barrierToClaim(false));
-    else if (pass.nextLevelRow) this.buyLevels();
+    else if (pass?.nextLevelRow) this.buyLevels();
     else this.buyPaidPass();
   }
 

@@ -1,10 +1,12 @@
 /** The treasure for those who have looked long enough. */
+
 import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
 import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 /** Of the parameters: find, nothing, treasure, ticket. */
@@ -34,6 +36,7 @@ export class LookingAlertUI extends BaseView {
       { text: '」' },
     ];
     this.progressLbl.text = `当前寻宝值 ${this.progress}`;
+    showBarrier(this.yesBtn, () => unless(this.progress >= DRAWS_FOR_TREASURE, TOO_EARLY));
   }
 
   private get progress(): number {
@@ -41,10 +44,6 @@ export class LookingAlertUI extends BaseView {
   }
 
   private confirm(): void {
-    if (this.progress < DRAWS_FOR_TREASURE) {
-      GameGlobal.tips.tipAlt(TOO_EARLY);
-      return;
-    }
     activityCtrl().confirmLookingAlert(this.findId);
     this.close();
   }

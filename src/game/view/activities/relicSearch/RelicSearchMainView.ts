@@ -1,4 +1,5 @@
 /** The search for relics: each spade digs one floor of a shaft. Its four floors pass into one another on the way down. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
@@ -15,6 +16,8 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock, tween } from '#engine';
 import type { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem5Renderer } from '../../common/cells/CostItem5Renderer.ts';
 import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
 import { endOnce } from '../../common/prizes/endOnce.ts';
@@ -241,23 +244,22 @@ export class RelicSearchMainView extends BaseView {
 
   // ---- searching
 
+  private barrierTo(floors: number): Barrier | undefined {
+    const { endTime = 0, tickets = 0 } = activities().relicSearch ?? {};
+    return unless(endTime > 0, getText('ACTIVITY_END_TIP')) ?? unless(tickets >= floors, NO_SPADES);
+  }
+
   private search(count: 1 | typeof MANY): void {
     const search = activities().relicSearch;
     if (this.busy || !search) return;
-    const { tips } = GameGlobal;
-    const floors = count === MANY ? this.many : count;
-    if (!search.endTime) tips.tipLang('ACTIVITY_END_TIP');
-    else if (search.tickets < floors) tips.tip(NO_SPADES);
-    else {
-      this.busy = true;
-      ask(this, {
-        send: () => activityCtrl().relicSearchDraw(floors),
-        answer: ServerConst.MESSAGE_ID.SC_YJTB_RECRUIT_INFO,
-        // Otherwise the shaft moves by now, and frees the buttons at its end.
-        done: () => (this.busy = this.isMoving),
-        failed: () => (this.busy = false),
-      });
-    }
+    this.busy = true;
+    ask(this, {
+      send: () => activityCtrl().relicSearchDraw(count === MANY ? this.many : count),
+      answer: ServerConst.MESSAGE_ID.SC_YJTB_RECRUIT_INFO,
+      // Otherwise the shaft moves by now, and frees the buttons at its end.
+      done: () => (this.busy = this.isMoving),
+      failed: () => (this.busy = false),
+    });
   }
 
   private get many(): number {
@@ -279,6 +281,8 @@ export class RelicSearchMainView extends BaseView {
     setShown(batchBox, depth > 0);
     const isOn = endTime !== 0;
     for (const button of [buttonGrp.ownBtn, buttonGrp.guildBtn, buttonGrp.shopBtn]) setShown(button, isOn);
+    showBarrier(oneBtn, () => this.barrierTo(1));
+    showBarrier(manyBtn, () => this.barrierTo(this.many));
     UIUtil.setRedDot(oneBtn, isOn && tickets > 0);
     UIUtil.setRedDot(manyBtn, isOn && tickets >= this.many);
     const canClaim = search.hasClaimableTask(personalTasks) || search.isAllDone();

@@ -1,14 +1,17 @@
 /** A question that players bet on: its answers, and what has become of the bet. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
+import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { CrossCheckBox } from '../../hero/CrossCheckBox.ts';
 
 type Row = RowOf<'CROSS_GUESS_FIG'>;
@@ -62,8 +65,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     setShown(this.resultImg, hasGuess && result >= 0);
     this.actionBtn.label = actionOf(this.data);
     this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFeach);
-    // A tap still tells why nobody can bet.
-    this.actionBtn.state = hasGuess || this.data.canGuess ? null : 'disabled';
+    showBarrier(this.actionBtn, () => (hasGuess ? undefined : (this.barrierToGuess ?? this.barrierToStake)));
     this.optionList.touchable = this.optionList.childrenTouchable = !hasGuess;
     this.playerBtn.touchable = !hasGuess;
     setShown(this.optionList, type !== PLAYER);
@@ -88,21 +90,23 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     return arena().guessPlayerChoice[this.data.id] ?? this.data.select;
   }
 
-  /** Tells why nobody can bet now; nothing when the player can. */
-  private refuse(): boolean {
-    if (this.data.canGuess) return false;
+  private get barrierToGuess(): Barrier | undefined {
     const { stageId = 0, open = 0 } = arena().crossStage ?? {};
-    GameGlobal.tips.tipCode(!stageId || (stageId === FINAL && open !== 1) ? OVER : NOT_NOW);
-    return true;
+    const isOver = !stageId || (stageId === FINAL && open !== 1);
+    return unless(this.data.canGuess, codeText(isOver ? OVER : NOT_NOW));
+  }
+
+  private get barrierToStake(): Barrier | undefined {
+    return unless(items().getItemCount(TICKET) >= this.data.count, codeText(TOO_FEW));
   }
 
   private onChoice(): void {
-    if (this.refuse()) this.optionList.selectedIndex = this.data.select;
+    if (!isFree(this.barrierToGuess)) this.optionList.selectedIndex = this.data.select;
     else this.ticked[this.data.id] = this.optionList.selectedIndex;
   }
 
   private onPlayerTap(): void {
-    if (!this.refuse()) GameGlobal.viewer.open('CROSS_GUESS_PLAYER', this.data.id);
+    if (isFree(this.barrierToGuess)) GameGlobal.viewer.open('CROSS_GUESS_PLAYER', this.data.id);
   }
 
   private onActionTap(): void {
@@ -111,11 +115,9 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
       if (!isFeach) arenaCtrl().requestGuessRewardClaim(id);
       return;
     }
-    if (this.refuse()) return;
     const { tips, viewer } = GameGlobal;
     const choice = type === PLAYER ? this.pickedPlayer || -1 : this.optionList.selectedIndex;
-    if (items().getItemCount(TICKET) < count) tips.tipCode(TOO_FEW);
-    else if (choice < 0) tips.tipCode(NOTHING_CHOSEN);
+    if (choice < 0) tips.tipCode(NOTHING_CHOSEN);
     else {
       const guess = { questionId: id, choice, result: -1, stake: count, rewardFetched: false };
       const prize = ConfigUtil.getParam(PRIZE);

@@ -1,8 +1,10 @@
 /** One of the things that can be done with another player. */
+
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type OperationId, operations } from './operations.ts';
 
 export interface OperationEntry {
@@ -21,15 +23,13 @@ export class OperateItem extends ItemRenderer<OperationEntry> {
   }
 
   protected override onData(): void {
-    this.actionBtn.label = operations[this.data.id].label;
+    const { barrier, label } = operations[this.data.id];
+    this.actionBtn.label = label;
+    showBarrier(this.actionBtn, barrier);
   }
 
   private operate(): void {
     const { id, ob, removeBtn } = this.data;
-    const { refusal, run } = operations[id];
-    const { tips, viewer } = GameGlobal;
-    const reason = refusal();
-    if (reason) tips.tip(reason);
-    else if (run(ob, removeBtn)) viewer.close('UNIVERSE_OPERATE_VIEW');
+    if (operations[id].run(ob, removeBtn)) GameGlobal.viewer.close('UNIVERSE_OPERATE_VIEW');
   }
 }

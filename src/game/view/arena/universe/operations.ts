@@ -1,4 +1,5 @@
 /** What a player can do with another one whom he meets on a map: where it is offered, and what keeps it from happening. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { GameConst } from '#core/const/GameConst';
 import type { ValueOf } from '#core/const/ValueOf';
@@ -8,6 +9,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 
 const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
 const { EXPEL, LEARN, ROB, TALK } = ArenaConst.MAP_ACT;
@@ -18,15 +20,15 @@ export type OperationId = ValueOf<typeof Operation>;
 interface Row {
   readonly label: string;
   readonly isOffered: (unit: MapUnit, mapId: number) => boolean;
-  /** Why it cannot be done now; empty when it can. */
-  readonly refusal: () => string;
+  readonly barrier: () => Barrier | undefined;
   /** Tells whether the panel closes. */
   readonly run: (unit: MapUnit, isStranger: boolean) => boolean;
 }
 
-const textOf = (key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER') =>
-  getText(key);
-const busy = () => battles().barrierToBegin()?.text ?? '';
+const unlessSpent = (
+  left: 'timesType3' | 'timesType5' | 'timesType6',
+  key: 'ARENA_UNIVERSE_ERROR3' | 'ARENA_UNIVERSE_NO_LEARN' | 'ARENA_UNIVERSE_NO_PLUNDER',
+) => unless((arena().mapInfo?.[left] ?? 0) > 0, getText(key));
 
 function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, serverId }: MapUnit): boolean {
   const { viewer } = GameGlobal;
@@ -37,17 +39,17 @@ function fight(type: typeof LEARN | typeof ROB | typeof EXPEL, { name, roleId, s
 const isRed = ({ redUntil }: MapUnit) => redUntil > 0 && Util.remainingMs(redUntil) > 0;
 
 /** What one gives away in a talk. */
-function lackOfPrice(): string {
+function barrierToPrice(): Barrier | undefined {
   const [item, count] = ConfigUtil.getField('UNIVERSE_OPERATE_FIG', 1, 'type3Cost', [0, 0]);
   const name = ConfigUtil.getItem(item)?.name ?? '';
-  return player().getResourceAmount(item) < count ? `论道需要${name}×${Util.formatUnitsB(count)}` : '';
+  return unless(player().getResourceAmount(item) >= count, `论道需要${name}×${Util.formatUnitsB(count)}`);
 }
 
 export const operations: Readonly<Record<OperationId, Row>> = {
   [Operation.TALK]: {
     label: '论道',
     isOffered: () => true,
-    refusal: () => ((arena().mapInfo?.timesType3 ?? 0) > 0 ? lackOfPrice() : textOf('ARENA_UNIVERSE_ERROR3')),
+    barrier: () => unlessSpent('timesType3', 'ARENA_UNIVERSE_ERROR3') ?? barrierToPrice(),
     run({ roleId, serverId }) {
       arenaCtrl().requestMapOperation(TALK, roleId, serverId);
       return false;
@@ -56,7 +58,7 @@ export const operations: Readonly<Record<OperationId, Row>> = {
   [Operation.VIEW]: {
     label: '查看',
     isOffered: () => true,
-    refusal: () => '',
+    barrier: () => undefined,
     run({ roleId, serverId }, isStranger) {
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, undefined, undefined, isStranger);
       return false;
@@ -65,19 +67,19 @@ export const operations: Readonly<Record<OperationId, Row>> = {
   [Operation.LEARN]: {
     label: '请教',
     isOffered: (_, mapId) => mapId === SHEN_JIE || mapId === MO_JIE,
-    refusal: () => ((arena().mapInfo?.timesType5 ?? 0) > 0 ? busy() : textOf('ARENA_UNIVERSE_NO_LEARN')),
+    barrier: () => unlessSpent('timesType5', 'ARENA_UNIVERSE_NO_LEARN') ?? battles().barrierToBegin(),
     run: unit => fight(LEARN, unit),
   },
   [Operation.ROB]: {
     label: '掠夺',
     isOffered: (_, mapId) => mapId === YAO_JIE || mapId === MO_JIE,
-    refusal: () => ((arena().mapInfo?.timesType6 ?? 0) > 0 ? busy() : textOf('ARENA_UNIVERSE_NO_PLUNDER')),
+    barrier: () => unlessSpent('timesType6', 'ARENA_UNIVERSE_NO_PLUNDER') ?? battles().barrierToBegin(),
     run: unit => fight(ROB, unit),
   },
   [Operation.EXPEL]: {
     label: '驱逐',
     isOffered: (unit, mapId) => isRed(unit) || mapId === MO_JIE,
-    refusal: busy,
+    barrier: () => battles().barrierToBegin(),
     run: unit => fight(EXPEL, unit),
   },
 };

@@ -1,4 +1,5 @@
 /** A chapter of the chaotic battle: who waits there, and what the teams can win. */
+
 import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -6,6 +7,8 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { type ChaoticChallenge, ChaoticChallengeRender } from './ChaoticChallengeRender.ts';
@@ -60,14 +63,10 @@ export class ChaoticBattleInfoView extends BaseView {
     const record = data?.chapterRecords.find(({ chapter }) => chapter === this.chapter);
     this.firstGrp.wonGrp.visible = record?.cleared1 === 1;
     this.secondGrp.wonGrp.visible = record?.cleared2 === 1;
-    UIUtil.setGray(this.challengeBtn, data?.isLocked(this.chapter));
+    showBarrier(this.challengeBtn, () => unless(data?.isLocked(this.chapter) === false, LOCKED));
   }
 
   private goOn(): void {
-    if (carbon().chaoticData?.isLocked(this.chapter) !== false) {
-      GameGlobal.tips.tip(LOCKED);
-      return;
-    }
     GameGlobal.viewer.show('CHAOTIC_TEAM_CHOOSE_VIEW', this.chapter);
     this.close();
   }

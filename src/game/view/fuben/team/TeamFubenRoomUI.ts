@@ -1,4 +1,5 @@
 /** The room of the player's team: who is in it with which heroes, and what the leader may do. */
+
 import { BaseView } from '#core/base/BaseView';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { ChatConst } from '#core/const/ChatConst';
@@ -6,12 +7,14 @@ import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { linkMarker, SEPARATOR } from '#game/model/chat/links';
-import { isFree } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
 import { TeamUpItemRender } from './TeamUpItemRender.ts';
 import { winsLeft } from './winsLeft.ts';
@@ -69,21 +72,26 @@ export class TeamFubenRoomUI extends BaseView {
     this.countLbl.elements = winsLeft().slice(0, 2);
     this.slotList.items = carbon().getTeamRoomListA();
     this.memberList.items = carbon().getTeamRoomListB();
-    UIUtil.setGray(this.startBtn, !carbon().isTeamLeader);
+    showBarrier(this.startBtn, () => this.barrierToStart);
+    showBarrier(this.recruitBtn, () => unless(carbon().getTeamRoomListB().includes(null), IS_FULL));
+  }
+
+  private get barrierToStart(): Barrier | undefined {
+    const { chapter = 0, members = [] } = carbon().teamState ?? {};
+    const weak = chapter >= HIGH_CHAPTER ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
+    return (
+      unless(!weak, `${weak?.name}尚未开启高阶章节，无法出战`) ??
+      unless(carbon().isTeamLeader, getText('WAIT_OPEN')) ??
+      battles().barrierToBegin()
+    );
   }
 
   private startBattle(): void {
-    const { tips } = GameGlobal;
-    const { chapter = 0, members = [] } = carbon().teamState ?? {};
-    const weak = chapter >= HIGH_CHAPTER ? members.find(({ tier }) => tier < HIGH_TIER) : undefined;
-    if (weak) tips.tip(`${weak.name}尚未开启高阶章节，无法出战`);
-    else if (!carbon().isTeamLeader) tips.tipLang('WAIT_OPEN');
-    else if (isFree(battles().barrierToBegin()))
-      ask(this, {
-        send: () => carbonCtrl().sendRoomOperation(this.room, CarbonConst.ROOM_ACT.START),
-        answer: ServerConst.MESSAGE_ID.SC_BATTLE_DATA,
-        button: this.startBtn,
-      });
+    ask(this, {
+      send: () => carbonCtrl().sendRoomOperation(this.room, CarbonConst.ROOM_ACT.START),
+      answer: ServerConst.MESSAGE_ID.SC_BATTLE_DATA,
+      button: this.startBtn,
+    });
   }
 
   private leaveRoom(): void {
@@ -104,10 +112,6 @@ export class TeamFubenRoomUI extends BaseView {
     const { chapter = 0, chapterLevel = 0, members = [], room = 0 } = carbon().teamState ?? {};
     const [leader] = members;
     if (!leader) return;
-    if (!carbon().getTeamRoomListB().includes(null)) {
-      tips.tip(IS_FULL);
-      return;
-    }
     if (clock.now - this.lastInvitation < PAUSE) {
       tips.tip(TOO_SOON);
       return;

@@ -1,9 +1,12 @@
 /** Lets the player choose the prizes of the wheel: so many of each tier, fourteen in all. */
+
 import { BaseView } from '#core/base/BaseView';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { unless } from '#game/model/common/Barrier';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { WealSelfChooseRender } from './WealSelfChooseRender.ts';
 
 const PLACES = 14;
@@ -31,16 +34,13 @@ export class WealSelfChoosePopView extends BaseView {
   }
 
   private showCount(): void {
-    this.countLbl.text = `已选 ${activities().selectedChoices.length}/${PLACES}`;
+    const { length } = activities().selectedChoices;
+    this.countLbl.text = `已选 ${length}/${PLACES}`;
+    showBarrier(this.confirmBtn, () => unless(length === PLACES, getText('WEAL_SELF_CHOOSE_NOT_FULL')));
   }
 
   private confirm(): void {
-    const { selectedChoices } = activities();
-    if (selectedChoices.length !== PLACES) {
-      GameGlobal.tips.tipLang('WEAL_SELF_CHOOSE_NOT_FULL');
-      return;
-    }
-    activityCtrl().selectWealPrizes(this.activity, selectedChoices);
+    activityCtrl().selectWealPrizes(this.activity, activities().selectedChoices);
     this.close();
   }
 }

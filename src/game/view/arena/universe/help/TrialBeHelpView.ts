@@ -1,9 +1,11 @@
 /** Asks for help on the way into the universe: everybody, or somebody by name. */
+
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { arena, arenaCtrl, common, items } from '#core/features';
+import { arena, arenaCtrl, common } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
@@ -12,7 +14,10 @@ import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, Label } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { floatImages } from '../ascent/floatImages.ts';
 import { askingCost } from './helpers.ts';
 import { TrialBeHelpRender } from './TrialBeHelpRender.ts';
@@ -33,11 +38,11 @@ export class TrialBeHelpView extends BaseView {
     this.skinName = 'TrialBeHelpSkin';
     this.requestGrp.ownList.itemRenderer = TrialBeHelpRender;
     this.costList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.findBtn, this.seekHelper, this);
+    UIUtil.onTap(this.findBtn, () => GameGlobal.viewer.show('FIND_HELP_VIEW', false));
     UIUtil.onTap(this.publishBtn, this.publish, this);
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
+    keepFresh(this, this.refresh);
     listen(this, {
-      [MessageConst.DEVIL_STATUS_INFO]: this.refresh,
       [MessageConst.DEVIL_BEHELP_SUCCESS_ClOSE]: this.closeWhenHelped,
     });
   }
@@ -62,6 +67,10 @@ export class TrialBeHelpView extends BaseView {
     this.requestGrp.visible = asks;
     this.noneLbl.visible = !asks;
     this.noneLbl.text = info?.state === HELPED ? TIPS.helped : getText('NO_HELP_ASKED');
+    const barrierTo = (text: string) => () =>
+      unless(info?.state !== HELPED, TIPS.helped) ?? unless(info?.state !== ASKS, text);
+    showBarrier(this.findBtn, barrierTo(TIPS.asksOne));
+    showBarrier(this.publishBtn, () => barrierTo(TIPS.asksAll)() ?? barrierToSpend(askingCost()));
     const { ownList, timeLbl } = this.requestGrp;
     stopCountdown(timeLbl);
     if (!asks || !info) return;
@@ -77,22 +86,10 @@ export class TrialBeHelpView extends BaseView {
     if (arena().trialHelpInfo?.state === HELPED) this.close();
   }
 
-  private seekHelper(): void {
-    const state = arena().trialHelpInfo?.state;
-    if (state === HELPED) GameGlobal.tips.tip(TIPS.helped);
-    else if (state === ASKS) GameGlobal.tips.tip(TIPS.asksOne);
-    else GameGlobal.viewer.show('FIND_HELP_VIEW', false);
-  }
-
   private publish(): void {
-    const state = arena().trialHelpInfo?.state;
-    const cost = askingCost();
-    if (state === HELPED) GameGlobal.tips.tip(TIPS.helped);
-    else if (state === ASKS) GameGlobal.tips.tip(TIPS.asksAll);
-    else if (items().hasEnough(...cost, true))
-      GameGlobal.viewer.open('COST_COMMON_ALERT', '向三界公开求助？', cost, () =>
-        arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ALL, 0),
-      );
+    GameGlobal.viewer.open('COST_COMMON_ALERT', '向三界公开求助？', askingCost(), () =>
+      arenaCtrl().requestTrialHelpAnswer(ArenaConst.ASK_HELP.ASK_ALL, 0),
+    );
   }
 }
 
