@@ -28,6 +28,10 @@ export function barredBy(reason: Reason | undefined): Barrier | undefined {
   return { text: TextUtil.format(codeText(code), ...places) };
 }
 
+/** Whoever is barred only reads so, and stays where he is. */
+export const onlyTold = (barrier: Barrier | undefined): Barrier | undefined =>
+  barrier && { text: barrier.text };
+
 /** Whoever is barred is offered something in place of the text. */
 export const offering = (barrier: Barrier | undefined, offer: () => void): Barrier | undefined =>
   barrier && { ...barrier, offer };

@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { buildingRow, isMine } from '#game/model/rules/baseBuildings';
 import { ownedOfNeeded } from '#game/view/common/cells/amounts';
@@ -60,7 +61,10 @@ export class BuildUpgradeInfoView extends BaseView {
     this.costLabel.elements = cost
       ? [{ text: `${ConfigUtil.getItem(cost[0])?.name ?? ''}　` }, ...ownedOfNeeded(...cost, ON_LIGHT)]
       : [];
-    showBarrier(this.upgradeButton, () => house().barrierToBuild() ?? barrierToSpend(...this.costs));
+    showBarrier(
+      this.upgradeButton,
+      () => house().barrierToBuild() ?? onlyTold(barrierToSpend(...this.costs)),
+    );
   }
 
   override onExit(): void {

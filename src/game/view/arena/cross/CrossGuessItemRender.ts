@@ -54,7 +54,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     UIUtil.onChange(this.optionList, this.onChoice, this);
     UIUtil.onTap(this.playerBtn, this.onPlayerTap, this);
     UIUtil.onTap(this.actionBtn, this.onActionTap, this);
-    keepFresh(this, this.showPlayer);
+    keepFresh(this, this.showPlayer, this.showState);
   }
 
   protected override onData(): void {
@@ -65,7 +65,7 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
     setShown(this.resultImg, hasGuess && result >= 0);
     this.actionBtn.label = actionOf(this.data);
     this.actionBtn.enabled = !hasGuess || (result >= 0 && !this.data.isFeach);
-    showBarrier(this.actionBtn, () => (hasGuess ? undefined : (this.barrierToGuess ?? this.barrierToStake)));
+    this.showState();
     this.optionList.touchable = this.optionList.childrenTouchable = !hasGuess;
     this.playerBtn.touchable = !hasGuess;
     setShown(this.optionList, type !== PLAYER);
@@ -88,6 +88,12 @@ export class CrossGuessItemRender extends ItemRenderer<GuessQuestion> {
 
   private get pickedPlayer(): number {
     return arena().guessPlayerChoice[this.data.id] ?? this.data.select;
+  }
+
+  private showState(): void {
+    showBarrier(this.actionBtn, () =>
+      this.data.hasGuess ? undefined : (this.barrierToGuess ?? this.barrierToStake),
+    );
   }
 
   private get barrierToGuess(): Barrier | undefined {

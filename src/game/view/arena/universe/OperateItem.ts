@@ -1,5 +1,6 @@
 /** One of the things that can be done with another player. */
 
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
@@ -20,12 +21,16 @@ export class OperateItem extends ItemRenderer<OperationEntry> {
     super();
     this.skinName = 'OperateItemSkin';
     UIUtil.onTap(this.actionBtn, this.operate, this);
+    keepFresh(this, this.showState);
   }
 
   protected override onData(): void {
-    const { barrier, label } = operations[this.data.id];
-    this.actionBtn.label = label;
-    showBarrier(this.actionBtn, barrier);
+    this.actionBtn.label = operations[this.data.id].label;
+    this.showState();
+  }
+
+  private showState(): void {
+    showBarrier(this.actionBtn, operations[this.data.id].barrier);
   }
 
   private operate(): void {

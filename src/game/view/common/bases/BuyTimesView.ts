@@ -1,11 +1,15 @@
 /** The base of dialogs that sell tries and the like, each of which may cost more than the one before: a `CommonBuySkin`. */
+
 import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { tipShortage } from '#game/model/common/barrierToSpend';
+import { onlyTold } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { attemptsPrice } from '#game/model/rules/prices/prices';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';
@@ -44,6 +48,7 @@ export abstract class BuyTimesView extends BaseView {
     this.picker = new BuyNumUI(this.buyNum);
     this.picker.setChangeHandler(this.showTotal, this);
     UIUtil.onTap(this.buyBtn, this.buy, this);
+    keepFresh(this, this.showBarriers);
     UIUtil.onTap(this.allBtn, () => this.answer(this.remaining), this);
   }
 
@@ -100,6 +105,13 @@ export abstract class BuyTimesView extends BaseView {
   private showTotal(): void {
     this.showGain(this.picker.count);
     this.costList.items = [[this.currency, this.totalOf(this.picker.count)]];
+    this.showBarriers();
+  }
+
+  private showBarriers(): void {
+    const barrierTo = (count: number) => onlyTold(barrierToSpend([this.currency, this.totalOf(count)]));
+    showBarrier(this.buyBtn, () => barrierTo(this.picker.count));
+    showBarrier(this.allBtn, () => barrierTo(this.remaining));
   }
 
   private showRemaining(): void {
@@ -129,8 +141,7 @@ export abstract class BuyTimesView extends BaseView {
   }
 
   private buy(): void {
-    if (this.totalOf(this.picker.count) > ownedOf(this.currency)) tipShortage(this.currency);
-    else if (GameGlobal.socket.canSend()) this.answer(this.picker.count);
+    if (GameGlobal.socket.canSend()) this.answer(this.picker.count);
   }
 
   /** The callback may open the next window, so this one has to be gone; it cannot buy twice then either. */

@@ -2,9 +2,10 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { union, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { unless } from '#game/model/common/Barrier';
+import { onlyTold, unless } from '#game/model/common/Barrier';
 import { barrierToSpend, tipShortage } from '#game/model/common/barrierToSpend';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { ownedOf } from '../../common/cells/amounts.ts';
@@ -34,6 +35,7 @@ export class UnionBuildAlertView extends BaseView {
       changed: count => this.onCount(count),
     });
     UIUtil.onTap(this.donateBtn, this.donate, this);
+    keepFresh(this, this.showState);
   }
 
   override onOpen(kind: DonationKind): void {
@@ -62,7 +64,16 @@ export class UnionBuildAlertView extends BaseView {
     }
     const [item = 0, amount = 0] = this.kind?.cost ?? [];
     this.costList.items = [[item, amount * count]];
-    showBarrier(this.donateBtn, () => unless(count > 0, NO_COUNT) ?? barrierToSpend([item, amount * count]));
+    this.showState();
+  }
+
+  private showState(): void {
+    const { count } = this.picker;
+    const [item = 0, amount = 0] = this.kind?.cost ?? [];
+    showBarrier(
+      this.donateBtn,
+      () => unless(count > 0, NO_COUNT) ?? onlyTold(barrierToSpend([item, amount * count])),
+    );
   }
 
   private donate(): void {

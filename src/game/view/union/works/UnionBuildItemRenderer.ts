@@ -5,7 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { type Barrier, unless } from '#game/model/common/Barrier';
+import { type Barrier, onlyTold, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -36,6 +36,6 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
   }
 
   private get barrier(): Barrier | undefined {
-    return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? barrierToSpend(this.data.cost);
+    return unless(union().donationsLeft > 0, codeText(NONE_LEFT)) ?? onlyTold(barrierToSpend(this.data.cost));
   }
 }
