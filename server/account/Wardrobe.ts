@@ -184,6 +184,7 @@ export function wear(role: Role, kind: WornKind, items: readonly { uid: number; 
   for (const { piece, key } of chosen) {
     const replaced = worn[key];
     change.drop(piece);
+    // What each kind hands on stands in the rules that clients reckon with, too: their dots look ahead.
     if (replaced) change.add(handOn(replaced, piece)).put(replaced);
     worn[key] = piece;
   }

@@ -8,6 +8,7 @@ import { tables as buildings } from '../../data/tables/build/buildings.ts';
 import { tables as workshops } from '../../data/tables/build/workshops.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { heroesOf, powerOf, sharesOf } from '../../server/hero/HeroRoster.ts';
+import type { Piece } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -134,6 +135,14 @@ test('a hero of the garrison lends its strength, grows there, and cannot be used
   const gear = { id: first, heroPos: 1, mountId: uid, mountPos: 0, type: 1 };
   await client.send(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST, gear);
   expect([(await garrison())[0]?.mounts.length, inBag()]).toEqual([1, false]);
+
+  // Another one takes over what was worked into it, as in the line-up.
+  Object.assign(mount?.info ?? {}, { level: 5 });
+  const fresh: Piece = { uid: 77, itemId: mount?.itemId ?? 0, info: { level: 0 } };
+  client.state.pieces.all.push(fresh);
+  await client.send(ID.CS_HERO_SHANGZHENG_MOUNT_REQUEST, { ...gear, mountId: fresh.uid });
+  const { level } = (await garrison())[0]?.mounts[0]?.propInfo.equipInfo ?? {};
+  expect([level, inBag()]).toEqual([5, true]);
   await client.send(ID.CS_HERO_XIAZHEN, place);
   expect([await garrison(), inBag()]).toEqual([[], true]);
 });
