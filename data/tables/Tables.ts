@@ -233,6 +233,8 @@ export interface ShopGoodsRow extends Row {
   limitType?: 0 | 1 | 2 | 7;
   /** Any number without it. */
   limit_num?: number;
+  /** For so many stages that the player has won, as many more are sold as at first. */
+  limitStages?: number;
   /** Their place in the shop. */
   sort?: number;
   /** 1: the player's level, 3: the rank among honoured guests. */

@@ -3,7 +3,7 @@
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { DAY } from '#core/const/time';
-import { isInSeason, isLocked, isSoldOut, LimitType } from '#game/model/rules/prices/goods';
+import { isInSeason, isLocked, isSoldOut, LimitType, offeredAt } from '#game/model/rules/prices/goods';
 import { goodsPrice } from '#game/model/rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
@@ -114,7 +114,7 @@ function isForSale(role: Role, row: ShopGoodsRow, id: number, num: number): bool
     isInSeason(row, serverDay(role)) &&
     !isLocked(row, role.state.player) &&
     // The last of them may still be bought.
-    !isSoldOut(row, boughtOf(role, id) + num - 1)
+    !isSoldOut(offeredAt(row, role.state.campaign.stage), boughtOf(role, id) + num - 1)
   );
 }
 

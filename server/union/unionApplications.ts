@@ -95,9 +95,18 @@ function tellApplicants(role: Role): void {
 
 // ---- residents
 
-/** Those who hold no office anywhere. */
-const isFree = ({ state: { fame } }: Role): boolean =>
-  !fame.guild || fame.position === POSITION.LEGION_NORMAL;
+/** So many stay with a guild of residents. */
+const FAITHFUL = 6;
+
+/** Those who hold no office anywhere. Nobody leaves a guild in which players are, or one that would be too small then. */
+function isFree(resident: Role): boolean {
+  const { fame } = resident.state;
+  const guild = guildOf(resident);
+  if (!guild) return true;
+  const members = membersOf(resident.world, guild);
+  const isSpared = members.length <= FAITHFUL || members.some(member => !member.isResident);
+  return fame.position === POSITION.LEGION_NORMAL && !isSpared;
+}
 
 function changeTo(resident: Role, guild: Guild): void {
   const { fame } = resident.state;
@@ -113,13 +122,13 @@ export function seekMembers(world: World, { id, server }: Guild): void {
   }
 }
 
-/** Players' guilds go on growing. */
+/** Players' guilds go on growing, the smallest first. */
 function seekGuild(resident: Role): void {
   const { world, state } = resident;
   if (!isFree(resident)) return;
-  const guild = guildsOn(world, state.server).find(
-    one => captainOf(world, one)?.isResident === false && one.applicants.length < MOST_WAITING,
-  );
+  const [guild] = guildsOn(world, state.server)
+    .filter(one => captainOf(world, one)?.isResident === false && one.applicants.length < MOST_WAITING)
+    .sort((a, b) => membersOf(world, a).length - membersOf(world, b).length);
   if (guild) changeTo(resident, guild);
 }
 

@@ -1,10 +1,13 @@
 /** The guilds of the local server: founded, joined, led and left by players and residents. */
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
+import { SystemConst } from '#core/const/SystemConst';
 import { UnionConst } from '#core/const/UnionConst';
 import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
+import { NEWEST_SERVER } from '../../server/account/servers.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { guildsOn, membersOf } from '../../server/union/Unions.ts';
 import { personOf } from '../../server/world/people/People.ts';
 import type { Role } from '../../server/world/Role.ts';
 
@@ -125,6 +128,29 @@ test('a founder takes in whoever asks, and shares the work', async () => {
   expect(await client.refusal(ID.CS_KICK_UNION_MEMBER, { id: friend })).toBe(RESULT.LANG_LEGION_NO_PRI);
   const accept = { playerList: [stranger] };
   expect(await client.refusal(ID.CS_ALLOW_JOIN_UNION, accept)).toBe(RESULT.LANG_LEGION_NO_PRI);
+});
+
+test('two guilds that players found in the same hour both live a week later, and residents keep theirs', async () => {
+  const founders = [new GameClient(server), new GameClient(server)];
+  for (const [i, founder] of founders.entries()) {
+    const name = ['云中客', '山中人'][i] ?? '';
+    await founder.begin(`founder${i}`, NEWEST_SERVER, name);
+    founder.state.features.open.push(SystemConst.FEATURE_ID.GUILD);
+    Object.assign(founder.state.player, { level: 40 });
+    founder.state.bag[1001] = 400;
+    await founder.send(ID.CS_REQUEST_CREATE_UNION, { ...form, name: `${name}盟`, settings: 0 });
+    expect((await founder.next(ID.SC_UNION_ID_CHANGE)).id).toBeGreaterThan(0);
+  }
+  const sizes = () =>
+    Object.fromEntries(
+      guildsOn(server.world, NEWEST_SERVER).map(guild => [guild.name, membersOf(server.world, guild).length]),
+    );
+  const before = sizes();
+  for (let day = 0; day < 7; day++) letPass(DAY);
+  const after = sizes();
+  for (const { state } of founders) expect(after[state.fame.guild], state.fame.guild).toBeGreaterThan(5);
+  const emptied = Object.keys(before).filter(name => (after[name] ?? 0) < Math.min(5, before[name] ?? 0));
+  expect(emptied).toEqual([]);
 });
 
 test('the last one who leaves closes the guild', async () => {

@@ -413,6 +413,9 @@ const SHOPS: readonly Shop[] = [
 
 // ---- how many there are
 
+/** Coins come in faster and faster on the way. */
+const LIMIT_STAGES = 100;
+
 /** In jade: so many a day of small things, and so many a week of what is dear. */
 const DEAR = 150;
 const A_DAY = { limitType: 1, limit_num: 50 } as const;
@@ -427,7 +430,8 @@ function goodsOf({ id: shop, currency, goods }: Shop): [id: number, row: Omit<Sh
     const [item, { id = idAt(shop * 1000 + i + 1), ...more }] = typeof its === 'number' ? [its, {}] : its;
     const one = [[item, 1]] as const;
     const limit = worthOf(one) < DEAR ? A_DAY : A_WEEK;
-    const row = { shop, item: one[0], cost: priceIn(money, one), sort: i + 1, ...limit };
+    const growing = currency === COIN && limit === A_DAY && { limitStages: LIMIT_STAGES };
+    const row = { shop, item: one[0], cost: priceIn(money, one), sort: i + 1, ...limit, ...growing };
     return [id, { ...row, ...more, ...(more.limitType === 0 && { limit_num: 0 }) }];
   });
 }

@@ -2,7 +2,7 @@
 import { BaseModel } from '#core/base/BaseModel';
 import type { FeatureId } from '#core/const/SystemConst';
 import { DAY } from '#core/const/time';
-import { activities, common, game, items, player } from '#core/features';
+import { activities, carbon, common, game, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
@@ -10,7 +10,7 @@ import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-import { isBoughtUp, isInSeason, isLocked, isSoldOut } from './rules/prices/goods.ts';
+import { isBoughtUp, isInSeason, isLocked, isSoldOut, offeredAt } from './rules/prices/goods.ts';
 import { goodsPrice } from './rules/prices/prices.ts';
 
 /** Shop 2 has the goods that the server tells. */
@@ -114,10 +114,15 @@ export class ShopModel extends BaseModel {
     Number(isLocked(a.cfg, player())) - Number(isLocked(b.cfg, player())) ||
     (a.cfg.sort ?? 0) - (b.cfg.sort ?? 0);
 
-  /** Goods come and go with the days of the server. */
+  /** Goods come and go with the days of the server, and of some there are more the further the player is. */
   applyDayWindows(): void {
     const day = Math.floor((Util.serverNow() - game().openTime) / DAY);
-    this.goodsByTab = this.allGoodsByTab.map(goods => goods.filter(({ cfg }) => isInSeason(cfg, day)));
+    const stage = carbon().getCurrentStageId();
+    this.goodsByTab = this.allGoodsByTab.map(goods =>
+      goods
+        .filter(({ cfg }) => isInSeason(cfg, day))
+        .map(one => (one.cfg.limitStages ? { ...one, cfg: offeredAt(one.cfg, stage) } : one)),
+    );
   }
 
   boughtCount(goods: number): number {

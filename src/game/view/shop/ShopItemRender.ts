@@ -1,4 +1,4 @@
-/** Goods on a card. A tap opens what tells about them, with a panel to buy them there. */
+/** Goods on a card. A tap opens what tells about them, with a panel to buy them there as long as some are left. */
 import { player } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -6,7 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { isLocked, LimitType } from '#game/model/rules/prices/goods';
+import { isLocked, isSoldOut, LimitType } from '#game/model/rules/prices/goods';
 import { goodsPrice } from '#game/model/rules/prices/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
@@ -27,7 +27,11 @@ export class ShopItemRender extends ItemRenderer<ShopGoods> {
     super();
     this.skinName = 'ShopGoodsSkin';
     this.itemList.itemRenderer = SmallItemRenderer;
-    UIUtil.onTap(this, () => Util.showItemInfo(this.data.cfg.item[0], false, true, this.data));
+    UIUtil.onTap(this, () => {
+      const { cfg, num } = this.data;
+      if (isSoldOut(cfg, num)) Util.showItemInfo(cfg.item[0], false, false);
+      else Util.showItemInfo(cfg.item[0], false, true, this.data);
+    });
   }
 
   protected override onData(): void {

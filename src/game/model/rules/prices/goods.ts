@@ -6,7 +6,7 @@ export const LimitType = { DAY: 1, EVER: 2, WEEK: 7 } as const;
 const LEVEL = 1;
 const VIP_LEVEL = 3;
 
-type Rules = Pick<ShopGoodsRow, 'unlock' | 'days' | 'limitType' | 'limit_num'>;
+type Rules = Pick<ShopGoodsRow, 'unlock' | 'days' | 'limitType' | 'limit_num' | 'limitStages'>;
 
 export function isLocked({ unlock }: Rules, who: { level: number; vipLevel: number }): boolean {
   if (!unlock) return false;
@@ -21,6 +21,12 @@ export const isInSeason = ({ days }: Rules, day: number): boolean =>
 /** Such goods leave the shop for good. */
 export const isBoughtUp = ({ limitType, limit_num }: Rules, bought: number): boolean =>
   limitType === LimitType.EVER && limit_num === bought;
+
+/** The goods as they are sold to somebody who fights for that stage. */
+export function offeredAt<Goods extends Rules>(goods: Goods, stage: number): Goods {
+  const { limit_num: limit = 0, limitStages } = goods;
+  return limitStages ? { ...goods, limit_num: limit * (1 + Math.floor(stage / limitStages)) } : goods;
+}
 
 export const isSoldOut = ({ limit_num = 0 }: Rules, bought: number): boolean =>
   limit_num > 0 && bought >= limit_num;

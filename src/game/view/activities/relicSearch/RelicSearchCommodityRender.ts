@@ -3,7 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { Util } from '#core/utils/Util';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
-import { type CoinGoods, CoinGoodsRender } from '../CoinGoodsRender.ts';
+import { type CoinGoods, CoinGoodsRender, isSoldOut } from '../CoinGoodsRender.ts';
 import { boughtGoods, type RelicGoods } from './relicGoods.ts';
 
 const COIN = ActivityConst.SEARCH_COST_ITEM.SHOP_COST;
@@ -15,7 +15,7 @@ export class RelicSearchCommodityRender extends CoinGoodsRender<RelicGoods> {
     return { reward, price: [COIN, cost], bought: boughtGoods(id), limit };
   }
 
-  /** Locked goods can only be looked at. */
+  /** Locked goods and those that are sold out can only be looked at. */
   protected choose({ cfg, id }: RelicGoods): void {
     const { cost, limit, reward, tier } = cfg;
     const isUnlocked = (activities().relicSearchShop?.shopLevel ?? 0) >= tier;
@@ -25,6 +25,7 @@ export class RelicSearchCommodityRender extends CoinGoodsRender<RelicGoods> {
       cfg: { cost: [COIN, cost], ...(limit && { limit_num: limit }) },
       buy: count => activityCtrl().buyActivityGoods(id, count),
     };
-    Util.showItemInfo(reward[0], false, isUnlocked, offer);
+    const isForSale = isUnlocked && !isSoldOut(this.describe(this.data));
+    Util.showItemInfo(reward[0], false, isForSale, offer);
   }
 }
