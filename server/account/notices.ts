@@ -31,7 +31,7 @@ export const notices = {
       VipNum: 'yundu_0601',
       VipNumWx: '618205473',
       VipDsc: '添加专属客服，领取贵宾礼包',
-      closeNotice: '服务器正在维护，预计今日十八点开放，请仙友稍候。',
+      closeNotice: '服务器正在维护，完成后即刻开放，请仙友稍候。',
       whitelist: TESTERS,
     }),
   },

@@ -201,6 +201,11 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   /** The fight on the screen, or the last one there, has followed by itself. */
   isSeriesFight = false;
 
+  /** Whoever leaves the heroes to fight on alone does something else, and is not called away for each result. */
+  isWatched(type = this.battleType): boolean {
+    return (type !== Campaign && !this.isSeriesFight) || GameGlobal.viewer.topViewId() === 'BATTLE_UI';
+  }
+
   /**
    * What keeps the player from a fight of that type: another one that he has begun himself. A series makes way for any but
    * its own.

@@ -2,12 +2,10 @@
  * The connection was lost in the game. Back in it, the player stands where he stood: his windows have stayed, with all that was
  * chosen and typed there, and the fight that was under way has come to its end.
  */
-import { BattleConst } from '#core/const/BattleConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { battleCtrl, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 
-const { Campaign } = BattleConst.BATTLE_TYPE;
 const MAIN_SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI'];
 const INTERRUPTED = '网络曾中断，现已重新连接';
 const IN_DOUBT = '网络曾中断，请确认刚才的操作是否完成';
@@ -20,14 +18,12 @@ export class Interruption {
   private readonly windows: readonly ViewId[];
 
   constructor() {
-    const { viewer } = GameGlobal;
     const { model, reopenWindows } = battleCtrl();
     const isFighting = !model.isIdleBattle;
     // Its battle ends unseen, and no further one would follow: the boxes say so.
     model.stopSeries();
     if (!isFighting) battleCtrl().forgetEnd();
-    const isAlone = model.battleType === Campaign && viewer.topViewId() !== 'BATTLE_UI';
-    this.looksAway = isFighting && (isAlone || viewer.isHidden('BATTLE_UI'));
+    this.looksAway = isFighting && !model.isWatched();
     this.wasBusy = isFighting || hasWindows();
     this.windows = (isFighting && reopenWindows) || [];
   }

@@ -104,7 +104,7 @@ export class SelectServerUI extends TitleView {
   /** They open by themselves for a new version of the game, and when there are new ones. */
   private onNoticeData(): void {
     const { settings, viewer } = GameGlobal;
-    if (settings.restricted) return;
+    if (settings.restricted || settings.isQuiet) return;
     const { VERSION, NOTICE_TIME } = GameConst.STORAGE_KEY;
     const version = settings.version ?? '';
     const notice = String(this.ctrl.model.noticeVersion);

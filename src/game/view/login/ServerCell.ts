@@ -5,6 +5,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { ServerEntry } from '#game/model/ServerEntry';
 
+const IS_FULL = '不再接纳新角色';
+
 export interface ServerCell extends Skin<'ServerCell'> {}
 export class ServerCell extends ItemRenderer<ServerEntry> {
   constructor() {
@@ -13,13 +15,13 @@ export class ServerCell extends ItemRenderer<ServerEntry> {
   }
 
   protected override onData(): void {
-    const { name, number, recentValue, state, stateIcon } = this.data;
+    const { name, newRoles, number, recentValue, state, stateIcon } = this.data;
     const stateKey = ServerConst.SERVER_STATE_TEXT[state];
     this.stateImg.source = stateIcon ?? null;
     this.stateLab.text = stateKey ? getText(stateKey) : '';
     this.numberLab.text = getText('SERVER_ID', number);
     this.nameLab.text = name;
-    this.roleLab.text = `角色：${recentValue}`;
-    setShown(this.roleLab, recentValue);
+    this.roleLab.text = recentValue ? `角色：${recentValue}` : newRoles === 0 ? IS_FULL : '';
+    setShown(this.roleLab, this.roleLab.text);
   }
 }

@@ -65,7 +65,7 @@ export class MainPrompts {
     this.offer('MONTH_CARD_WIN', 'firstChargeNotice', 3000);
   }
 
-  /** `notice` has asked for the window, and asks once. */
+  /** `notice` has asked for the window, and asks once. The server's names for them are older than the windows that they open. */
   private offer(id: ViewId, notice: 'showExtraEntries' | 'firstChargeNotice', delay: number): void {
     const { settings, viewer } = GameGlobal;
     if (settings.restricted) return;

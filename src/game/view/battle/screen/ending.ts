@@ -109,7 +109,8 @@ export const ending = {
     const { battleData: battle } = this;
     if (!battle || (type !== battle.battleType && !(battle.isIdleFight && type === 0))) return;
     const all: Reward[] = [...rewards, ...extras.map(extra => ({ ...extra, isExtra: true }))];
-    if (!battle.isIdleFight && isWatched(type)) GameGlobal.tips.leaveGains(all.map(({ itemId }) => itemId));
+    if (!battle.isIdleFight && battles().isWatched(type))
+      GameGlobal.tips.leaveGains(all.map(({ itemId }) => itemId));
     if (!battle.isFinished) {
       if (battleTypeRow(type).endsEarly)
         this.heldResults.set(type, { code, rewards: type === Boss ? all : rewards, values });
@@ -156,7 +157,7 @@ export const ending = {
       }
       const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
       const how = [code, this.finishPlayback, this, rewards, false, type, countdown] as const;
-      const isSeen = isWatched(type);
+      const isSeen = battles().isWatched(type);
       const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
       // Whatever hangs on it follows all the same.
       if (!isSeen) result?.close();
@@ -224,10 +225,6 @@ export const ending = {
     GameGlobal.platform.reportBattleError(player().roleId, battleType, seed, detail);
   },
 };
-
-/** Whoever leaves the heroes to fight on alone does something else, and is not called away for each result. */
-const isWatched = (type: number): boolean =>
-  (type !== Campaign && !battles().isSeriesFight) || GameGlobal.viewer.topViewId() === 'BATTLE_UI';
 
 /** Who has fought whom, and what it was worth. */
 function resultSummaryLines(type: number, won: boolean, rewards: Reward[]): ResultTexts {
