@@ -40,12 +40,14 @@ test("gifts for time online are there on a server's first day, and come once: by
   const claim = { id: 1 };
   // His server is old.
   server.world.state.clock.ahead += HOUR;
+  server.world.agenda.settle();
   expect(await player.refusal(ID.CS_GET_ONLINE_REWARD, claim)).toBe(IS_OVER);
 
   const newcomer = new GameClient(server);
   await newcomer.begin('newcomer', NEWEST);
   expect(await newcomer.refusal(ID.CS_GET_ONLINE_REWARD, claim)).toBe(CANNOT_BE_CLAIMED);
   server.world.state.clock.ahead += HOUR;
+  server.world.agenda.settle();
   await newcomer.gains(ID.CS_GET_ONLINE_REWARD, claim);
   expect(await newcomer.refusal(ID.CS_GET_ONLINE_REWARD, claim)).toBe(ALREADY_TAKEN);
   server.switches.clock({ time: '00:00' });
