@@ -140,8 +140,10 @@ describe('a panel on which something grows', () => {
   });
 
   test('says when the highest is reached', () => {
-    const { part } = start(5, 99);
-    const { buttonsGrp, costList, maxLbl, stepsGrp } = part;
+    const { part } = start(5, 99, 5);
+    const { buttonsGrp, costList, maxLbl, noteLbl, stepsGrp } = part;
+    // Nothing bars what has come to its end.
+    expect(noteLbl.text).toBe('');
     expect([maxLbl, buttonsGrp, costList, stepsGrp.nextGrp].map(({ visible }) => visible)).toEqual([
       true,
       false,

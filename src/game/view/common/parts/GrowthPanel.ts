@@ -143,9 +143,10 @@ export class GrowthPanel {
       room.bottom = isAtEnd ? ABOVE_END : (noteLbl.bottom ?? 0) + ABOVE_NOTE + Math.max(LINE, noteLbl.height);
   }
 
-  /** What bars the next step. */
+  /** What bars the next step, where there is one. */
   private get barrier(): string | undefined {
-    return this.growth?.barrier?.(this.growth.price.from);
+    const { barrier, price } = this.growth ?? {};
+    return price?.costOf(price.from) && barrier?.(price.from);
   }
 
   /** As far as the money goes, and no further than to what bars the way. */
