@@ -67,6 +67,14 @@ export const FrameGround = ({ size = 'window' }: Sized) => (
   </group>
 );
 
+/** What can be done here, on paper at the foot of a scene. */
+export const SceneSheet = ({ children, ...group }: Elements['group']) => (
+  <group {...group}>
+    <FrameGround size="dialog" />
+    {children}
+  </group>
+);
+
 /** Longer names are written closer, clear of the ornaments beside them. */
 const LONG_TITLE = 4;
 

@@ -3,9 +3,8 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 import { Actions, Content, LogWindow, Row, Things, Title } from '../game-common/rows.tsx';
 import { HaulDialog, PreyDialog } from './robbery.tsx';
 
@@ -34,7 +33,7 @@ export const BoatPanelSkin = () => (
           />
           <button id="logBtn" skin="FeatureButton" icon="act_task_png" label="日志" />
         </column>
-        <Panel left={8} right={8} bottom={16} height={220}>
+        <SceneSheet left={8} right={8} bottom={16} height={220}>
           <column left={20} top={20} gap={space.near}>
             <Attempts id="escortGrp" caption="护送次数" />
             <row height={32} gap={space.near} alignY="center">
@@ -54,7 +53,7 @@ export const BoatPanelSkin = () => (
             <list id="costList" minHeight={44} />
             <button id="mainBtn" skin="GoldButton" width={260} />
           </column>
-        </Panel>
+        </SceneSheet>
       </>
     }
   />

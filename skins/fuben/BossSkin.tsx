@@ -5,7 +5,7 @@ import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 
 const RANKS = 312;
 
@@ -46,7 +46,7 @@ export const BossPanelSkin = () => (
           <image source="band_ink_png" left={0} right={0} centerY={0} />
           <label id="tipLbl" {...text.lightBody} pivotX={0} centerX={0} centerY={0} />
         </group>
-        <Panel left={8} right={8} bottom={16} height={250}>
+        <SceneSheet left={8} right={8} bottom={16} height={250}>
           <column
             id="inspireGrp"
             left={24}
@@ -65,7 +65,7 @@ export const BossPanelSkin = () => (
           <label id="awayLbl" {...text.value} centerX={0} top={56} />
           <Attempts id="timesGrp" right={52} top={40} />
           <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} bottom={26} />
-        </Panel>
+        </SceneSheet>
       </>
     }
   />

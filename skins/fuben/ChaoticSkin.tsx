@@ -6,7 +6,7 @@ import { Badge, Panel, Seal } from '../common/panels.tsx';
 import { BoxBar } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 import { HeroItem } from '../hero/HeroItemSkin.tsx';
 
 /** Side of a chapter's node; the class puts it on its place. */
@@ -40,11 +40,11 @@ export const ChaoticBattleSkin = () => (
     hasBar={false}
     ground="bg_chaotic_png"
     foot={
-      <Panel left={8} right={8} bottom={16} height={FOOT - 16}>
+      <SceneSheet left={8} right={8} bottom={16} height={FOOT - 16}>
         <label {...text.note} text="完成任务得星，按星数领取奖励" left={22} top={18} />
         <label id="timeLbl" {...text.note} right={22} top={18} />
         <BoxBar id="starBar" icon="star_png" left={8} right={12} top={58} />
-      </Panel>
+      </SceneSheet>
     }
   >
     <scroller id="mapScroller" left={0} right={0} top={0} bottom={FOOT}>

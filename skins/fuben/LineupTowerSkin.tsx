@@ -5,7 +5,7 @@ import { Badge, Panel, Seal } from '../common/panels.tsx';
 import { RankBoard } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
 import { RowList } from '../game-common/rows.tsx';
 
@@ -75,7 +75,7 @@ export const LineupTowerSkin = () => (
           <button id="lineupBtn" skin="FeatureButton" icon="act_lineup_png" label="布阵" />
           <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
         </row>
-        <Panel left={8} right={8} bottom={16} height={FOOT - 16}>
+        <SceneSheet left={8} right={8} bottom={16} height={FOOT - 16}>
           <label id="levelLbl" {...text.heading} left={24} top={18} />
           <row right={18} top={12} gap={10}>
             <button id="ranksBtn" skin="SmallQuietButton" label="查看敌阵" width={148} />
@@ -94,7 +94,7 @@ export const LineupTowerSkin = () => (
           </row>
           <AutoNext right={20} bottom={10} />
           <Seal id="allPassedGrp" text="全部破阵" right={30} bottom={14} />
-        </Panel>
+        </SceneSheet>
       </>
     }
   >

@@ -1,9 +1,8 @@
 /** The relic sites: the player's own among those of others, the search, the kinds, and what a site has brought. */
 import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
 import { HaulDialog, PreyDialog } from './robbery.tsx';
 
@@ -22,7 +21,7 @@ export const RelicPanelSkin = () => (
           right={10}
           bottom={268}
         />
-        <Panel left={8} right={8} bottom={16} height={232}>
+        <SceneSheet left={8} right={8} bottom={16} height={232}>
           <column left={20} top={20} gap={space.tight}>
             <richLabel id="occupyLbl" {...text.body} />
             <richLabel id="attackLbl" {...text.body} />
@@ -38,7 +37,7 @@ export const RelicPanelSkin = () => (
           />
           <button id="searchBtn" skin="JadeButton" label="搜寻遗迹" width={230} left={24} bottom={18} />
           <button id="mainBtn" skin="GoldButton" width={230} right={24} bottom={18} />
-        </Panel>
+        </SceneSheet>
       </>
     }
   />

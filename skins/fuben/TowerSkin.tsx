@@ -6,7 +6,7 @@ import { AutoNext, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Panel, Seal } from '../common/panels.tsx';
 import { Stand } from '../common/stands.tsx';
 import { space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
 
 const STOREY = 122;
@@ -61,7 +61,7 @@ export const TowerSkin = () => (
             <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />
           </row>
         </group>
-        <Panel left={8} right={8} bottom={16} height={298}>
+        <SceneSheet left={8} right={8} bottom={16} height={298}>
           <label id="floorTitleLbl" {...text.heading} centerX={0} top={16} />
           <list
             id="rewardList"
@@ -81,7 +81,7 @@ export const TowerSkin = () => (
           <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} centerX={0} bottom={18} />
           <AutoNext right={20} bottom={12} />
           <Seal id="allClearedGrp" text="已登顶" right={30} bottom={18} />
-        </Panel>
+        </SceneSheet>
       </>
     }
   />
