@@ -36,6 +36,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_RECEIVE_MAIL } = CommonConst.ITEM_SOURCE;
 
 const { UNREAD, READ, CLAIMED } = MAIL_STATE;
+const HAS_EXPIRED = 4169;
 /** Days after which letters go that are done with. */
 const KEPT = 7;
 
@@ -165,10 +166,10 @@ export const mail = {
     },
 
     [ID.CS_RECEIVE_MAIL_AWARD](role, { mailIdList }) {
-      const letters = role.state.mail.all.filter(
-        letter => mailIdList.includes(letter.id) && letter.goods.length > 0 && !isDone(letter),
-      );
-      if (letters.length === 0) throw new Refusal(ALREADY_TAKEN);
+      const asked = role.state.mail.all.filter(({ id }) => mailIdList.includes(id));
+      const letters = asked.filter(letter => letter.goods.length > 0 && !isDone(letter));
+      // One that was open at midnight may have gone with it.
+      if (letters.length === 0) throw new Refusal(asked.length === 0 ? HAS_EXPIRED : ALREADY_TAKEN);
       const gains = sumCosts(letters.flatMap(({ goods }) => goods));
       mark(role, letters, CLAIMED);
       earn(role, gains, SOURCE_RECEIVE_MAIL);

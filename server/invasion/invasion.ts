@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND, seconds } from '#core/const/time';
 import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';
+import { speakTo } from '../chat/tidings.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
@@ -169,6 +170,7 @@ function open(world: World): void {
   for (const role of hearers(world)) {
     tellInfo(role);
     tellTasks(role);
+    if (!hasRisen(role)) speakTo(role, '异界入侵已经开始，飞升天界后方可迎战');
   }
 }
 

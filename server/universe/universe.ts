@@ -11,6 +11,7 @@ import type { BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { evenMatch } from '../battle/evenMatch.ts';
+import { sendMail } from '../chat/mail.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -31,6 +32,8 @@ declare module '../world/Role.ts' {
       /** Answers given so far, and those that count. */
       draft: number[];
       choices: number[];
+      /** A letter has told where the way begins. */
+      isCalled?: boolean;
     };
   }
 }
@@ -75,6 +78,18 @@ const tellStep = (role: Role): void => role.send(ID.SC_CARBON_FEISHENGATTRSRESUL
 const isAnswer = (index: number, answer: number): boolean =>
   questions[index]?.choices.includes(answer) ?? false;
 
+/** Nothing on the main screen leads there, and the great events above are for those who have risen. */
+function call(role: Role): void {
+  const { ascent } = role.state;
+  if (ascent.isCalled || !isOnWay(role) || !isOpen(role, SystemConst.FEATURE_ID.UNIVERSE)) return;
+  ascent.isCalled = true;
+  sendMail(
+    role,
+    '天门已开',
+    '天界之门已开，登天之路就在「副本」中的「天界」。飞升之后，方可踏足诸界、迎战异界入侵。',
+  );
+}
+
 export const universe = {
   beginner: { universe: { state: 0 }, ascent: { level: 0, draft: [], choices: [] } },
   veteran: { universe: { state: 1 } },
@@ -86,6 +101,8 @@ export const universe = {
     tellLevel(role, false);
     tellStep(role);
   },
+  newDay: call,
+  opened: { [SystemConst.FEATURE_ID.UNIVERSE]: call },
   strength: ({ state }) => ascensionGains(readRow, state.ascent.choices),
 
   requests: {

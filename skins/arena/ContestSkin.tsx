@@ -99,6 +99,7 @@ const Bracket = () => (
     <GroupPager id="pagerGrp" centerX={0} y={0} />
     <Stand id="championGrp" centerX={0} y={130} />
     <SceneHint id="noticeGrp" text={arenaTexts.ARENA_CROSS_CHAMPION_DES14} width={230} y={640} />
+    <SceneHint id="reckonedGrp" text="战果推演中" width={230} y={640} />
     <group id="markerGrp" width={1} height={1} touchable={false} />
   </group>
 );

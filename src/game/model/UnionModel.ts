@@ -51,6 +51,8 @@ export class UnionModel extends BaseModel {
   electionEntries: readonly number[] = [];
   applicants: UnionMemberData[] = [];
   unionList: UnionBaseData[] = [];
+  /** The server has told which guilds there are. */
+  isListKnown = false;
   /** Guilds that the player has asked to join. */
   appliedUnionIds: readonly number[] = [];
   /** When the player has left the last guild, in seconds. */
@@ -81,6 +83,7 @@ export class UnionModel extends BaseModel {
   }
 
   setUnionList({ appliedUnionIds, unions }: Reply<'SC_RECEIVE_UNION_LIST'>): void {
+    this.isListKnown = true;
     this.appliedUnionIds = appliedUnionIds;
     this.unionList = unions.map(record => {
       const union = new UnionBaseData();

@@ -58,7 +58,7 @@ export class UnionWin extends BaseView {
     const unions = union().sortedUnionList();
     const takesPlayer = ({ joinLevel }: UnionBaseData) => joinLevel <= player().level;
     this.unionList.items = [...unions].sort((a, b) => Number(takesPlayer(b)) - Number(takesPlayer(a)));
-    this.emptyGrp.visible = unions.length === 0;
+    this.emptyGrp.visible = union().isListKnown && unions.length === 0;
   }
 
   /** Where the hand shows how to join one. */

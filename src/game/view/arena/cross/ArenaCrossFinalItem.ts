@@ -24,7 +24,8 @@ export class ArenaCrossFinalItem {
   parseRecord(record: CrossMatchData | undefined): void {
     this.record = record && record.roleId > 0 ? record : undefined;
     const { badgeImg, headGrp, nameLbl } = this.part;
-    nameLbl.text = this.record?.name ?? getText('ARENA_CROSS_CHAMPION_DES7');
+    const vacant = arena().crossMatchPlayers.length > 0 ? getText('ARENA_CROSS_CHAMPION_DES7') : '';
+    nameLbl.text = this.record?.name ?? vacant;
     badgeImg.source = '';
     headGrp.alpha = this.record ? 1 : 0.5;
     if (!this.record) {

@@ -171,7 +171,10 @@ export class ArenaCrossView extends DungeonView {
     clock.later(() => this.showMore());
     if (!this.finalGrp.visible) return;
     this.bracket.show();
-    this.finalGrp.bracketGrp.noticeGrp.visible = this.shownState === FINAL_WAIT;
+    const { noticeGrp, reckonedGrp } = this.finalGrp.bracketGrp;
+    // The first one who looks waits until the server has played the games.
+    reckonedGrp.visible = arena().crossMatchPlayers.length === 0;
+    noticeGrp.visible = this.shownState === FINAL_WAIT && !reckonedGrp.visible;
   }
 
   /** The best three stand below the bracket. */
