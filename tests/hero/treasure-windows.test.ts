@@ -117,7 +117,9 @@ test('many steps at once are between one and what can be paid', () => {
   game.tap(win.confirmBtn);
   expect(game.sent(ID.CS_MOUNT_SEND)).toEqual([{ id: 3, pos: 101, type: 2 }]);
   game.tap(lessBtn);
-  expect(countInput.text).toBe('1');
+  const told = game.tips().length;
+  game.tap(lessBtn);
+  expect([countInput.text, game.tips().length]).toEqual(['1', told + 1]);
 
   // Others than golden ones end sooner than the table.
   fill(TYPE_PROP, itemRecord(LEVEL_ITEM, 9999));

@@ -37,7 +37,11 @@ export class OneKeyTrainView extends BaseView {
       refuse: () => GameGlobal.tips.tip(this.limitText),
       changed: count => this.onCount(count),
     });
-    UIUtil.onTap(countGrp.lessBtn, () => this.picker.choose(Math.max(1, this.picker.count - LEAP)));
+    UIUtil.onTap(countGrp.lessBtn, () => {
+      const { count } = this.picker;
+      // Below one, it says that there is no less.
+      this.picker.choose(count > 1 ? Math.max(1, count - LEAP) : 0);
+    });
     UIUtil.onTap(countGrp.moreBtn, () => this.picker.choose(this.picker.count + LEAP));
     UIUtil.onTap(this.confirmBtn, this.confirm, this);
   }
