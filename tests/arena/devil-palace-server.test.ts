@@ -94,7 +94,10 @@ test('monsters give the points that open the way up, where players and the boss 
   const { ownValue } = await ranking();
   const result = await fight(PALACE_BOSS, bossId);
   const [points = 0, damage = 0] = result.extraValues;
-  expect([before - palace().boss.health, (await ranking()).ownValue]).toEqual([damage, ownValue + points]);
+  expect((await ranking()).ownValue).toBe(ownValue + points);
+  // Others strike it meanwhile.
+  expect(damage).toBeGreaterThan(0);
+  expect(before - palace().boss.health).toBeGreaterThanOrEqual(damage);
 
   // It is as strong as the monsters of the player's stage: whoever still stands in the end has won, and falls otherwise.
   const { stage } = player.state.campaign;
@@ -140,7 +143,11 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
       : b,
   );
   const silver = 210_242;
-  Object.assign(victim, { busyUntil: 0, reviveAt: 0, boxes: [{ itemId: silver, expiresAt: 0 }] });
+  Object.assign(victim, {
+    busyUntil: 0,
+    reviveAt: 0,
+    boxes: [{ itemId: silver, expiresAt: Number.POSITIVE_INFINITY }],
+  });
   expect((await fight(PALACE_PVP, victim.role)).extraValues).toEqual([30]);
   expect(victim).toMatchObject({ boxes: [], reviveAt: expect.any(Number) });
   expect(victim.reviveAt).toBeGreaterThan(0);
@@ -165,8 +172,9 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   await player.select(player.state.id);
   server.switches.clock({ time: '19:24' });
   expect([own().boxes, bag(silver)]).toEqual([[], had + silvers]);
-  const { groups } = await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS);
-  expect(groups.flatMap(({ items }) => items.map(({ itemId }) => itemId))).toContain(silver);
+  await ranking();
+  const told = player.replies.filter(({ id }) => id === ID.SC_BAG_SHOW_GETTED_ITEMS);
+  expect(JSON.stringify(told)).toContain(`"itemId":${silver}`);
 });
 
 test('the dead neither fight nor climb; they wait, or pay more each time', async () => {

@@ -178,6 +178,7 @@ test('a feature shows what its values tell, and goes on once the game has', () =
 
 test('a won stage tells how far it is to the next reward', () => {
   vi.spyOn(ConfigUtil, 'progressRewards').mockReturnValue([{ id: '3', tid: 2, needNum: 10 }]);
+  vi.spyOn(carbon(), 'getCurrentStageId').mockReturnValue(1);
   expect(open(WON).hintLbl.text).toBe('再通关 10 关可得 招贤令');
   expect(open(LOST).hintLbl.visible).toBe(false);
 });

@@ -34,7 +34,7 @@ export const stages: BattlePlan = {
   /** How far it is to the next reward of the way. */
   hint({ target: fought, won }) {
     // Of a battle from which the player was cut off, the result alone is known.
-    const target = fought || carbon().getCurrentStageId() - 1;
+    const target = fought || Math.max(0, carbon().getCurrentStageId() - 1);
     const next = won ? carbonCtrl().findNextChapterEntry(target) : undefined;
     const [item] = next ? ConfigUtil.getField('SHOW_TARGET_FIG', next.id, 'rewards', []) : [];
     const name = ConfigUtil.getItem(item?.[0] ?? 0)?.name;
