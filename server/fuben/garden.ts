@@ -5,13 +5,22 @@ import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE } from '#core/const/time';
+import { GARDEN_KEY, whyNotSold } from '#game/model/rules/conditions/garden';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { GardenDeed } from '../../data/tables/fuben/garden.ts';
 import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
-import { checkPrice, earn, pay, showGains, times, trade } from '../shop/bag.ts';
+import { checkPrice, countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
-import { CANNOT_BE_CLAIMED, checkClaim, LACKING, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import {
+  CANNOT_BE_CLAIMED,
+  checkClaim,
+  LACKING,
+  NONE_LEFT,
+  NOT_NOW,
+  Refusal,
+  refuseFor,
+} from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow, readTable } from '../world/TableRows.ts';
 import { Refill } from '../world/time/Refill.ts';
@@ -22,8 +31,10 @@ declare module '../world/Role.ts' {
       /** The highest open map, and the one where the player is. */
       level: number;
       map: number;
-      /** The last map is done, too. */
+      /** The last map is done, too: what grows and lies there comes back every week. */
       finished: boolean;
+      /** When it has done so last. */
+      grownAt: number;
       /** The highest map with an open fishing place. */
       fishingMap: number;
       /** Parts of the level's map that are free of mist. */
@@ -104,7 +115,7 @@ function finishLevel(role: Role): void {
     garden.level++;
     garden.areas = [1];
     garden.deeds = { fish: 0, wine: 0 };
-  } else garden.finished = true;
+  } else Object.assign(garden, { finished: true, grownAt: role.world.clock.now });
 }
 
 // ---- what the player is told
@@ -188,14 +199,33 @@ function happen(role: Role, id: number, way: number): void {
   }
 }
 
+const { BOX: CHEST, ITEM: PLANT } = CELL_KIND;
+
+/** Whoever has seen all of the garden has a reason to come back. */
+function growAgain(role: Role): void {
+  const { clock } = role.world;
+  const { garden } = role.state;
+  if (!garden.finished || clock.weeksSince(garden.grownAt) === 0) return;
+  garden.grownAt = clock.now;
+  for (const [id, { kind, map }] of Object.entries(readTable('GARDEN_EVENT_FIG')))
+    if (map === garden.level && (kind === CHEST || kind === PLANT)) delete garden.events[Number(id)];
+}
+
 // ---- what is sold
 
 const boughtOf = (role: Role, id: number): number => role.state.garden.bought[id] ?? 0;
+
+/** What may still happen, also on maps that are yet to open. */
+const eventsLeft = ({ state: { garden } }: Role): GardenEventRow[] =>
+  Object.entries(readTable('GARDEN_EVENT_FIG')).flatMap(([id, row]) =>
+    row.map < garden.level || (garden.events[Number(id)] ?? 0) >= (row.count ?? 0) ? [] : row,
+  );
 
 function purchaseOf(role: Role, id: number) {
   gardenOf(role);
   const row = readRow('GARDEN_DIRECT_RECHARGE_FIG', id);
   if (!row) throw new Refusal(NOT_NOW);
+  refuseFor(whyNotSold(row.kind, eventsLeft(role), countOf(role, GARDEN_KEY)));
   if (boughtOf(role, id) >= row.limit) throw new Refusal(NONE_LEFT);
   return row;
 }
@@ -209,6 +239,7 @@ const newGarden = (): Role['state']['garden'] => ({
   level: 1,
   map: 1,
   finished: false,
+  grownAt: 0,
   fishingMap: 0,
   areas: [1],
   events: {},
@@ -232,7 +263,8 @@ export const garden = {
   opened: { [GARDEN]: tellAll },
   newDay(role) {
     role.state.garden.bought = {};
-    tellPurchases(role);
+    growAgain(role);
+    tellAll(role);
   },
 
   sales: {

@@ -80,9 +80,11 @@ const openRoomsAt = ({ world, state }: Role, level: TeamLevel): Room[] =>
 
 // ---- residents
 
-/** Of all levels. The strongest are near the end, so that players find company everywhere. */
-const reachAt = (level: number): number =>
-  level >= 140 ? 199 : Math.max(0, Math.floor((level - 20) * 0.65));
+/** Of all levels. The strongest come near the end, so that players find company everywhere. */
+const reachAt = (level: number): number => {
+  const steps = 0.65 * Math.max(0, level - 20) + 5 * Math.max(0, level - 120);
+  return Math.min(199, Math.floor(steps));
+};
 
 const atLeisure = (world: World, server: number, level: TeamLevel): Role[] =>
   residentsWho(world, server, resident => mayFight(resident, level) && !roomOf(resident));

@@ -10,6 +10,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { garden as messages } from '#data/messages/fuben/garden';
 import type { Requests } from '#data/messages/Messages';
 import { Group, TileMap } from '#engine';
+import { ALL_GATHERED, ALL_OPENED } from '#game/model/rules/conditions/garden';
 import { GardenGround } from '#game/view/garden/map/GardenGround';
 import { blank } from '#tests/blank';
 import { payFor } from '#tests/payFor';
@@ -33,6 +34,8 @@ beforeEach(() => {
   const before = structuredClone(role.state);
   return () => Object.assign(role.state, before);
 });
+
+const [BY_GEM, POWER_OFFER] = [ID.CS_GARDEN_DIRECT_REWARD_BY_GEM, { directId: 9 }] as const;
 
 const owned = (item: number) => role.state.bag[item] ?? 0;
 const eventsOf = (map: number) =>
@@ -113,7 +116,13 @@ test.each<[string, keyof Requests, object, number, ((role: Role) => void)?]>([
     { directId: 1 },
     CANNOT_BE_CLAIMED,
   ],
-  ['sells no keys for jade', ID.CS_GARDEN_DIRECT_REWARD_BY_GEM, { directId: 1 }, NOT_NOW],
+  [
+    'sells no keys for jade',
+    ID.CS_GARDEN_DIRECT_REWARD_BY_GEM,
+    { directId: 1 },
+    NOT_NOW,
+    ({ state }) => (state.bag[KEY] = 0),
+  ],
   [
     'sells power five times a day',
     ID.CS_GARDEN_DIRECT_REWARD_BY_GEM,
@@ -150,6 +159,7 @@ test.each<[string, keyof Requests, object, number, ((role: Role) => void)?]>([
 });
 
 test('what was paid with money waits until it is taken, and power for jade comes at once', async () => {
+  role.state.bag[KEY] = 0;
   expect(await payFor(server, player, 46_001)).toBe(true);
   expect((await player.next(ID.SC_GARDEN_DIRECT_RECHARGE)).purchases[0]).toEqual({
     id: 1,
@@ -168,6 +178,26 @@ test('what was paid with money waits until it is taken, and power for jade comes
   await player.send(ID.CS_GARDEN_DIRECT_REWARD_BY_GEM, { directId: 9 });
   expect(await player.next(ID.SC_GARDEN_MAP_INFO)).toMatchObject({ power: 150 });
   expect(owned(POWER)).toBe(inBag);
+});
+
+test('with the last chest no more keys are sold, and what grows there comes back on Monday', async () => {
+  const { garden: own } = role.state;
+  const events = eventsOf(2);
+  const leftOf = () => events.filter(({ count = 0, id }) => (own.events[id] ?? 0) < count).length;
+  Object.assign(own, {
+    finished: true,
+    grownAt: server.world.clock.now,
+    events: Object.fromEntries(events.map(({ count = 0, id }) => [id, count])),
+  });
+  role.state.bag[KEY] = 0;
+  const order = { channelId: '', orderInfo: JSON.stringify({ itemId: 46_001 }) };
+  expect(await player.refusal(ID.CS_RECHARGE, order)).toBe(ALL_OPENED);
+  expect(await player.refusal(BY_GEM, POWER_OFFER)).toBe(ALL_GATHERED);
+
+  server.switches.clock({ weekday: 1, time: '08:00' });
+  expect(leftOf()).toBeGreaterThan(5);
+  await player.send(BY_GEM, POWER_OFFER);
+  expect(await payFor(server, player, 46_001)).toBe(true);
 });
 
 test('a fish is sold by its weight, or lives on in a bowl as long as there is room', async () => {

@@ -40,6 +40,8 @@ const texts: Record<number, string> = {
 
   // the garden
   4230: '领取本园全部任务奖励后，方可前往下一处',
+  4242: '花钥已够开启园中所有宝匣',
+  4243: '园中已无可采之物，下周一重新生长',
   4231: '鱼缸已满',
 
   // the home base

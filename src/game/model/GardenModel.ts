@@ -8,7 +8,9 @@ import { rowsWithId } from '#core/utils/config/rows';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { type Barrier, barredBy } from './common/Barrier.ts';
 import type { Reply } from './Reply.ts';
+import { GARDEN_KEY, whyNotSold } from './rules/conditions/garden.ts';
 
 /** A row that was told its key. */
 type Keyed<Name extends TableName> = RowOf<Name> & { readonly id: number };
@@ -287,6 +289,12 @@ export class GardenModel extends BaseModel {
   }
 
   // ---- what is sold for money
+
+  /** Nobody buys what there is no use for. */
+  barrierToBuy(kind: number): Barrier | undefined {
+    const left = rowsOf('GARDEN_EVENT_FIG').filter(({ id, map }) => !this.isEventDone(id, map));
+    return barredBy(whyNotSold(kind, left, items().countInBag(GARDEN_KEY)));
+  }
 
   purchaseList(kind: number): GardenPurchase[] {
     return rowsOf('GARDEN_DIRECT_RECHARGE_FIG')

@@ -1,6 +1,6 @@
 /** Something for the garden that is sold for money. Once it is paid it waits here to be taken. */
 import { JADE } from '#core/const/items';
-import { chargeCtrl, gardenCtrl } from '#core/features';
+import { chargeCtrl, garden, gardenCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { moneyPrice } from '#game/model/common/money';
 import type { GardenPurchase } from '#game/model/GardenModel';
@@ -19,7 +19,8 @@ export class GardenBuyItemRenderer extends OfferRow<GardenPurchase> {
     const offer = { title: product?.name ?? '', goods: cfg.rewards };
     if (num_get > 0) return { ...offer, price: [], action: '领取', waits: true };
     const price = cfg.gems ? ([[JADE, cfg.gems]] as const) : moneyPrice(product ?? { price: 0 });
-    return { ...offer, price, limit: [num_buy, cfg.limit] };
+    const { text: locked } = garden().barrierToBuy(cfg.kind) ?? {};
+    return { ...offer, price, limit: [num_buy, cfg.limit], ...(locked && { locked }) };
   }
 
   protected buy(purchase: GardenPurchase): void {

@@ -16,6 +16,11 @@ export function buyPower(): void {
     tips.tipLang('NO_PURCHASES_TODAY');
     return;
   }
+  const barrier = garden().barrierToBuy(GardenConst.ITEM_KIND.POWER);
+  if (barrier) {
+    tips.tip(barrier.text);
+    return;
+  }
   const price: ItemCount = [JADE, cfg.gems ?? 0];
   viewer.open(
     'GARDEN_POWER_BUY_VIEW',
