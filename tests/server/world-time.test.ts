@@ -167,13 +167,13 @@ test('so many a day, and so many more for jade', async () => {
   fights.use(role, 3);
   vi.setSystemTime(NOON + 84 * HOUR);
   expect(fights.left(role)).toBe(2);
-  vi.setSystemTime(NOON + 12 * HOUR);
 
+  // The fourth day is a Monday.
   const raids = new WeekCount('raids', 1);
   raids.use(role);
-  vi.setSystemTime(NOON + 2 * DAY);
+  vi.setSystemTime(NOON + 9 * DAY);
   expect(raids.left(role)).toBe(0);
-  vi.setSystemTime(NOON + 3 * DAY);
+  vi.setSystemTime(NOON + 10 * DAY);
   expect(raids.left(role)).toBe(1);
 });
 
