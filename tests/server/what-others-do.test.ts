@@ -52,7 +52,8 @@ function win(role: Role): void {
   meanwhile();
   const { fought } = role.state.battle;
   if (!fought) throw new Error('Nobody fights');
-  fought.won = true;
+  // He has seen the end by now.
+  Object.assign(fought, { won: true, begun: 0 });
   ask(role, ID.CS_BATTLE_END_RESULT, { result: 0, battleKey: fought.key, round: 0, time: 0 });
 }
 
