@@ -123,7 +123,8 @@ export const BattleSkin = () => (
         <richLabel id="trendText" {...text.lightNote} />
       </column>
 
-      <button id="stopSeriesButton" skin="SmallQuietButton" label="停止自动" left={16} bottom={168} />
+      {/* Beside the chat. */}
+      <button id="stopSeriesButton" skin="SmallQuietButton" label="停止自动" left={92} bottom={168} />
       <row right={16} bottom={168} gap={space.near} alignY="center">
         <button id="buffButton" skin="SmallQuietButton" label="状态" />
         <button id="speedButton" skin="SmallJadeButton" />

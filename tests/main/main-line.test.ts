@@ -13,6 +13,7 @@ import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { NEWCOMER } from '#tests/newcomer';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { tables as targets } from '../../data/tables/activity/newcomer/targetTasks.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';
 import type { RowOf } from '../../data/tables/Tables.ts';
 import { openMore } from '../../server/account/openFeatures.ts';
@@ -274,4 +275,37 @@ test('with the new comrade among the rewards, the tutorial goes on at the heroes
     else game.tapAt(375, 1250);
   }
   expect([role.state.heroes.all.length, viewer.topViewId()]).toEqual([before + 1, 'HREO_WIN']);
+});
+
+test('the tutorial that waits for the main screen keeps no hand from the chest of a chapter', async () => {
+  const COMRADE = 1246;
+  const { chapter = 0 } = tables.TASK_FIG[COMRADE] ?? {};
+  const play = await begin(state => {
+    const all = Object.entries(tables.TASK_FIG).filter(([, one]) => one.chapter === chapter);
+    state.tasks.chapter = chapter;
+    state.tasks.claimed = all.map(([id]) => Number(id)).filter(id => id !== COMRADE);
+  });
+  const taps: string[] = [];
+  for (let i = 0; i < 12 && play.role.state.tasks.chapter === chapter; i++) {
+    await play.settle();
+    goOn(play, taps);
+  }
+  expect(play.role.state.tasks.chapter, taps.join('\n')).toBe(chapter + 1);
+});
+
+test.each([
+  ['the rewards of long-running aims', [], '角色达到5级'],
+  ["the day's contests", Object.keys(targets.TASK_FIG).map(Number), '挑战世界首领'],
+])('behind the last chest, the button goes on with %s', async (_, claimed, text) => {
+  const play = await begin(state => {
+    Object.assign(state.tasks, { isFinished: true, chest: state.tasks.chapter });
+    state.tasks.claimed = Object.keys(tables.TASK_FIG).map(Number);
+    state.targets.claimed = claimed;
+  });
+  const { game, settle } = play;
+  const button = GameGlobal.viewer.getView('BATTLE_UI')?.mainTaskButton;
+  expect([button?.visible, button?.textLbl.text]).toEqual([true, text]);
+  game.tap(button as DisplayNode);
+  await settle();
+  expect(GameGlobal.viewer.topViewId()).not.toBe('BATTLE_UI');
 });

@@ -87,7 +87,7 @@ const NEW_COMRADE = 1246;
 const guided = (aim: Task): Task => ({ ...aim, isGuided: 1 });
 
 /**
- * By chapter. Between the stages they ask for what wins the next ones. Accounts remember by its id which task was paid: it
+ * By chapter. Two journeys a day are free: nobody has to buy one to come on. Between the stages they ask for what wins the next ones. Accounts remember by its id which task was paid: it
  * stays with the task, and a new one takes a number that no other has had, wherever it stands.
  */
 const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
@@ -155,7 +155,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   [
     [1601, reach(STARS, 3)],
     [1602, reach(TECHNIQUES, 4)],
-    [1603, reach(JOURNEYS, 8)],
+    [1603, reach(JOURNEYS, 5)],
     [GUIDE_TASK.HIRE_ONE, reach(POSTED, 1)],
     [1604, won(62)],
     [GUIDE_TASK.WORKSHOP_TEN, act(DEED.BREW, 10)],
@@ -180,7 +180,7 @@ const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   [
     [GUIDE_TASK.PASS_ONE, act(DEED.CLOUD)],
     [1801, reach(TALISMANS, 3)],
-    [1802, reach(JOURNEYS, 14)],
+    [1802, reach(JOURNEYS, 8)],
     [1803, reach(REFINED, 6)],
     [1804, won(86)],
     [GUIDE_TASK.HIRE_UPLV, reach(GARRISON, 2)],

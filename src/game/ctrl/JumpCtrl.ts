@@ -26,7 +26,7 @@ import {
 import { jumpTargets } from './jump/jumpTargets.ts';
 import { leftAtPlaces } from './jump/leftAtPlaces.ts';
 import { POINTER_DELAY, Pointer } from './jump/Pointer.ts';
-import { isChosen, partToShow } from './jump/partToShow.ts';
+import { isChosen, partToShow, WAY_OUT } from './jump/partToShow.ts';
 import { forStrength, forTask, forTrial, justShown, type Purpose } from './jump/purposes.ts';
 import type { Jump } from './jump/targetKinds.ts';
 
@@ -240,8 +240,8 @@ export class JumpCtrl extends BaseCtrl {
     }
     const top = GameGlobal.viewer.topViewId();
     const view = top && isAboveTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
-    const step: GuideStep | undefined = view && { view: top as ViewId, item: 'closeBtn' };
-    if (step && view?.find('closeBtn')) {
+    const step: GuideStep | undefined = view && { view: top as ViewId, item: WAY_OUT };
+    if (step && view?.find(WAY_OUT)) {
       this.steps.unshift(step);
       this.onViewOpened(step.view);
     } else if (step && view?.hasMask) {
@@ -254,7 +254,7 @@ export class JumpCtrl extends BaseCtrl {
   private onViewClosed(view: ViewId): void {
     const step = this.lastStepEntry;
     if (step?.view !== view) return;
-    if (step.item === 'closeBtn' || this.steps[0]?.item === 'closeBtn') {
+    if (step.item === WAY_OUT || this.steps[0]?.item === WAY_OUT) {
       clock.after(1, this.queueMainSteps, this);
       return;
     }
@@ -356,6 +356,9 @@ export class JumpCtrl extends BaseCtrl {
         const { follows, isOnce } = this.purpose;
         if (follows) part.on('touchBegin', this.follow, this);
         if (!follows || isOnce) part.once('touchBegin', () => pointer.point(step, part, false));
+        // A prize is taken on the way out.
+        if (step.item === WAY_OUT && part.name !== WAY_OUT)
+          part.once('touchBegin', () => clock.after(SETTLED, this.queueMainSteps, this));
       },
       times => {
         misses = times;
@@ -371,6 +374,13 @@ export class JumpCtrl extends BaseCtrl {
     if (!this.purpose.follows) return;
     this.trail.delete(step.view);
     this.trail.set(step.view, step);
+  }
+
+  /** The tutorial had the only hand for a moment. */
+  showAgain(): void {
+    const { lastStepEntry: step } = this;
+    if (step && step.view !== 'MAIN_BOTTOM_UI' && GameGlobal.viewer.getView(step.view))
+      this.pointAtPart(step, 1);
   }
 
   /** Whatever opens next, the hand does not go there. */
@@ -389,7 +399,7 @@ export class JumpCtrl extends BaseCtrl {
 
 /** Out of a window in which nothing is left to do. */
 const wayOut = (view: ViewId): DisplayNode | undefined =>
-  isAboveTabs(view) ? GameGlobal.viewer.getView(view)?.find('closeBtn') : undefined;
+  isAboveTabs(view) ? GameGlobal.viewer.getView(view)?.find(WAY_OUT) : undefined;
 
 /** Nobody has to be led to the tab that is chosen already. */
 function isTabShown(anchor: string | undefined, window: ViewId | undefined): boolean {

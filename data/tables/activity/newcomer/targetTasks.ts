@@ -23,19 +23,23 @@ const SERIES: readonly Series[] = [
   {
     group: GOAL_KIND.SELF,
     title: '修为精进',
-    aims: [5, 10, 15, 20, 30, 40, 50, 60, 70, 80, 90, 100].map(level => reach(LEVEL, level)),
+    aims: [5, 10, 15, 20, 30, 40, 50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200].map(level =>
+      reach(LEVEL, level),
+    ),
     gift: [COIN, 20_000],
   },
   {
     group: GOAL_KIND.HERO,
     title: '名将培养',
-    aims: [10, 20, 30, 40, 60, 80, 100, 120, 150].map(level => reach(HERO_LEVEL, level)),
+    aims: [10, 20, 30, 40, 60, 80, 100, 120, 150, 180, 210, 240, 270, 300].map(level =>
+      reach(HERO_LEVEL, level),
+    ),
     gift: [HERO_EXP, 5000],
   },
   {
     group: GOAL_KIND.BATTLE,
     title: '征战四方',
-    aims: [10, 20, 35, 50, 75, 100, 150, 200, 300, 400].map(won),
+    aims: [10, 20, 35, 50, 75, 100, 150, 200, 300, 400, 450, 500, 550].map(won),
     gift: [RECRUIT_TICKET, 1],
   },
   {
@@ -47,7 +51,9 @@ const SERIES: readonly Series[] = [
   {
     group: GOAL_KIND.CRAFTED,
     title: '百炼成钢',
-    aims: [50, 200, 500, 800, 1200, 1600, 2000].map(times => act(DEED.EQUIPMENT, times)),
+    aims: [50, 200, 500, 800, 1200, 1600, 2000, 2500, 3000, 4000, 5000].map(times =>
+      act(DEED.EQUIPMENT, times),
+    ),
     gift: [REFINE_STONE, 10],
   },
   {

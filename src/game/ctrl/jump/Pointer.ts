@@ -23,8 +23,8 @@ export class Pointer {
       const { viewer } = GameGlobal;
       if (!viewer.getView(step.view)?.stage) return;
       this.again(look, POINTER_DELAY);
-      // Such as a hero who is still on the way: nothing can be tapped.
-      if (viewer.isMasked) return;
+      // Such as a hero who is still on the way: nothing can be tapped. The tutorial has a hand of its own.
+      if (viewer.isMasked || viewer.getView('GUIDE_UTIL_UI')?.visible) return;
       const part = find();
       if (part) {
         this.stop();

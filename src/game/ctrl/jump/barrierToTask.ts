@@ -133,8 +133,11 @@ export function barrierToTask(task: number): Barrier | undefined {
   return jumpCtrl().barrierToLead(jumpTargets[jump].first?.() ?? jump) ?? question(target);
 }
 
-/** In their order, but those that wait behind all others. */
-export const waitingLast = <Task extends { taskId: number }>(tasks: readonly Task[]): Task[] => {
-  const waits = ({ taskId }: Task) => barrierToTask(taskId) !== undefined;
+/** In their order, but those that wait behind all others. What is done waits for its reward only. */
+export const waitingLast = <Task extends { taskId: number; taskState: number }>(
+  tasks: readonly Task[],
+): Task[] => {
+  const waits = ({ taskId, taskState }: Task) =>
+    taskState < ActivityConst.TASK_STATE.TASK_COMPLETE && barrierToTask(taskId) !== undefined;
   return [...tasks.filter(task => !waits(task)), ...tasks.filter(waits)];
 };

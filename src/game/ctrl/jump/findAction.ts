@@ -10,6 +10,8 @@ const COLOURS = [/GoldButton$/, /JadeButton$/];
  */
 const ASIDE = /^(closeBtn|ruleBtn|helpBtn|chargeBtn|speedButton|activityButtonLayer)$/;
 
+const PRIZE = /^(一键|免费)?领取$/;
+
 /** A finger reaches it: it has not been scrolled away, and nothing lies above it. */
 function isWithinReach(node: DisplayNode): boolean {
   const { x, y } = node.toStage(node.width / 2, node.height / 2);
@@ -40,6 +42,10 @@ function buttonsIn(group: Group): Button[] {
     return node.enabled && node.state !== 'disabled' ? [node] : [];
   });
 }
+
+/** What has been won and waits to be taken. */
+export const prizeIn = (group: Group): Button | undefined =>
+  bestOf(buttonsIn(group).filter(({ label }) => PRIZE.test(label)));
 
 export const markedButtonIn = (group: Group): Button | undefined => bestOf(buttonsIn(group).filter(hasDot));
 

@@ -2,8 +2,11 @@
 import type { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TabBar } from '#engine';
-import { findAction } from './findAction.ts';
+import { findAction, prizeIn } from './findAction.ts';
 import type { GuideStep } from './guideSteps.ts';
+
+/** The part that closes a window. */
+export const WAY_OUT = 'closeBtn';
 
 /** The bar of pages that the step names, and the place of its page there. */
 function pageOf({ view, item, param }: GuideStep): [bar: TabBar, index: number] | null {
@@ -29,6 +32,8 @@ export function partToShow(step: GuideStep, paysNow: boolean): DisplayNode | und
   if (!view) return undefined;
   const [bar, index = 0] = pageOf(step) ?? [];
   if (bar) return bar.cellAt(index);
+  // Nobody leaves a prize behind.
+  if (step.item === WAY_OUT) return prizeIn(view) ?? view.find(WAY_OUT);
   if (step.item) return partOf(view, step.item);
   const own = view.findHandPart();
   return own === undefined ? findAction(view, paysNow) : (own ?? undefined);

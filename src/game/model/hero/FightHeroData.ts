@@ -136,6 +136,11 @@ export class FightHeroData extends GrowingHero {
     return !this.isMaxLevel && isOpen(FEATURE.HERO_LEVEL_UP) && !this.barrierToLevel() && canPay;
   }
 
+  /** One tap raises all pieces together, by level or by refinement. */
+  canRaiseEquipment(): boolean {
+    return this.equipSlots.some(piece => piece?.canStrengthen() || piece?.canRefine());
+  }
+
   canBreak(): boolean {
     if (this.isMaxBreak || !isOpen(FEATURE.HERO_STEP_UP) || !owns(this.breakCost)) return false;
     return (

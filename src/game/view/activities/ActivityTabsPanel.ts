@@ -25,9 +25,11 @@ export class ActivityTabsPanel extends BaseActView {
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
   }
 
+  /** Where something waits. */
   override start(): void {
     super.start();
-    this.tabs.show(this.currentTabs);
+    const tabs = this.currentTabs;
+    this.tabs.show(tabs, tabs.find(({ hasRedDot }) => hasRedDot?.())?.key);
   }
 
   private get currentTabs(): ActivityTab[] {

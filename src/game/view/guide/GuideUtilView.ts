@@ -1,7 +1,7 @@
 /** Shows a step of the tutorial over the running game: all goes dark but the control that the player is to tap. */
 import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
-import { player } from '#core/features';
+import { jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -156,7 +156,10 @@ export class GuideUtilView extends BaseView {
         : around(middle, middle.x - x - RIM, middle.y - y - RIM),
     );
     const isFree = this.stage?.nodeAt(middle.x, middle.y)?.lineage().includes(target) === true;
-    if (isFree !== this.visible) this.visible = isFree;
+    if (isFree === this.visible) return;
+    this.visible = isFree;
+    if (isFree) UIUtil.guideA(this, this.pointerGrp, false);
+    else jumpCtrl().showAgain();
   }
 
   private cutHole(hole: Hole): void {

@@ -282,7 +282,7 @@ export class HeroWin extends BaseView implements GrowthHost {
       leadTo(this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0) ??
       (this.pages.nextToGrow(lineup) && this.growth) ??
       // No piece outgrows the heroes: after their levels it takes all its steps at once.
-      leadTo(this.strengthenBtn, hero => hero?.equipSlots.some(piece => piece?.canStrengthen()) ?? false) ??
+      leadTo(this.strengthenBtn, hero => hero?.canRaiseEquipment() ?? false) ??
       this.pages.tabToGrow(lineup) ??
       markedIn(this, this.heroList, this.replaceBtn) ??
       this.heroList.cellAt(lineup.findIndex(hero => hero?.canGrow()))

@@ -35,6 +35,13 @@ export class TargetTaskState extends Family {
     return this.getOrderedTargetTasks().filter(task => taskRow(task)?.group === group);
   }
 
+  /** Of each group, what the player works on; the last one where all are done. */
+  getCurrentTargetTasks(): TargetTask[] {
+    return Object.values(ActivityConst.GOAL_KIND).flatMap(group =>
+      this.getTargetTasksOfType(group).slice(0, 1),
+    );
+  }
+
   hasTargetTaskReward(): boolean {
     return this.targetTasks.some(({ taskState }) => taskState === TASK_COMPLETE);
   }

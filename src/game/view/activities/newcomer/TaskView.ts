@@ -9,7 +9,7 @@ import { isFree } from '#game/model/common/Barrier';
 import { barrierToClaim, byClaim, showClaimAll, taskClaimState } from '../../common/rows/claims.ts';
 import { TaskItemRender2 } from './TaskItemRender2.ts';
 
-const { GOAL_KIND, TASK_KIND, TASK_STATE } = ActivityConst;
+const { TASK_KIND, TASK_STATE } = ActivityConst;
 
 export interface TaskView extends Skin<'TargetTaskSkin'> {}
 export class TaskView extends BaseView {
@@ -26,9 +26,7 @@ export class TaskView extends BaseView {
   }
 
   private refresh(): void {
-    const tasks = Object.values(GOAL_KIND).flatMap(group =>
-      activities().getTargetTasksOfType(group).slice(0, 1),
-    );
+    const tasks = activities().getCurrentTargetTasks();
     this.taskList.items = byClaim(tasks, ({ taskState }) => taskClaimState(taskState));
     setShown(this.emptyGrp, tasks.length === 0);
     showClaimAll(this.claimAllBtn, activities().hasTargetTaskReward());

@@ -23,11 +23,12 @@ export const leaveWithAltar = (view: BaseView, canBeLookedAt = false): void =>
     OVER,
   );
 
-/** The player wants to pray and has too little for it. */
+/** The player wants to pray and has too little for it. What he has earned already comes before what is sold. */
 export function offerIncense(then?: () => void): void {
   const name = ConfigUtil.getItem(ActivityConst.PRAY_ALTAR_ITEM.PRAY)?.name ?? '';
   GameGlobal.viewer.open('ALERT_UI', `${name}不足，是否前往获取？`, () => {
-    GameGlobal.viewer.open('PRAY_ALTAR_RECHARGE_VIEW');
+    const isEarned = activities().hasPrayAltarTaskReward();
+    GameGlobal.viewer.open(isEarned ? 'PRAY_ALTAR_TASK_VIEW' : 'PRAY_ALTAR_RECHARGE_VIEW');
     then?.();
   });
 }

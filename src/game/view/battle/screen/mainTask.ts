@@ -16,6 +16,7 @@ import { shownProgress } from '#game/model/activity/welfare/TaskData';
 import { tellBarrier } from '#game/model/common/Barrier';
 import { isAboveTabs } from '#game/scene/tabs';
 import type { BattleUI } from '../BattleUI.ts';
+import { nextGoal, TAKE_REWARD } from '../laterGoals.ts';
 import { leadToStrength } from '../leadToStrength.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
@@ -45,6 +46,12 @@ const isHeldUp = (task: MainTask, chapter: MainTask | undefined): boolean =>
   chapter?.taskState !== TASK_COMPLETE &&
   barrierToTask(task.taskId) !== undefined;
 
+/** With the last chest. */
+function isMainLineOver(): boolean {
+  const [chapter] = activities().mainTaskList;
+  return chapter?.taskState === TASK_REWARD_GETTED && chapter.taskProgress === chapter.taskId;
+}
+
 const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', task.taskId) : undefined);
 
 export const mainTask = {
@@ -54,11 +61,19 @@ export const mainTask = {
     const task = chapter ? chooseMainTask([chapter, ...waitingLast(list)]) : null;
     this.currentMainTask = task;
     const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
-    const isOver = chapter?.taskState === TASK_REWARD_GETTED && chapter.taskProgress === chapter.taskId;
+    const goal = isMainLineOver() ? nextGoal() : undefined;
     const { mainTaskButton: button } = this;
-    const isShown = Boolean(chapter && task) && !isPlain && !isOver && !platform.isRestrictedLevel;
-    button.visible = isShown;
-    if (!chapter || !task || !isShown) return;
+    const isShown = Boolean(chapter && task) && !isPlain && !platform.isRestrictedLevel;
+    button.visible = isShown && (!isMainLineOver() || goal !== undefined);
+    if (!chapter || !task || !button.visible) return;
+    if (goal) {
+      button.readyImg.visible = goal.isReady;
+      button.textLbl.text = goal.text;
+      button.countLbl.text = goal.note;
+      fitWidth(button.textLbl, TEXT_WIDTH);
+      button.textLbl.color = goal.isReady ? DONE : TO_DO;
+      return;
+    }
 
     // Behind the last chapter only its chest is left.
     const isReady = task.taskState === TASK_COMPLETE || chapter.taskState >= TASK_COMPLETE;
@@ -69,7 +84,7 @@ export const mainTask = {
       const name = ConfigUtil.getField('TASK_STAGE_FIG', chapter.taskId, 'name', '');
       button.textLbl.text = isChapterDone ? `章节完成：${name}` : row.text;
       button.countLbl.text = isReady
-        ? '点击领取奖励'
+        ? TAKE_REWARD
         : `主线（${shownProgress(row, task.taskProgress).join('/')}）`;
       fitWidth(button.textLbl, TEXT_WIDTH);
       button.textLbl.color = task.taskState >= TASK_COMPLETE ? DONE : TO_DO;
@@ -111,6 +126,10 @@ export const mainTask = {
     const { currentMainTask: task } = this;
     const [chapter] = activities().mainTaskList;
     if (!task || !chapter) return;
+    if (isMainLineOver()) {
+      nextGoal()?.follow();
+      return;
+    }
     if (chapter.taskId > 1) jumpCtrl().openAndPoint('NEW_TASK_UI');
     else if (task.taskState === TASK_REWARD_GETTED)
       viewer.open('BOX_REWARD_UI', chapter, BOX_TASK.TOP_BOX_TASK);

@@ -28,6 +28,8 @@ export const WEARS_NOTHING = '这名英雄还没有穿戴装备';
 const TOO_PLAIN = '红色以上品质的装备才能鉴定';
 const NO_CAMP = '未拓印';
 
+const canStrengthen = ({ equipSlots }: FightHeroData) => equipSlots.some(piece => piece?.canStrengthen());
+
 export interface HeroEquipDSView extends Skin<'HeroEquipDSSkin'> {}
 export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implements PieceHost {
   readonly tabTypes = tabTypes;
@@ -74,7 +76,9 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
   }
 
   override onOpen(hero?: FightHeroData | null): void {
-    this.start(hero, tabTypes.QH);
+    // Where levels have to wait, refinement may go on.
+    const refines = hero?.canRaiseEquipment() && !canStrengthen(hero);
+    this.start(hero, refines ? tabTypes.JL : tabTypes.QH);
   }
 
   override onExit(): void {
@@ -181,10 +185,14 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     UIUtil.celebrate(this.pieceList.cellAt(this.pieceList.selectedIndex));
   }
 
-  /** Where the hand shows how to strengthen; once that is done, it leads back. */
+  /** Where the hand shows how to raise all pieces; once that is done, it leads back. */
   override findHandPart(): DisplayNode | undefined {
-    const canStrengthen = this.chosen?.equipSlots.some(piece => piece?.canStrengthen());
-    return canStrengthen ? this.pagesGrp.levelGrp.buttonsGrp.goBtn : this.find('closeBtn');
+    const { chosen, pageBar, pagesGrp } = this;
+    if (!chosen?.canRaiseEquipment()) return this.find('closeBtn');
+    const page = canStrengthen(chosen) ? tabTypes.QH : tabTypes.JL;
+    const index = this.tabs.findIndex(({ type }) => type === page);
+    if (pageBar.selectedIndex !== index) return pageBar.cellAt(index);
+    return pagesGrp[page === tabTypes.QH ? 'levelGrp' : 'refineGrp'].buttonsGrp.goBtn;
   }
 
   shineOn(pieces: readonly HeroEquipData[]): void {

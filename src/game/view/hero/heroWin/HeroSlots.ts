@@ -94,6 +94,8 @@ export class HeroSlots {
     UIUtil.setGrowthDot(oneKeyBtn, canWear);
     showBarrier(oneKeyBtn, () => this.barrierToWear);
     showBarrier(this.win.strengthenBtn, () => barrierToStrengthen(hero));
+    // One tap there does for all pieces what their own windows do one by one.
+    UIUtil.setGrowthDot(this.win.strengthenBtn, hero.canRaiseEquipment());
   }
 
   private get barrierToWear(): Barrier | undefined {

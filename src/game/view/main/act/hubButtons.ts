@@ -12,16 +12,17 @@ const { ENTRY_INDEX, GROUP, TASK_KIND } = ActivityConst;
 
 const carnivals = () => activities().getOpenActivitiesOfGroup(GROUP.COMBINED_ACTIVITY);
 const investPlans = () => activities().getGroupTabsByShowType(GROUP.INVEST_PLAN);
+/** Hubs open where something waits. */
+const waitingOf = (members: readonly { act_id: number }[]) =>
+  members.find(({ act_id }) => activities().hasActivityRedDot(act_id))?.act_id;
+const offerWaits = ({ type }: { type: number }) => activities().hasShowTypeRedDot(type);
 const hasBattlePass = () => canSell() && isInvited() && activities().hasWelfareRedDot(ENTRY_INDEX.GOD_TRIAL);
 
 export const rowButtons: ActButtons<Strip['upperGrp']['rowFrame']['rowGrp']> = {
   limitGiftBtn: {
     shows: () => canSell() && isInvitedToFeast() && activities().getLimitGiftTabs().length > 0,
-    waits: () =>
-      activities()
-        .getLimitGiftTabs()
-        .some(({ type }) => activities().hasShowTypeRedDot(type)),
-    onTap: open('LIMIT_GIFT'),
+    waits: () => activities().getLimitGiftTabs().some(offerWaits),
+    onTap: () => GameGlobal.viewer.open('LIMIT_GIFT', activities().getLimitGiftTabs().find(offerWaits)?.type),
   },
   lookingBtn: {
     shows: () => isFree() && isOpen(FEATURE_ID.LOOKING),
@@ -31,18 +32,28 @@ export const rowButtons: ActButtons<Strip['upperGrp']['rowFrame']['rowGrp']> = {
   newServerBtn: {
     shows: () => isInvited() && activities().hasServerOpenActivities(),
     waits: () => activities().hasServerOpenActRedDot(),
-    onTap: open('NEW_SERVER_ACT_VIEW'),
+    onTap() {
+      const waiting = activities()
+        .getServerOpenTabs()
+        .find(({ actId }) => activities().hasActivityRedDot(actId));
+      GameGlobal.viewer.open('NEW_SERVER_ACT_VIEW', waiting?.actId);
+    },
   },
   holidayBtn: {
     shows: () => isInvited() && activities().getOpenHolidayActivities().length > 0,
     waits: () => activities().hasHolidayRedDot(),
     picture: () => activities().getHolidayButtonIcon(),
-    onTap: open('HOLIDAY_MAIN_VIEW'),
+    onTap: () =>
+      GameGlobal.viewer.open(
+        'HOLIDAY_MAIN_VIEW',
+        GROUP.HOLIDAY_ACTIVITY,
+        waitingOf(activities().getOpenHolidayActivities()),
+      ),
   },
   combinedBtn: {
     shows: () => isInvited() && carnivals().length > 0,
     waits: () => activities().hasCombinedHubRedDot(),
-    onTap: open('HOLIDAY_MAIN_VIEW', GROUP.COMBINED_ACTIVITY),
+    onTap: () => GameGlobal.viewer.open('HOLIDAY_MAIN_VIEW', GROUP.COMBINED_ACTIVITY, waitingOf(carnivals())),
   },
   luckyStarBtn: {
     shows: () => isInvited() && activities().luckyStar,
