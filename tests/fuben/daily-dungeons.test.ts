@@ -24,7 +24,7 @@ const ask = async (kind: number) => {
 const sweep = (kind: number) => ({ dupType: CaiLiao, id: kind, time: 0, param: 0 });
 const more = (times: number) => ({ dupType: CaiLiao, childType: COIN, times });
 
-test('what was won is swept with all attempts at once, which are sold and come back', async () => {
+test('what was won is swept with all attempts at once, which are sold, and come back beside the bought ones', async () => {
   const { bag } = player.state;
   // Of the tenth difficulty.
   const coins = 2 * coinsIn(player, 150);
@@ -38,8 +38,9 @@ test('what was won is swept with all attempts at once, which are sold and come b
   for (const times of [5, 0, -1])
     expect(await player.refusal(ID.CS_CARBON_BUY_DUP_TIMES, more(times))).toBe(100);
 
+  // What was paid for and not used counts on the next day, beside the two of that day.
   server.switches.clock({ time: '00:01' });
-  expect(await ask(COIN)).toMatchObject({ timesLeft: 2, timesBought: 0 });
+  expect(await ask(COIN)).toMatchObject({ timesLeft: 2 + 3, timesBought: 0 });
 });
 
 test('a victory costs an attempt and leads to the next difficulty', async () => {
