@@ -1,4 +1,5 @@
 /** A player's profile: the own one, or that of somebody whom the player has met. */
+
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -12,9 +13,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
+import { barrierToBefriend } from '#game/model/common/friendCap';
 import type { RoleCard } from '#game/model/PlayerModel';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { accountLabel, changeAccount, showContact } from './account.ts';
 import { HeroInfoItemRenderer } from './HeroInfoItemRenderer.ts';
 import { PersonalRelicsItemRenderer } from './PersonalRelicsItemRenderer.ts';
@@ -224,6 +227,7 @@ export class PersonalNewView extends BaseView {
     this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
     setShown(this.blockBtn, !this.hideSocial);
     setShown(this.addFriendBtn, !this.hideSocial && !friends.some(isThisPlayer));
+    showBarrier(this.addFriendBtn, barrierToBefriend);
   }
 
   /** The other one has to answer now. */

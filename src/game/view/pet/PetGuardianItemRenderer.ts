@@ -1,15 +1,17 @@
 /** An errand of the guardian: what it brings, and how many points it takes. */
+
 import { ON_PAPER } from '#core/const/colours';
 import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { unless } from '#game/model/common/Barrier';
 import type { PetExchange } from '#game/model/MaidModel';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
 const [ENOUGH, SHORT] = [ON_PAPER.enough, ON_PAPER.short];
@@ -35,6 +37,7 @@ export class PetGuardianItemRenderer extends ItemRenderer<PetExchange> {
     const textColor = maid().guardianPoints >= row.need ? ENOUGH : SHORT;
     this.titleLbl.elements = [{ text: row.description }];
     this.rewardList.items = row.rewards;
+    showBarrier(this.goBtn, () => unless(maid().guardianPoints >= row.need, getText('MAID_TIP')));
     this.needLbl.elements = [
       { text: `${getText('MAID_LINLI')} ` },
       { text: String(row.need), style: { textColor, bold: true } },
@@ -42,14 +45,8 @@ export class PetGuardianItemRenderer extends ItemRenderer<PetExchange> {
   }
 
   private go(): void {
-    const { data, row } = this;
-    if (!row) return;
-    if (maid().guardianPoints < row.need) {
-      GameGlobal.tips.tipLang('MAID_TIP');
-      return;
-    }
     ask(this, {
-      send: () => maidCtrl().sendGuardianExchange(data.pos),
+      send: () => maidCtrl().sendGuardianExchange(this.data.pos),
       answer: ServerConst.MESSAGE_ID.SC_MAID_TASKCHANGE,
       button: this.goBtn,
     });

@@ -1,11 +1,14 @@
 /** The term of study that goes on in a workshop: how long it lasts, and what it takes to finish it at once. */
+
 import { ON_LIGHT } from '#core/const/colours';
 import { houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
-import type { Group, List, RichLabel } from '#engine';
+import type { Button, Group, List, RichLabel } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 
 /** `number` is 1 or 2. */
 export const workshopName = (number: number): string => getText(number === 1 ? 'SHUGE_DES1' : 'SHUGE_DES2');
@@ -17,7 +20,7 @@ const TIME = { textColor: ON_LIGHT.enough, bold: true };
 
 /** Every second. */
 export function showTerm(
-  part: Group & { readonly timeLbl: RichLabel; readonly costList: List },
+  part: Group & { readonly timeLbl: RichLabel; readonly costList: List; readonly finishBtn: Button },
   workshop: ShugeInfoData | undefined,
 ): void {
   part.visible = workshop?.isBusy === true;
@@ -28,6 +31,7 @@ export function showTerm(
   ];
   const price = workshop.finishNowCost;
   part.costList.items = price ? [price] : [];
+  showBarrier(part.finishBtn, () => (price ? barrierToSpend(price) : undefined));
 }
 
 /** The player hears the price first, which falls with the time. */

@@ -4,8 +4,8 @@ import { chat, chatCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import type { PlayerRecord } from '#game/model/ChatModel';
+import { barrierToBefriend } from '#game/model/common/friendCap';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';
-import { friendCap } from './friendCap.ts';
 import { lastSeen } from './lastSeen.ts';
 
 export interface FriendEntry {
@@ -14,16 +14,8 @@ export interface FriendEntry {
 }
 
 const DELETE_QUESTION = '对方的好友列表中也将不再有你，确定删除吗？';
-const LIST_IS_FULL = '好友已满';
 const OWN = '这就是你自己';
 const [CHAT, DELETE, APPLY, AGREE, REFUSE] = ['聊天', '删除', '申请', '同意', '拒绝'];
-
-/** Also tells that there is none. */
-function hasRoom(): boolean {
-  const isFull = chat().friends.length >= friendCap();
-  if (isFull) GameGlobal.tips.tip(LIST_IS_FULL);
-  return !isFull;
-}
 
 function talkTo(id: number): void {
   GameGlobal.viewer.show('CHAT_WIN', ChatConst.TAB.FRIEND, id);
@@ -58,7 +50,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
         ];
       case 'applicant':
         return [
-          { label: AGREE, redDot: true, run: () => hasRoom() && answer(1) },
+          { label: AGREE, redDot: true, run: () => answer(1), barrier: barrierToBefriend() },
           { label: REFUSE, run: () => answer(0) },
         ];
       case 'stranger':
@@ -66,6 +58,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
           {
             label: applied ? getText('FRIEND_ASKED') : APPLY,
             isDone: applied === 1,
+            barrier: applied ? undefined : barrierToBefriend(),
             run: () => this.apply(id),
           },
         ];
@@ -73,7 +66,7 @@ export class FriendInfoRender extends PersonRow<FriendEntry> {
   }
 
   private apply(id: number): void {
-    if (!hasRoom() || !GameGlobal.socket.canSend()) return;
+    if (!GameGlobal.socket.canSend()) return;
     chatCtrl().addFriends([id]);
     chat().markApplied([id]);
     this.onData();

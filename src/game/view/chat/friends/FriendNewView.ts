@@ -2,10 +2,10 @@
 import { BaseView } from '#core/base/BaseView';
 import { chat } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { friendCap } from '#game/model/common/friendCap';
 import { PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { FriendAddView } from './FriendAddView.ts';
 import { FriendInfoView } from './FriendInfoView.ts';
-import { friendCap } from './friendCap.ts';
 
 const TABS = [
   { key: 'friends', name: '好友', makePanel: () => new FriendInfoView('friends') },

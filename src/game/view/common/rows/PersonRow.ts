@@ -70,7 +70,7 @@ export abstract class PersonRow<Data> extends ItemRenderer<Data> {
       setShown(button, action);
       button.label = action?.label ?? '';
       button.enabled = !action?.isDone;
-      showBarrier(button, () => action?.barrier);
+      showBarrier(button, () => this.describe(this.data).actions?.[i]?.barrier);
       UIUtil.setRedDot(button, action?.redDot);
     });
   }

@@ -1,19 +1,22 @@
 /** All that a hero wears gains levels or refinement together: the least grown piece first, as far as the money goes. */
+
 import { HeroConst } from '#core/const/HeroConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { heroCtrl, items } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { heroCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group, List } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { type EvenSteps, evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type StepParts, showSteps } from '#game/view/common/parts/showSteps';
 import { growthAttrs } from './pieceTexts.ts';
 
@@ -80,6 +83,13 @@ export class BatchPage {
     showSteps(part, now, isOpen ? { name: '提升后', attrs: this.attrsAt(reached) } : null);
     part.costList.items = costs;
     for (const one of [part.costList, part.buttonsGrp]) one.visible = isOpen;
+    showBarrier(part.buttonsGrp.goBtn, () => this.barrier);
+  }
+
+  private get barrier(): Barrier | undefined {
+    const { growing } = this;
+    const canRise = growing.some(({ cap, from }) => from < cap);
+    return unless(canRise, capText(this.growth)) ?? barrierToSpend(...preview(growing).costs);
   }
 
   /** Of all pieces together. */
@@ -95,11 +105,6 @@ export class BatchPage {
   private grow(): void {
     const { growing, growth, pieces } = this;
     const before = growing.map(({ from }) => from);
-    if (growing.every(({ cap, from }) => from >= cap)) {
-      GameGlobal.tips.tip(capText(growth));
-      return;
-    }
-    if (!items().hasAllCosts(preview(growing).costs, true)) return;
     ask(this.host, {
       send: () => SEND[growth](pieces.map(({ propInfo }) => propInfo.uid)),
       answer: ServerConst.MESSAGE_ID.SC_HERO_EQUIP_UPDATE,

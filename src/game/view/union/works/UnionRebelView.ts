@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { BattleConst } from '#core/const/BattleConst';
 import { ON_DARK } from '#core/const/colours';
-import { battleCtrl, union } from '#core/features';
+import { battleCtrl, battles, union } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -109,7 +109,8 @@ export class UnionRebelView extends BaseView {
     const { rebel } = this;
     return (
       unless(union().rebelFightsLeft > 0, getText('NO_CHALLENGES_TODAY')) ??
-      unless(!rebel || UnionRebelData.waitOf(rebel) <= 0, AWAY)
+      unless(!rebel || UnionRebelData.waitOf(rebel) <= 0, AWAY) ??
+      battles().barrierToBegin()
     );
   }
 

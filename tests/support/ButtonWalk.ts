@@ -1,0 +1,139 @@
+/** Taps every button that looks ready, window by window, and notes those that are refused. */
+import { ServerConst } from '#core/const/ServerConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { jumpCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { sendTap } from '#core/utils/ui/sendTap';
+import { Button, type DisplayNode, TabBar } from '#engine';
+import { tables } from '../../data/tables/main/jumps.ts';
+import type { startOnDay } from './newcomer.ts';
+import { sampleOf } from './sampleOf.ts';
+
+const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
+
+/** What the player has to say or to choose first, and a fight of his own that is over in a moment. */
+const MAY_SAY = /^(请|战斗)/;
+/** A level that has failed by chance is no refusal. */
+const BAD_LUCK = 4127;
+/** Of buttons that do something. */
+const DOES = /(Gold|Jade)Button$/;
+/** Windows that a button opens one above the other, each of which asks something. */
+const DEPTH = 3;
+/** What stays while windows come and go. */
+const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
+
+const below = (node: DisplayNode): DisplayNode[] =>
+  node.visible && node.alpha > 0 ? [node, ...node.nodes.flatMap(below)] : [];
+
+const looksReady = (node: DisplayNode): node is Button =>
+  node instanceof Button &&
+  DOES.test(node.skinName) &&
+  node.enabled &&
+  node.state !== 'disabled' &&
+  !node.lineage().some(({ filters }) => filters?.length);
+
+/** Opens something, or can't by now. */
+type Door = () => void;
+
+/** Wherever the game leads. */
+export const ways: readonly Door[] = Object.values(tables.JUMP).map(({ param, type }) => () => {
+  if (jumpCtrl().canJumpToSystem(type, false, param)) jumpCtrl().jumpToSystem(type, '', undefined, param);
+});
+
+export const doorTo =
+  (id: ViewId): Door =>
+  () =>
+    GameGlobal.viewer.open(id, ...sampleOf(id));
+
+export class ButtonWalk {
+  readonly faults: string[] = [];
+  private readonly inWorld: Awaited<ReturnType<typeof startOnDay>>;
+  private tried = new Set<string>();
+  private refusals = 0;
+  private requests = 0;
+
+  constructor(inWorld: Awaited<ReturnType<typeof startOnDay>>) {
+    this.inWorld = inWorld;
+    const { socket } = GameGlobal;
+    socket.addListener(SC_SYS_ERROR, ({ code }) => code && code !== BAD_LUCK && this.refusals++, this);
+    const { send } = socket;
+    socket.send = ((id, record) => {
+      if (id !== CS_HEART_BEAT) this.requests++;
+      return send.call(socket, id, record);
+    }) as typeof send;
+  }
+
+  /** Each button once, on all pages. What the taps have begun is under way in the next round. */
+  async round(doors: readonly Door[]): Promise<void> {
+    this.tried = new Set();
+    for (const door of doors) {
+      let page = 0;
+      while (await this.go(door, page)) if (!(await this.tapNext())) page++;
+    }
+  }
+
+  private get top(): ViewId {
+    return GameGlobal.viewer.topViewId() as ViewId;
+  }
+
+  private async go(door: Door, page: number): Promise<boolean> {
+    const { viewer } = GameGlobal;
+    for (let top = this.top; top && !SCREEN.includes(top); top = this.top) {
+      // Some end what has begun in them.
+      sendTap(viewer.getView(top)?.find('closeBtn'));
+      viewer.close(top, true);
+    }
+    const before = this.top;
+    door();
+    await this.inWorld.settle();
+    const view = viewer.getView(this.top);
+    const bar = view && below(view).find(node => node instanceof TabBar && node.items.length > 1);
+    if (bar instanceof TabBar && page < bar.items.length) {
+      bar.selectedIndex = page;
+      bar.emit('change');
+      await this.inWorld.settle();
+    } else if (page > 0) return false;
+    return this.top !== before && Boolean(view?.stage);
+  }
+
+  /** And what the windows ask that it opens. */
+  private async tapNext(): Promise<boolean> {
+    let path = '';
+    for (let depth = 0; depth < DEPTH; depth++) {
+      const id = this.top;
+      const view = GameGlobal.viewer.getView(id);
+      const nameOf = (button: Button) => `${id}.${button.name} ${button.label}`;
+      const button =
+        view &&
+        below(view)
+          .filter(looksReady)
+          .find(one => !this.tried.has(nameOf(one)));
+      if (!button) return depth > 0;
+      const name = nameOf(button);
+      this.tried.add(name);
+      await this.tap(button, path + name);
+      if (this.top === id) return true;
+      path += `${name} > `;
+    }
+    return true;
+  }
+
+  private async tap(button: Button, name: string): Promise<void> {
+    const { game, settle } = this.inWorld;
+    const { viewer } = GameGlobal;
+    UIUtil.bringIntoSight(button);
+    game.frames(2);
+    const place = button.toStage(button.width / 2, button.height / 2);
+    // Such as below a window that has opened by itself.
+    if (!game.stage.nodeAt(place.x, place.y)?.lineage().includes(button)) return;
+    const [id, told, refused, asked] = [this.top, game.tips().length, this.refusals, this.requests];
+    game.tap(button);
+    await settle();
+    const said = game.tips().slice(told).join(' ');
+    const asks = viewer.getView('ALERT_UI')?.contentLab.text ?? '';
+    const isSilent = this.requests === asked && this.top === id;
+    if (this.refusals > refused || (said && !MAY_SAY.test(said) && isSilent) || asks.includes('充值'))
+      this.faults.push(`${name}: ${said}${asks}`);
+  }
+}
