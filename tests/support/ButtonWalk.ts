@@ -8,7 +8,6 @@ import { sendTap } from '#core/utils/ui/sendTap';
 import { Button, type DisplayNode, TabBar } from '#engine';
 import { tables } from '../../data/tables/main/jumps.ts';
 import type { startOnDay } from './newcomer.ts';
-import { sampleOf } from './sampleOf.ts';
 
 const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
@@ -40,11 +39,6 @@ type Door = () => void;
 export const ways: readonly Door[] = Object.values(tables.JUMP).map(({ param, type }) => () => {
   if (jumpCtrl().canJumpToSystem(type, false, param)) jumpCtrl().jumpToSystem(type, '', undefined, param);
 });
-
-export const doorTo =
-  (id: ViewId): Door =>
-  () =>
-    GameGlobal.viewer.open(id, ...sampleOf(id));
 
 export class ButtonWalk {
   readonly faults: string[] = [];
