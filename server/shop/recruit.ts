@@ -5,7 +5,6 @@ import { RED } from '#core/const/qualities';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE } from '#core/const/time';
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { BONDS_OF_A_DRAW, POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -18,7 +17,8 @@ import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
 import { DayCount } from '../world/time/DayCount.ts';
 import { BagChange } from './BagChange.ts';
-import { checkPrice, countOf, times } from './bag.ts';
+import { times } from './bag.ts';
+import { type FreeDraw, takeDraws } from './FreeDraws.ts';
 import { tellOfHero } from './luck.ts';
 
 const { DRAW, FREE_DRAWS, PARAM, UPDATE, WISHES } = RecruitConst;
@@ -104,19 +104,24 @@ function drawHero(role: Role): number {
   return wish.heroId;
 }
 
-function priceOf(role: Role, draws: number): ItemCount[] {
-  const price = readParameter(draws === 1 ? PARAM.ONE_COST : PARAM.TEN_COST);
-  return drawPrice(draws, ticket, countOf(role, ticket), price);
-}
+const rule = {
+  costItemId: ticket,
+  singleCost: readParameter(PARAM.ONE_COST),
+  tenCost: readParameter(PARAM.TEN_COST),
+};
 
 /** Only the server's own clock says whether a draw is free. */
-function takeFreeDraw(role: Role): boolean {
+function nextFree(role: Role): FreeDraw {
   const { recruit } = role.state;
   const { now } = role.world.clock;
-  if (now < recruit.freeAt || freeDraws.left(role) === 0) return false;
-  freeDraws.use(role);
-  recruit.freeAt = now + FREE_INTERVAL;
-  return true;
+  return {
+    isLeft: now >= recruit.freeAt && freeDraws.left(role) > 0,
+    take() {
+      freeDraws.use(role);
+      recruit.freeAt = now + FREE_INTERVAL;
+    },
+    tell: () => tellInfo(role),
+  };
 }
 
 // ---- wishes
@@ -132,14 +137,10 @@ export const recruit = {
     [CS_HERO_RECRUIT_INFO]: tellInfo,
 
     [CS_HERO_RECRUIT](role, { type }) {
-      if (type !== DRAW.ONE && type !== DRAW.TEN) throw new Refusal(NOT_POSSIBLE);
-      const draws = type === DRAW.TEN ? 10 : 1;
-      const price = priceOf(role, draws);
-      const isFree = draws === 1 && takeFreeDraw(role);
-      if (!isFree) checkPrice(role, price);
+      const { draws, price } = takeDraws(role, type, DRAW, rule, nextFree(role));
       const heroes = Array.from({ length: draws }, () => drawHero(role));
       new BagChange(role, draws === 1 ? SOURCE_RECRUIT_ONE : SOURCE_RECRUIT_TEN)
-        .take(isFree ? [] : price)
+        .take(price)
         .add([...heroes.map((hero): ItemCount => [hero, 1]), ...times([BONDS_OF_A_DRAW], draws)])
         .tell();
       role.send(SC_HERO_RECRUIT_UPDATE, { type: UPDATE.DRAWS, ...progressOf(role) });

@@ -34,6 +34,8 @@ export const NOBODY = 4104;
 export const LACKING = 28;
 /** Of the attempts of a day, which can't be bought either. */
 export const NONE_LEFT = 100;
+/** Somebody wanted the free draw, which is gone or not there yet. */
+export const NOT_FREE = 4135;
 /** Nobody may buy more of it. */
 export const SOLD_OUT = 4133;
 /** Of what an activity gives for tasks and recharges. */

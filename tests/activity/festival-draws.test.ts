@@ -27,7 +27,10 @@ const JADE = 1001;
 const { server, player } = await serveVeteran();
 const received = (goods: ItemCount) => asReceived(readRow, player.state.campaign.stage, goods);
 server.switches.clock({ weekday: 6, time: '12:00' });
-const refused = async (request: number) => expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(request);
+const refused = async (request: number) => {
+  // News of what others have done come in the same way.
+  while ((await player.next(ID.SC_SYS_ERROR)).request !== request);
+};
 const gains = async () =>
   (await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS)).groups[0]?.items.map(({ itemId }) => itemId) ?? [];
 
@@ -166,7 +169,7 @@ test('the shovel strikes once until the server has answered', () => {
   );
   game.doubleTap(panel.drawGrp.oneGrp.drawBtn, 500);
   game.wait(1000);
-  expect(game.sent(ID.CS_TREASURE_MJ_LOTTERY)).toEqual([{ act_id: PLACE, type: 1 }]);
+  expect(game.sent(ID.CS_TREASURE_MJ_LOTTERY)).toEqual([{ act_id: PLACE, type: 3 }]);
   game.tap(panel.drawGrp.tenGrp.drawBtn);
   game.wait(1000);
   expect(game.sent(ID.CS_TREASURE_MJ_LOTTERY)).toHaveLength(2);
@@ -178,7 +181,7 @@ test('a hero is chosen before the choice is sent, and stands in the middle then'
     bench.reply(ID.SC_ELITE_RECRUIT_DATA, { ...state, upId: 0 }),
   );
   game.tap(panel.drawGrp.oneGrp.drawBtn);
-  expect(game.sent(ID.CS_ELITE_RECRUIT_DRAW)).toEqual([{ actId: ELITE, drawType: 1 }]);
+  expect(game.sent(ID.CS_ELITE_RECRUIT_DRAW)).toEqual([{ actId: ELITE, drawType: 3 }]);
   game.tap(panel.chooseBtn);
   const pick = GameGlobal.viewer.getView('ELITE_RECRUIT_CHANGE_VIEW');
   if (!pick) throw new Error('Nobody to choose from');

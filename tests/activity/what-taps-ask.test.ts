@@ -72,7 +72,7 @@ describe('coins for exploits', () => {
     [ID.SC_EXPLOIT_INFO]: { remaining, total: 50, freeDraws },
   });
   const batch = ['batchBox', 'drawBtn'];
-  asks('EXPLOIT_COIN_VIEW', { state: of(50, 1), tap: 'drawBtn' }, ID.CS_EXPLOIT_COIN, { count: 1 });
+  asks('EXPLOIT_COIN_VIEW', { state: of(50, 1), tap: 'drawBtn' }, ID.CS_EXPLOIT_COIN, { count: 0 });
   asks('EXPLOIT_COIN_VIEW', { ...JADE_OWNED, state: of(50), tap: batch }, ID.CS_EXPLOIT_COIN, { count: 10 });
   asks('EXPLOIT_COIN_VIEW', { ...JADE_OWNED, state: of(4), tap: batch }, ID.CS_EXPLOIT_COIN, { count: 4 });
   asks('EXPLOIT_COIN_VIEW', { state: of(50), tap: 'drawBtn' }, ID.CS_EXPLOIT_COIN);
@@ -83,7 +83,7 @@ describe('the search for treasures', () => {
   const state = { [ID.SC_LOOKING_INFO]: { states: [{ activityId: FIND, freeDrawTime: 0 }] } };
   const open = [SystemConst.FEATURE_ID.LOOKING_SQ];
   const draw = (part: string) => ({ ...JADE_OWNED, open, state, tap: `drawGrp.${part}.drawBtn` });
-  asks('LOOKING_VIEW', draw('oneGrp'), ID.CS_LOOKING, { actId: FIND, type: 1 });
+  asks('LOOKING_VIEW', draw('oneGrp'), ID.CS_LOOKING, { actId: FIND, type: 3 });
   asks('LOOKING_VIEW', draw('tenGrp'), ID.CS_LOOKING, { actId: FIND, type: 2 });
   const treasure = (progress: number) => ({
     state: { [ID.SC_LOOKING_INFO]: { states: [{ activityId: FIND, progress }] } },

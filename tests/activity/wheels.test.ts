@@ -16,8 +16,7 @@ test('a wheel turns for what was recharged, and gives each prize once', async ()
   const { server, player } = await serveVeteran();
   server.switches.clock({ weekday: 2, time: '12:00' });
   const turn = () => player.send(ID.CS_TURNRECHARGE_REWARD, { id: RECHARGE });
-  await turn();
-  expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_TURNRECHARGE_REWARD);
+  await player.refusal(ID.CS_TURNRECHARGE_REWARD, { id: RECHARGE });
   await payFor(server, player, DEAREST);
   const { wheel } = await player.next(ID.SC_TURNINFO_UPDATE);
   expect([wheel.spins, wheel.progress, wheel.target]).toEqual([10, 48, 60]);

@@ -3,27 +3,23 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';
-import { checkPrice, countOf, showGains } from '../../shop/bag.ts';
+import { showGains } from '../../shop/bag.ts';
+import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { tellOfHero } from '../../shop/luck.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { DayCount } from '../../world/time/DayCount.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { countDeed } from '../deeds.ts';
 import { claimRows, unclaimedRewards } from './ClaimedRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
-/** By `drawType`. */
-const { ONE, TEN } = ActivityConst.RECRUIT_DRAW;
-const DRAWS: Partial<Record<number, number>> = { [ONE]: 1, [TEN]: 10 };
 
 interface Recruits {
   drawn: number;
@@ -46,7 +42,7 @@ const recruits = new ActivityNotes<Recruits>(
     kept: ({ chosen, cycle }) => ({ chosen, cycle }),
   },
 );
-const freeDraws = new DayCount('eliteRecruit', 1);
+const freeDraws = new DailyDraws('eliteRecruit');
 
 const choicesOf = (activity: number): number[] =>
   Object.values(readTable('UP_DRAW_FIG')).flatMap(({ actId, hero }) => (actId === activity ? hero : []));
@@ -71,7 +67,7 @@ function tell(role: Role, actId: number, notes: Recruits): void {
     actId,
     // 0 stands for the very next draw.
     headlineCount: toSure > 1 ? toSure : 0,
-    freeDraws: freeDraws.left(role),
+    freeDraws: freeDraws.left(role, actId),
     drawCount: notes.drawn,
     upId: chosenIn(actId, notes),
     claimedIds: notes.claimed,
@@ -100,14 +96,8 @@ export const eliteRecruit = {
   requests: {
     [ID.CS_ELITE_RECRUIT_DRAW](role, { actId, drawType }) {
       const notes = recruits.of(role, actId);
-      const draws = DRAWS[drawType];
-      if (!draws) throw new Refusal(NOT_POSSIBLE);
-      const { costItemId, singleCost, tenCost } = ruleOf(actId);
-      const isFree = draws === 1 && freeDraws.left(role) > 0;
-      const cost = draws === 1 ? singleCost : tenCost;
-      const price = isFree ? [] : drawPrice(draws, costItemId, countOf(role, costItemId), cost);
-      checkPrice(role, price);
-      if (isFree) freeDraws.use(role);
+      const free = freeDraws.of(role, actId, () => tell(role, actId, notes));
+      const { draws, price } = takeDraws(role, drawType, ActivityConst.DRAW, ruleOf(actId), free);
       const prizes = Array.from({ length: draws }, () => drawOnce(actId, notes));
       new BagChange(role, SOURCE_ALL_ACTIVITY).take(price).add(prizes).tell();
       countDeed(role, DEED.RECRUIT, draws);

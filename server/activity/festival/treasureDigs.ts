@@ -5,11 +5,11 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { addDays, dayStart, seconds } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { SHARD } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { countOf, earn, showGains, trade } from '../../shop/bag.ts';
+import { earn, showGains, trade } from '../../shop/bag.ts';
+import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
@@ -30,16 +30,15 @@ import {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_MIJING_DIRECT } = CommonConst.ITEM_SOURCE;
 const KINDS = [ActivityConst.KIND.TREASURE_MJ];
-const TEN = 2;
+const freeDigs = new DailyDraws('treasureDigs');
 
 interface Digs {
   count: number;
   /** From 1. */
   stages: number[];
-  freeAt: number;
 }
 
-const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [], freeAt: 0 }), {
+const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [] }), {
   left: (notes, activity) => waitingStages(activity, notes).flatMap(([, rewards]) => rewards),
   name: ' digs',
 });
@@ -55,12 +54,13 @@ const waitingStages = (activity: number, { count, stages }: Digs): [stage: numbe
   );
 
 function tell(role: Role, actId: number): void {
-  const { count, freeAt, stages } = digs.of(role, actId);
+  const { count, stages } = digs.of(role, actId);
+  const today = dayStart(role.world.clock.now);
   role.send(ID.SC_TREASURE_MJ_INFO, {
     actId,
     count,
     stages: stagesOf(actId).map((_, i) => Number(stages.includes(i + 1))),
-    freeAt: seconds(freeAt),
+    freeAt: seconds(freeDigs.left(role, actId) > 0 ? today : addDays(today, 1)),
   });
 }
 
@@ -102,17 +102,11 @@ export const treasureDigs = {
       const notes = digs.of(role, act_id);
       const row = readRow('TREASURE_PARAM_FIG', act_id);
       if (!row) throw new Refusal(NOT_POSSIBLE);
-      const { now } = role.world.clock;
-      const times = type === TEN ? 10 : 1;
-      const isFree = times === 1 && now >= notes.freeAt;
-      const { costItemId: ticket, singleCost, tenCost } = row;
-      const price = isFree
-        ? []
-        : drawPrice(times, ticket, countOf(role, ticket), times === 1 ? singleCost : tenCost);
+      const free = freeDigs.of(role, act_id, () => tell(role, act_id));
+      const { draws: times, price } = takeDraws(role, type, ActivityConst.DRAW, row, free);
       const groups = rateGroupsOf(row.rates);
       const prizes = Array.from({ length: times }, () => draw(groups));
       trade(role, price, [...prizes, [SHARD, times]], SOURCE_MIJING_DIRECT);
-      if (isFree) notes.freeAt = addDays(dayStart(now), 1);
       notes.count += times;
       tell(role, act_id);
     },

@@ -2,24 +2,20 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';
-import { checkPrice, countOf, showGains } from '../../shop/bag.ts';
+import { showGains } from '../../shop/bag.ts';
+import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { DayCount } from '../../world/time/DayCount.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import { nothing } from '../EndingNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TURNTABLE } = CommonConst.ITEM_SOURCE;
-/** By `type`. */
-const { FREE, ONE, TEN } = ActivityConst.WHEEL_TURN;
-const TURNS: readonly number[] = [FREE, ONE, TEN];
 const TIERS = [1, 2, 3];
 /** What the chances of a whole wheel add up to. */
 const WHOLE = 10_000;
@@ -37,7 +33,7 @@ const wheels = new ActivityNotes<Wheel>(
   }),
   { left: nothing, kept: wheel => wheel },
 );
-const freeTurns = new DayCount('wishWheel', 1);
+const freeTurns = new DailyDraws('wishWheel');
 
 const optionOf = (activity: number, tier: number, option: number): RowOf<'OPTIONAL_TURN_TABLE'> | undefined =>
   Object.values(readTable('OPTIONAL_TURN_TABLE')).find(
@@ -54,7 +50,7 @@ function tell(role: Role, activityId: number, { options, progress }: Wheel): voi
   role.send(ID.SC_SELF_CHOOSE_TURN_INFO, {
     activityId,
     selectedOptions: options,
-    freeSpins: freeTurns.left(role),
+    freeSpins: freeTurns.left(role, activityId),
     progress,
     featuredItemId,
   });
@@ -80,13 +76,10 @@ export const wishWheel = {
     [ID.CS_SELF_CHOOSE_TURN_DRAW](role, { act_id, type }) {
       const wheel = wheels.of(role, act_id);
       const rule = readRow('TREASURE_PARAM_FIG', act_id);
-      if (!rule || !TURNS.includes(type)) throw new Refusal(NOT_POSSIBLE);
-      const { costItemId, featured, progressMax = 0, singleCost, tenCost } = rule;
-      const turns = type === TEN ? 10 : 1;
-      const cost = type === TEN ? tenCost : singleCost;
-      const price = type === FREE ? [] : drawPrice(turns, costItemId, countOf(role, costItemId), cost);
-      checkPrice(role, price);
-      if (type === FREE) freeTurns.use(role);
+      if (!rule) throw new Refusal(NOT_POSSIBLE);
+      const { featured, progressMax = 0 } = rule;
+      const free = freeTurns.of(role, act_id, () => tell(role, act_id, wheel));
+      const { draws: turns, price } = takeDraws(role, type, ActivityConst.WHEEL_TURN, rule, free);
       const prizes = Array.from({ length: turns }, (): ItemCount => draw(chancesOf(act_id, wheel), WHOLE));
       wheel.progress += turns;
       const isFull = progressMax > 0 && wheel.progress >= progressMax;

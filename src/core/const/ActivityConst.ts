@@ -1,4 +1,6 @@
 /** What the activities share with the server and the tables: their kinds, groups, tabs, tasks and currencies. */
+import type { ValueOf } from './ValueOf.ts';
+
 const PERIOD = { DAILY: 1, WEEK: 2, MONTH: 3 } as const;
 
 export const ActivityConst = {
@@ -313,7 +315,10 @@ export const ActivityConst = {
   SHOP_OPERATION: { LOOK: 1, BUY: 2, LEVEL_UP: 3 },
   /** What is claimed: a task of the player's own, a whole stage of them, or a task of the guild. */
   RELIC_CLAIM: { TASK: 1, STAGE: 2, GUILD_TASK: 3 },
-  RECRUIT_DRAW: { ONE: 1, TEN: 2 },
+  /** The free one costs nothing or doesn't come: whoever has seen a price asks for another. */
+  DRAW: { ONE: 1, TEN: 2, FREE: 3 },
+  /** In place of how many: coins for exploits that cost nothing. */
+  FREE_EXPLOIT: 0,
   WHEEL_TURN: { FREE: 1, ONE: 2, TEN: 3 },
   LOOP_GIFT_OP: { TAKE: 1, BUY: 2 },
   WHEEL_SPIN: { SHOWN: 1, QUICK: 2 },
@@ -323,3 +328,5 @@ export const ActivityConst = {
   BOSS_DAY: { TODAY: 0, PAST: 1, LATER: 2 },
   BOX_CELL: { CLOSED: 0, OPEN: 1, CENTRE: 2 },
 } as const;
+
+export type DrawType = ValueOf<typeof ActivityConst.DRAW>;

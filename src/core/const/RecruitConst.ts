@@ -2,7 +2,7 @@
 import type { ValueOf } from './ValueOf.ts';
 
 export const RecruitConst = {
-  DRAW: { ONE: 3, TEN: 4 },
+  DRAW: { ONE: 3, TEN: 4, FREE: 5 },
   /** After draws the counts and the free time are new as well. */
   UPDATE: { DRAWS: 3, WISHES: 5 },
 

@@ -54,7 +54,7 @@ export class RecruitNewView extends BaseView {
     this.skinName = 'RecruitSkin';
     const { drawGrp, topGrp, wishGrp } = this;
     const { viewer } = GameGlobal;
-    this.draws = new DrawButtons(drawGrp, count => this.doDraw(count === 1 ? DRAW.ONE : DRAW.TEN));
+    this.draws = new DrawButtons(drawGrp, kind => this.doDraw(DRAW[kind]));
     const slots = [wishGrp.slotGrp1, wishGrp.slotGrp2, wishGrp.slotGrp3, wishGrp.slotGrp4];
     this.slotPositions = slots.map(({ x }) => x);
     this.wishes = slots.map((slot, i) => new RecruitWishItem(slot, i, this.openWishes));

@@ -1,5 +1,6 @@
 /** Looking for treasures. */
 import { MessageFamily } from '#core/base/Family';
+import type { DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,7 +10,6 @@ import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const { CS_LOOKING, CS_LOOKING_EXCHANGE, SC_LOOKING_INFO } = ServerConst.MESSAGE_ID;
-const [ONE, TEN] = [1, 2];
 
 export class LookingMessages extends MessageFamily<ActivityModel> {
   constructor(ctrl: ActivityCtrl) {
@@ -17,8 +17,8 @@ export class LookingMessages extends MessageFamily<ActivityModel> {
     GameGlobal.socket.addListener(SC_LOOKING_INFO, this.onLookingStates, this);
   }
 
-  lookingDraw(find: number, draws: number): void {
-    GameGlobal.socket.send(CS_LOOKING, { actId: find, type: draws === 1 ? ONE : TEN });
+  lookingDraw(find: number, type: DrawType): void {
+    GameGlobal.socket.send(CS_LOOKING, { actId: find, type });
   }
 
   /** Takes the treasure of choice. */

@@ -1,9 +1,8 @@
 /** Draws that favour a hero whom the player has chosen. */
 import { MessageFamily } from '#core/base/Family';
-import type { ActivityConst } from '#core/const/ActivityConst';
+import type { DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
@@ -17,7 +16,7 @@ export class EliteRecruitMessages extends MessageFamily<ActivityModel> {
     MessageConst.ACTIVITY_ELITE_RECRUIT_UPDATE,
   );
 
-  recruitDraw(activity: number, type: ValueOf<typeof ActivityConst.RECRUIT_DRAW>): void {
+  recruitDraw(activity: number, type: DrawType): void {
     GameGlobal.socket.send(CS_ELITE_RECRUIT_DRAW, { actId: activity, drawType: type });
   }
 

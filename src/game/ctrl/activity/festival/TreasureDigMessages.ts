@@ -1,5 +1,6 @@
 /** Digging for treasures during a festival. */
 import { MessageFamily } from '#core/base/Family';
+import type { DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,7 +9,6 @@ import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
-const [ONCE, TEN_TIMES] = [1, 2];
 
 export class TreasureDigMessages extends MessageFamily<ActivityModel> {
   onTreasureDigState = this.keep(
@@ -26,8 +26,8 @@ export class TreasureDigMessages extends MessageFamily<ActivityModel> {
     socket.addListener(ID.SC_TREASURE_MJ_DIRECT_INFO_UPDATE, model.updateTreasureDigGoods, model);
   }
 
-  digTreasure(activity: number, isTen: boolean): void {
-    GameGlobal.socket.send(ID.CS_TREASURE_MJ_LOTTERY, { act_id: activity, type: isTen ? TEN_TIMES : ONCE });
+  digTreasure(activity: number, type: DrawType): void {
+    GameGlobal.socket.send(ID.CS_TREASURE_MJ_LOTTERY, { act_id: activity, type });
   }
 
   claimTreasureStage(activity: number, stage: number): void {

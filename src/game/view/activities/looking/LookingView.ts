@@ -1,5 +1,6 @@
 /** Looking for treasures: one draw or ten, with the odds told, and a treasure for those who look long. */
 import { BaseView } from '#core/base/BaseView';
+import { ActivityConst } from '#core/const/ActivityConst';
 import { ArtConst } from '#core/const/ArtConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -31,7 +32,9 @@ export class LookingView extends BaseView {
     this.prizeList.itemRenderer = ItemIconRenderer;
     // Nothing is played that could be left out.
     setShown(this.drawGrp.skipBox, false);
-    this.draws = new DrawButtons(this.drawGrp, count => activityCtrl().lookingDraw(this.findId, count));
+    this.draws = new DrawButtons(this.drawGrp, kind =>
+      activityCtrl().lookingDraw(this.findId, ActivityConst.DRAW[kind]),
+    );
     UIUtil.onChange(this.tabBar, this.showFind, this);
     UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.findId));
     UIUtil.onTap(this.choiceBtn, () => GameGlobal.viewer.open('LOOKING_ALERT_UI', this.findId));

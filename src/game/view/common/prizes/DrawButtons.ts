@@ -30,17 +30,20 @@ export interface DrawPrices {
 
 const MANY = 10;
 
+/** What a tap asks for: whoever has seen no price gets a free draw, or none. */
+export type DrawKind = 'FREE' | 'ONE' | 'TEN';
+
 export class DrawButtons {
   private readonly part: DrawsPart;
   private prices: DrawPrices | null = null;
 
   /** `draw` sends the request: the player can pay for it. */
-  constructor(part: DrawsPart, draw: (count: number, isFree: boolean) => void) {
+  constructor(part: DrawsPart, draw: (kind: DrawKind) => void) {
     this.part = part;
     part.ownedGrp.ownedList.itemRenderer = PriceRenderer;
     for (const [group, count] of this.groups) {
       group.priceList.itemRenderer = PriceRenderer;
-      UIUtil.onTap(group.drawBtn, () => draw(count, this.isFree(count)));
+      UIUtil.onTap(group.drawBtn, () => draw(this.isFree(count) ? 'FREE' : count === 1 ? 'ONE' : 'TEN'));
     }
   }
 

@@ -1,6 +1,6 @@
 /** A place of treasures: the player digs once or ten times, with tickets first, and now and then for nothing. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst, type DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -54,7 +54,7 @@ export class TreasureMJItem extends BaseActView {
     const scene = SCENES[activities().treasureKindIndex(treasure) ?? 0] ?? '';
     this.sceneImg.source = scene;
     this.sceneAir.of = scene;
-    this.draws = new DrawButtons(this.drawGrp, count => this.onDigTap(count > 1));
+    this.draws = new DrawButtons(this.drawGrp, kind => this.onDigTap(ActivityConst.DRAW[kind]));
     this.stages = new PointBar<StageBox>(this.stageGrp, ready =>
       claimEach(ready, ({ row }) => activityCtrl().claimTreasureStage(activity, row.stage)),
     );
@@ -109,9 +109,9 @@ export class TreasureMJItem extends BaseActView {
   }
 
   /** The shovel strikes, the chest shakes, light bursts from it, and then the server is asked. */
-  private onDigTap(isTen: boolean): void {
+  private onDigTap(type: DrawType): void {
     if (this.isDigging) return;
-    const send = () => activityCtrl().digTreasure(this.activity, isTen);
+    const send = () => activityCtrl().digTreasure(this.activity, type);
     if (this.draws.skips) {
       send();
       return;

@@ -26,7 +26,9 @@ export abstract class RecruitPanel extends ActivityPanel {
     super(skin, activity);
     const { drawGrp } = this;
     const { viewer } = GameGlobal;
-    this.draws = new DrawButtons(drawGrp, count => this.draw(count));
+    this.draws = new DrawButtons(drawGrp, kind => {
+      if (this.recruits) activityCtrl().recruitDraw(activity, ActivityConst.DRAW[kind]);
+    });
     // Nothing is played here that could be skipped.
     setShown(drawGrp.skipBox, false);
     UIUtil.onTap(this.chooseBtn, () => viewer.open(chooser, activity, this.recruits?.upId ?? 0));
@@ -76,13 +78,5 @@ export abstract class RecruitPanel extends ActivityPanel {
     if (!rule) return;
     const { costItemId: ticket, singleCost: one, tenCost: ten } = rule;
     this.draws.show({ ticket, one, ten, isFree: (this.recruits?.freeDraws ?? 0) > 0 });
-  }
-
-  private draw(count: number): void {
-    if (this.recruits)
-      activityCtrl().recruitDraw(
-        this.activity,
-        count === 1 ? ActivityConst.RECRUIT_DRAW.ONE : ActivityConst.RECRUIT_DRAW.TEN,
-      );
   }
 }

@@ -3,6 +3,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { ValueOf } from '#core/const/ValueOf';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
@@ -25,7 +26,7 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
 
   constructor(activity: number) {
     super('HolidayTurnSelfChooseSkin', activity);
-    this.draws = new DrawButtons(this.drawGrp, (count, isFree) => this.spin(count, isFree));
+    this.draws = new DrawButtons(this.drawGrp, kind => this.spin(ActivityConst.WHEEL_TURN[kind]));
     const controls = [this.draws, this.chooseBtn];
     this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell, { controls });
     UIUtil.onTap(this.rateBtn, this.showRates, this);
@@ -74,12 +75,7 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
     this.draws.show({ ticket, one, ten, isFree: freeSpins > 0 });
   }
 
-  private spin(count: number, isFree: boolean): void {
-    const type = isFree
-      ? ActivityConst.WHEEL_TURN.FREE
-      : count === 1
-        ? ActivityConst.WHEEL_TURN.ONE
-        : ActivityConst.WHEEL_TURN.TEN;
+  private spin(type: ValueOf<typeof ActivityConst.WHEEL_TURN>): void {
     this.wheel.spin({
       send: () => activityCtrl().spinSelfChooseTurn(this.activity, type),
       answer: ServerConst.MESSAGE_ID.SC_SELF_CHOOSE_TURN_INFO,

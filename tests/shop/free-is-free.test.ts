@@ -1,0 +1,105 @@
+/** Whatever says that it costs nothing takes no jade: not twice, not a second too early, not when the free one has been used elsewhere. */
+import { expect, test } from 'vitest';
+import { ActivityConst } from '#core/const/ActivityConst';
+import { JADE } from '#core/const/items';
+import { ServerConst } from '#core/const/ServerConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { GameGlobal } from '#core/GameGlobal';
+import { Button, type DisplayNode, Label, TabBar } from '#engine';
+import { below } from '#tests/DotWalk';
+import { windows } from '#tests/gameWindows';
+import { startInWorld } from '#tests/inWorld';
+import { sampleOf } from '#tests/sampleOf';
+
+const { CS_GET_QUICK_GUAJI_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
+const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
+
+const SCREEN: readonly string[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
+const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_/;
+const ids = (Object.keys(windows) as ViewId[]).filter(id => !SCREEN.includes(id) && !ELSEWHERE.test(id));
+
+/** Neither a free draw that comes later, nor what is free for others. */
+const FREE = /(?<!贵宾)免费/;
+const LATER = /后免费/;
+/** Only one button asks for it, and it says nothing: the client doesn't send the same twice at once. */
+const ASKED_ONCE: readonly number[] = [CS_HEART_BEAT, CS_GET_QUICK_GUAJI_REWARD];
+
+/** The button on which it stands, or the one beside it. */
+function buttonOf(label: DisplayNode): Button | undefined {
+  for (const node of label.lineage()) {
+    if (node instanceof Button) return node;
+    const beside = below(node).filter(one => one instanceof Button);
+    if (beside.length > 0) return beside.length === 1 ? beside[0] : undefined;
+  }
+  return undefined;
+}
+
+const freeButtons = (view: DisplayNode): Button[] =>
+  below(view).flatMap(node =>
+    node instanceof Label && FREE.test(node.text) && !LATER.test(node.text) ? (buttonOf(node) ?? []) : [],
+  );
+
+test('whatever says so', async () => {
+  const { game, role, settle, switches } = await startInWorld({ windows, frameTime: 250 });
+  const { socket, viewer } = GameGlobal;
+  const pass = async () => {
+    for (let i = 0; i < 3; i++) {
+      await new Promise(setImmediate);
+      game.frames();
+    }
+  };
+  const sent: [number, never][] = [];
+  const { send } = socket;
+  socket.send = ((id: number, record: never) => {
+    if (!ASKED_ONCE.includes(id)) sent.push([id, record]);
+    return send.call(socket, id as never, record);
+  }) as typeof send;
+  const jade = () => role.state.bag[JADE] ?? 0;
+  const found = new Set<string>();
+  const charged: string[] = [];
+
+  const tryAll = async (id: string, view: DisplayNode) => {
+    for (const button of freeButtons(view)) {
+      role.state.bag[JADE] = 1_000_000;
+      sent.length = 0;
+      try {
+        game.tap(button);
+      } catch {
+        continue;
+      }
+      await pass();
+      found.add(id);
+      for (const [request, record] of sent.slice(0, 4))
+        for (let times = 0; times < 6; times++) {
+          send.call(socket, request as never, record);
+          await pass();
+        }
+      if (jade() < 1_000_000) charged.push(id);
+      viewer.close('GET_REWARDS', true);
+    }
+  };
+  const open = async (id: ViewId, args: never[]) => {
+    for (let top = viewer.topViewId(); top && !SCREEN.includes(top); top = viewer.topViewId())
+      viewer.close(top, true);
+    const view = viewer.open(id, ...args);
+    await pass();
+    if (!view?.stage) return;
+    await tryAll(id, view);
+    for (const bar of below(view).filter(node => node instanceof TabBar))
+      for (let tab = 1; tab < bar.items.length && view.stage && bar.stage; tab++) {
+        bar.selectedIndex = tab;
+        bar.emit('change');
+        await pass();
+        await tryAll(`${id} ${tab}`, view);
+      }
+  };
+  for (const id of ids) await open(id, sampleOf(id));
+  // The other festival, and a week in which draws of the same kind stand in two windows.
+  switches.clock({ weekday: 6 });
+  await settle();
+  for (const group of [HOLIDAY_ACTIVITY, COMBINED_ACTIVITY])
+    await open('HOLIDAY_MAIN_VIEW', [group] as never[]);
+  await open('LIMIT_GIFT', []);
+  expect(charged).toEqual([]);
+  expect(found.size).toBeGreaterThan(10);
+});
