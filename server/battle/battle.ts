@@ -99,13 +99,22 @@ export function replay(role: Role, { data, report }: DecidedBattle): void {
   show(role, data, report).isReplay = true;
 }
 
+/** They follow one another by themselves and cost no attempt: whoever goes elsewhere begins them anew. */
+const FREE_TO_LEAVE: readonly BattleType[] = [
+  BattleConst.BATTLE_TYPE.Campaign,
+  BattleConst.BATTLE_TYPE.Tower,
+  BattleConst.BATTLE_TYPE.LINEUP_TOWER,
+];
+
 function show(role: Role, data: BattleData, report: BattleReport): Fought {
   const { battle } = role.state;
   // One takes the place of the other, but nobody loses what the first one has brought.
   if (battle.fought && isInBattle(role)) {
     // Nothing hangs on what is only seen again.
-    if (!battle.fought.isReplay && isTooEarly(role, battle.fought)) throw new Refusal(NOT_NOW);
-    end(role, battle.fought.key);
+    const isRushed = !battle.fought.isReplay && isTooEarly(role, battle.fought);
+    if (isRushed && !FREE_TO_LEAVE.includes(battle.fought.type)) throw new Refusal(NOT_NOW);
+    if (isRushed) leave(role);
+    else end(role, battle.fought.key);
   }
   battle.lastKey++;
   const { battleType: type, targetId: id, bossFlag } = data;
