@@ -27,7 +27,7 @@ const Workshop = ({ id, top, scene, air }: { id: string; top: number; scene: str
     </group>
     <row id="idleGrp" left={20} right={20} bottom={14} height={84} alignX="center" alignY="center">
       <Ground of="sunken" />
-      <label {...text.note} text="潜修可获得经验，提升工坊等级" />
+      <label id="noteLbl" {...text.note} text="潜修可获得经验，提升工坊等级" />
     </row>
     <row right={20} top={246} gap={space.near}>
       <button id="upgradeBtn" skin="SmallGoldButton" label="潜修" />

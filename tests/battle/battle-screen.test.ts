@@ -321,7 +321,7 @@ test.each([
     () => Object.assign(battleCtrl().model, { isIdleBattle: false }),
     '战斗进行中，请稍后再试',
   ],
-  ['there is no further stage', () => play({}, LAST_STAGE), '已抵达最后一关，敬请期待后续篇章'],
+  ['there is no further stage', () => play({}, LAST_STAGE), '远征之路已全部走完'],
 ])('no boss can be challenged while %s', (_, prepare, tip) => {
   prepare();
   const before = requests().length;

@@ -103,9 +103,17 @@ export const tables = {
   CULTIVATION_RECOMMENDATION: numbered([
     advice('hero_exp', '英雄升级', '等级越高属性越强，先提升主力英雄。', TYPE.HERO_2, TYPE.ENTER_BATTLE),
     advice(
+      'star_stone',
+      '英雄升星',
+      '花费少而战力涨得快，有同品质的英雄或升星石时先升星。',
+      TYPE.HERO_UPSTAR,
+      TYPE.RECRUIT,
+      TYPE.SHOP_DIAMOND,
+    ),
+    advice(
       'sword',
       '装备强化',
-      '四件装备齐头并进，战力提升最快。',
+      '四件装备齐头并进，铜贝有余时再强化。',
       TYPE.EQUIP_UPGRADE,
       TYPE.TOWER,
       TYPE.SHOP_COIN,
@@ -116,14 +124,6 @@ export const tables = {
       '突破按比例提升全部属性，逢双阶另有加成。',
       TYPE.HERO_ADVANCE,
       TYPE.DAILY,
-    ),
-    advice(
-      'star_stone',
-      '英雄升星',
-      '消耗同品质的英雄或升星石来提升星级。',
-      TYPE.HERO_UPSTAR,
-      TYPE.RECRUIT,
-      TYPE.SHOP_DIAMOND,
     ),
     advice('phoenix_soul', '英雄通灵', '红色品质的英雄点亮六处灵脉，圆满之后化出真身。', TYPE.HERO_AWAKEN),
     advice(

@@ -12,13 +12,13 @@ export interface Advice {
 
 type Lack = readonly [isLacking: (hero: FightHeroData) => boolean, words: string, where: JumpType];
 
-/** What helps most for its price comes first. */
+/** What helps most for its price comes first, as `npm run days` counts it. */
 const LACKS: readonly Lack[] = [
   [hero => hero.hasEmptyEquipSlot(), '还有装备没穿上', TRAIN],
   [hero => hero.canLevelUp(), '现在就能升级', HERO_2],
-  [hero => hero.equipSlots.some(piece => piece?.canStrengthen()), '的装备可以强化', EQUIP_UPGRADE],
-  [hero => hero.canBreak(), '可以突破了', HERO_ADVANCE],
   [hero => hero.canStarUp(), '可以升星了', HERO_UPSTAR],
+  [hero => hero.canBreak(), '可以突破了', HERO_ADVANCE],
+  [hero => hero.equipSlots.some(piece => piece?.canStrengthen()), '的装备可以强化', EQUIP_UPGRADE],
 ];
 
 /** None when nothing can grow. */

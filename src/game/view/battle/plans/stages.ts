@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
 import { leadToStrength } from '../leadToStrength.ts';
+import { tellEndOfRoad } from '../roadsLeft.ts';
 import { stageLabel } from '../screen/headings.ts';
 
 /** The story goes on after the first stage. */
@@ -31,10 +32,11 @@ export const stages: BattlePlan = {
     return true;
   },
 
-  /** How far it is to the next reward of the way. */
+  /** How far it is to the next reward of the way; behind the last stage, what else there is to reach. */
   hint({ target: fought, won }) {
     // Of a battle from which the player was cut off, the result alone is known.
     const target = fought || Math.max(0, carbon().getCurrentStageId() - 1);
+    if (won && !stageRow(target + 2)) return tellEndOfRoad();
     const next = won ? carbonCtrl().findNextChapterEntry(target) : undefined;
     const [item] = next ? ConfigUtil.getField('SHOW_TARGET_FIG', next.id, 'rewards', []) : [];
     const name = ConfigUtil.getItem(item?.[0] ?? 0)?.name;

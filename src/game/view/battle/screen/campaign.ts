@@ -14,6 +14,7 @@ import { raisedRates } from '#game/model/Carbon/idleEarnings';
 import { runningSeries } from '#game/model/common/Series';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
+import { tellEndOfRoad } from '../roadsLeft.ts';
 import { stageLabel } from './headings.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
@@ -25,7 +26,7 @@ const BEFORE_STORY = 500;
 /** The number of the text. */
 const NOT_READY = 4151;
 const NOBODY_THERE = '首领未现身';
-const LAST_STAGE = '已抵达最后一关，敬请期待后续篇章';
+const END_OF_ROAD = '远征圆满';
 const ANOTHER_BATTLE = '战斗结束后才能更改';
 
 export const campaign = {
@@ -35,7 +36,8 @@ export const campaign = {
     const dungeons = carbon();
     const stage = dungeons.getCurrentStageId();
     const row = ConfigUtil.getRow('CAMPAIGN_FIG', stage);
-    this.stageLabelText.text = `${stageLabel(stage)} · ${row?.place ?? ''}`;
+    const isWon = dungeons.isCampaignWon();
+    this.stageLabelText.text = isWon ? END_OF_ROAD : `${stageLabel(stage)} · ${row?.place ?? ''}`;
     this.idleRateList.items = raisedRates().map(
       ([item, rate]) => [item, `${Util.formatDecimalUnits(rate)}/分`] as const,
     );
@@ -47,7 +49,7 @@ export const campaign = {
     this.stageCapButton.visible = isHeld;
     this.challengeButton.visible = this.autoChallengeCheck.visible = !isHeld;
     this.showWhetherBossWaits();
-    if (isHeld) this.battleModel.autoChallenge = false;
+    if (isHeld || isWon) this.battleModel.autoChallenge = false;
     this.refreshAutoChallenge();
     if (isHeld || !this.stageCapIntroPending) return;
     this.stageCapIntroPending = false;
@@ -102,7 +104,7 @@ export const campaign = {
 
     if (battle?.bossChallenge && battle.battleType === Campaign) tips.tip(model.whyBusy());
     else if (!model.isIdleBattle) tips.tip(model.whyBusy());
-    else if (dungeons.isCampaignWon()) tips.tip(LAST_STAGE);
+    else if (dungeons.isCampaignWon()) tips.tip(tellEndOfRoad());
     else if (!dungeons.canChallengeStage()) tips.tipCode(NOT_READY);
     else {
       const challenge = () => carbonCtrl().challengeCurrentStage();
@@ -130,7 +132,8 @@ export const campaign = {
     const { sound, tips } = GameGlobal;
     const { battleModel: model, autoChallengeCheck: box } = this;
     sound.playEffect();
-    if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
+    if (carbon().isCampaignWon()) tips.tip(tellEndOfRoad());
+    else if (!model.isIdleBattle) tips.tip(ANOTHER_BATTLE);
     else if (carbon().lineupAutoChallenge || model.towerAutoContinue) tips.tip(model.whyBusy());
     else if (!common().isSystemOpen(AUTO_FIGHT)) {
       model.autoChallenge = false;

@@ -11,6 +11,8 @@ import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
 const RULES = 182;
+const STUDY = '潜修可获得经验，提升工坊等级';
+const COMPLETE = '工坊已臻化境，可制作此处的一切物品';
 
 export interface BuildWorkshopView extends Skin<'BuildWorkshopSkin'> {}
 export class BuildWorkshopView extends BaseView {
@@ -51,7 +53,9 @@ export class BuildWorkshopView extends BaseView {
         : getText('SHUGE_DES4', { has: exp, needed: neededExp });
       part.expBar.max = neededExp || 1;
       part.expBar.value = isMax ? 1 : exp;
-      setShown(part.idleGrp, !isMax && !isBusy);
+      setShown(part.idleGrp, !isBusy);
+      part.idleGrp.noteLbl.text = isMax ? COMPLETE : STUDY;
+      setShown(part.upgradeBtn, !isMax);
     }
     this.refreshRedDots();
     this.refreshCountdown();
