@@ -11,7 +11,6 @@ import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { finishTerm, showTerm, workshopName } from './workshopTerm.ts';
 
 const RULES = 182;
-const STUDY = '潜修可获得经验，提升工坊等级';
 const COMPLETE = '工坊已臻化境，可制作此处的一切物品';
 
 export interface BuildWorkshopView extends Skin<'BuildWorkshopSkin'> {}
@@ -54,7 +53,7 @@ export class BuildWorkshopView extends BaseView {
       part.expBar.max = neededExp || 1;
       part.expBar.value = isMax ? 1 : exp;
       setShown(part.idleGrp, !isBusy);
-      part.idleGrp.noteLbl.text = isMax ? COMPLETE : STUDY;
+      if (isMax) part.idleGrp.noteLbl.text = COMPLETE;
       setShown(part.upgradeBtn, !isMax);
     }
     this.refreshRedDots();
