@@ -12,7 +12,6 @@ export type {
   Slice,
 } from './assets/ResourceConfig.ts';
 export { addressOf, type LoaderHost, type ResourceLoader } from './assets/ResourceLoader.ts';
-export { sendPicture } from './assets/sendPicture.ts';
 export { ThemeFinder } from './assets/ThemeFinder.ts';
 export { usePicture } from './assets/usePicture.ts';
 export { device, type SystemName } from './device/Device.ts';

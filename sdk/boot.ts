@@ -52,6 +52,8 @@ const screen: PageScreen = {
   },
   close() {
     curtain.hidden = true;
+    // The game package comes while the player reads. What fails is asked for again when its turn comes.
+    for (const file of running?.package ?? []) fetchOnce(file, running?.sums[file]).catch(() => {});
   },
   reload() {
     whenNewer(() => location.reload());

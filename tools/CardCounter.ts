@@ -26,6 +26,8 @@ export function cardCounts(page: Page): Promise<CardCounts> {
 function watch(paints: boolean): void {
   const card = { sent: 0, held: 0, most: 0, frames: 0 };
   Object.assign(globalThis, { card });
+  /** Arguments of a call that leaves the size to its source. */
+  const SHORT = 7;
   const sizes = new WeakMap<WebGLTexture, number>();
   let moment = 0;
   let drawnAt = -1;
@@ -56,18 +58,18 @@ function watch(paints: boolean): void {
   };
   const bound = (context: WebGL2RenderingContext): WebGLTexture | null =>
     context.getParameter(context.TEXTURE_BINDING_2D);
-  /** Four bytes a pixel: of a source, or of the size that stands in front of it. */
-  const bytesOf = (source: unknown, width: unknown, height: unknown) => {
-    const size = source as { width?: number; height?: number } | null;
-    return size?.width ? size.width * (size.height ?? 0) * 4 : Number(width) * Number(height) * 4;
+  /** Four bytes a pixel: of the size that longer calls name, or of the source. */
+  const bytesOf = (args: readonly unknown[], width: number, height: number) => {
+    const size = args.at(-1) as { width: number; height: number };
+    return (args.length > SHORT ? Number(args[width]) * Number(args[height]) : size.width * size.height) * 4;
   };
   before('texImage2D', (context, args) => {
-    const bytes = bytesOf(args.at(-1), args[3], args[4]);
+    const bytes = bytesOf(args, 3, 4);
     if (args[1] === 0) hold(bound(context), bytes);
     if (args.at(-1)) card.sent += bytes;
   });
   before('texSubImage2D', (_, args) => {
-    card.sent += bytesOf(args.at(-1), args[4], args[5]);
+    card.sent += bytesOf(args, 4, 5);
   });
   before('generateMipmap', context => {
     const texture = bound(context);

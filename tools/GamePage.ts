@@ -40,14 +40,15 @@ export class GamePage {
   /**
    * `query` is what follows the `?` of the page's address, such as `user=veteran`. Few frames leave a machine without a
    * graphics card time for others; 0 draws all of them. `megabits` a second come over the line, or as many as can.
-   * With `counts`, `cardCounts` tells what the graphics card was given, and the screen stays black.
+   * With `counts`, `cardCounts` tells what the graphics card was given, and the screen stays black. The processor is slowed down
+   * `slowdown` times. All pages of a `context` share the browser's cache.
    */
   static async open(
     browser: Browser,
     address: string,
     query = '',
     options: BrowserContextOptions = {},
-    { framesPerSecond = 12, megabits = 0, counts = false } = {},
+    { framesPerSecond = 12, megabits = 0, latency = 40, counts = false, slowdown = 1 } = {},
   ): Promise<GamePage> {
     const page = await openPage(browser, {
       viewport: { width: 375, height: 667 },
@@ -69,13 +70,22 @@ export class GamePage {
     if (megabits) {
       const session = await page.context().newCDPSession(page);
       const downloadThroughput = (megabits * 1e6) / 8;
-      const line = { offline: false, latency: 40, downloadThroughput, uploadThroughput: downloadThroughput };
+      const line = { offline: false, latency, downloadThroughput, uploadThroughput: downloadThroughput };
       await session.send('Network.emulateNetworkConditions', line);
     }
-    // A window that opens by itself would take the next tap.
-    await page.goto(`${address}${PAGE}?quiet&${query}`);
-    await page.waitForFunction('globalThis.Main?.services.stage');
+    if (slowdown > 1) {
+      const session = await page.context().newCDPSession(page);
+      await session.send('Emulation.setCPUThrottlingRate', { rate: slowdown });
+    }
+    if (address) await game.visit(address, query);
     return game;
+  }
+
+  /** Without the address of a server, `open` leaves the page empty for it. */
+  async visit(address: string, query = ''): Promise<void> {
+    // A window that opens by itself would take the next tap.
+    await this.page.goto(`${address}${PAGE}?quiet&${query}`);
+    await this.page.waitForFunction('globalThis.Main?.services.stage');
   }
 
   isOpen(id: string): Promise<boolean> {

@@ -4,7 +4,7 @@
  * a script that is asked for again does not run again.
  */
 import { basename, dirname, relative } from 'node:path';
-import { type BuildOptions, build } from 'esbuild';
+import { type BuildOptions, build, type Plugin } from 'esbuild';
 
 export interface Scripts {
   /** What the main package imports, the engine first; then the main package itself. Paths below the output folder. */
@@ -27,6 +27,19 @@ export const SCRIPT = {
   // No `keepNames`: for this target it makes every private field a map, and frames take half as long again.
 } as const satisfies BuildOptions;
 
+/**
+ * PixiJS would fetch parts of itself for other kinds of browsers and texts, which this game never asks for. Left in, each of them cuts
+ * what both packages share into more files, and a player waits for every one.
+ */
+const oneSharedFile: Plugin = {
+  name: 'one shared file',
+  setup({ onResolve }) {
+    onResolve({ filter: /^\./ }, ({ kind, path }) =>
+      kind === 'dynamic-import' ? { path, external: true } : undefined,
+    );
+  },
+};
+
 export async function bundle(outDir: string, options: { minify: boolean }): Promise<Scripts> {
   const { metafile } = await build({
     ...SCRIPT,
@@ -39,6 +52,7 @@ export async function bundle(outDir: string, options: { minify: boolean }): Prom
     minify: options.minify,
     sourcemap: !options.minify,
     metafile: true,
+    plugins: [oneSharedFile],
     logLevel: 'warning',
   });
   const outputs = Object.entries(metafile.outputs).map(([file, output]) => ({

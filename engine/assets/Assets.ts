@@ -10,6 +10,7 @@ import { PictureSheet } from './PictureSheet.ts';
 import type { PictureInfo, ResourceConfig, ResourceItem } from './ResourceConfig.ts';
 import { ResourceFile } from './ResourceFile.ts';
 import { addressOf, type LoaderHost, type ResourceLoader } from './ResourceLoader.ts';
+import { sendSheet } from './sendSheet.ts';
 
 /** Gives every address its version, so that a cached file is used until it changes. */
 export interface VersionController {
@@ -52,6 +53,8 @@ class Assets {
   private readonly groups = new Map<string, readonly string[]>();
   /** Pictures loaded by address, for as long as they are in memory. */
   private readonly remote = new Map<string, ResourceFile>();
+  /** Files that were fetched before somebody asks for them, by their addresses with versions. */
+  private readonly ahead = new Map<string, Promise<Uint8Array | null>>();
   private versions: VersionController | null = null;
   private versionsReady: Promise<void> | undefined;
 
@@ -65,6 +68,7 @@ class Assets {
     this.entries.clear();
     this.groups.clear();
     this.remote.clear();
+    this.ahead.clear();
     this.loaders.clear();
     this.setLoader('bytes', bytesLoader);
     this.setLoader('text', textLoader);
@@ -98,6 +102,11 @@ class Assets {
   }
   set pictureRoom(value: number) {
     this.room.limit = value;
+  }
+
+  /** Engine: so much of the room, in bytes, is taken for good by something else. */
+  holdRoom(bytes: number): void {
+    this.room.hold(bytes);
   }
 
   setLoader<Value>(type: string, loader: ResourceLoader<Value>): void {
@@ -193,7 +202,19 @@ class Assets {
   async open<Value>(source: string, read: (bytes: Uint8Array) => Value): Promise<Value> {
     const item = this.entries.get(source)?.file.item ?? { name: source, type: 'bytes', url: source };
     const load = async (host: LoaderHost) => read(await host.fetch(host.versioned(addressOf(item))));
+    // What has been fetched ahead takes no place on the line.
+    if (this.ahead.has(this.versioned(addressOf(item)))) return this.use(item, load);
     return this.queue.run({ priority: 0 }, () => this.use(item, load));
+  }
+
+  /**
+   * The file comes now, beside all others, and waits for whoever loads or opens it. The address has its version already. Ends when
+   * the file is there, or is lost: then it is fetched again when its turn comes.
+   */
+  async fetchAhead(address: string): Promise<void> {
+    const coming = this.ahead.get(address) ?? this.fetch(address).catch(() => null);
+    this.ahead.set(address, coming);
+    await coming;
   }
 
   /** Lets go of the files that are on their way, as for a restart of the game: they count as lost. */
@@ -298,12 +319,17 @@ class Assets {
 
   private async loadFile(file: ResourceFile): Promise<void> {
     const { item } = file;
-    file.value = await this.use(item, async host => {
+    const value = await this.use(item, async host => {
       const loader = this.loaders.get(item.type);
       if (!loader) throw new Error(`nothing loads the type "${item.type}"`);
       return loader.load(host, item);
     });
-    if (file.value instanceof PictureSheet) this.room.enter(file.value, () => this.free(file));
+    if (value instanceof PictureSheet) {
+      this.room.enter(value, () => this.free(file));
+      await sendSheet(value.source);
+      this.room.await(value);
+    }
+    file.value = value;
   }
 
   /** What comes but is of no use was damaged on its way, and the browser may keep it: it is fetched anew, once. */
@@ -311,7 +337,7 @@ class Assets {
     let hasCome = false;
     const host = (fresh: boolean): LoaderHost => ({
       fetch: async address => {
-        const bytes = await this.fetch(address, fresh);
+        const bytes = (fresh ? null : await this.takeAhead(address)) ?? (await this.fetch(address, fresh));
         hasCome = true;
         return bytes;
       },
@@ -329,6 +355,13 @@ class Assets {
       const reason = error instanceof Error ? error.message : String(error);
       throw new Error(`${describe(item)} did not load: ${reason}`, { cause: error });
     }
+  }
+
+  /** Nothing for a file that nobody has fetched ahead, or that didn't come. */
+  private takeAhead(address: string): Promise<Uint8Array | null> | undefined {
+    const coming = this.ahead.get(address);
+    this.ahead.delete(address);
+    return coming;
   }
 
   private drop(file: ResourceFile): void {

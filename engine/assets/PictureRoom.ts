@@ -24,6 +24,8 @@ export class PictureRoom {
   limit = isSmallPhone() ? SMALL : USUAL;
 
   private taken = 0;
+  /** What else is on the graphics card, and stays there. */
+  private held = 0;
   /** What is in memory; the one that was let go last stands at the end. */
   private readonly places = new Map<PictureSheet, Place>();
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -54,8 +56,13 @@ export class PictureRoom {
     if (this.places.delete(sheet)) this.taken -= sheet.bytes;
   }
 
+  /** So many bytes are taken for good by what is no picture file. */
+  hold(bytes: number): void {
+    this.held += bytes;
+  }
+
   get isFull(): boolean {
-    return this.taken > this.limit * MEGABYTE;
+    return this.taken + this.held > this.limit * MEGABYTE;
   }
 
   private makeRoom(): void {

@@ -1,13 +1,15 @@
 /** A picture file in memory: one texture, cut into one or more pictures, and who uses it. */
-import { ImageSource, type TextureSource } from 'pixi.js';
 import { Picture } from './Picture.ts';
 import type { ResourceItem } from './ResourceConfig.ts';
+import { SheetSource } from './SheetSource.ts';
 
 /** A decoded picture file. */
 export type PictureData = ImageBitmap | HTMLImageElement | HTMLCanvasElement;
 
 export class PictureSheet {
-  readonly source: TextureSource;
+  readonly source: SheetSource;
+  /** In the graphics card's memory. */
+  readonly bytes: number;
   private readonly pictures = new Map<string, Picture>();
   /** Engine: the last user has let go. */
   onUnused: (() => void) | null = null;
@@ -16,7 +18,7 @@ export class PictureSheet {
 
   constructor(data: PictureData, item: ResourceItem) {
     const scale = item.scale ?? 1;
-    this.source = new ImageSource({
+    this.source = new SheetSource({
       resource: data,
       resolution: scale,
       label: item.name,
@@ -26,6 +28,9 @@ export class PictureSheet {
     // It stays on the graphics card for as long as `PictureRoom` keeps it. Pixi would take it away after a minute, and send
     // it again when the player comes back.
     this.source.autoGarbageCollect = false;
+    const { pixelWidth, pixelHeight, autoGenerateMipmaps } = this.source;
+    // Smaller copies take a third more.
+    this.bytes = pixelWidth * pixelHeight * 4 * (autoGenerateMipmaps ? 4 / 3 : 1);
     for (const [name, frame] of Object.entries(item.pictures ?? {})) {
       const { x, y, width, height, slice } = frame;
       const info = { width: width / scale, height: height / scale, slice };
@@ -47,12 +52,6 @@ export class PictureSheet {
 
   get destroyed(): boolean {
     return this.source.destroyed;
-  }
-
-  /** In the graphics card's memory: smaller copies of a picture take a third more. */
-  get bytes(): number {
-    const { pixelWidth, pixelHeight, autoGenerateMipmaps } = this.source;
-    return pixelWidth * pixelHeight * 4 * (autoGenerateMipmaps ? 4 / 3 : 1);
   }
 
   retain(): void {

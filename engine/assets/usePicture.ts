@@ -1,7 +1,6 @@
 /** How nodes show pictures: they borrow them while they are on the stage. */
 import { adapters } from './adapters.ts';
 import type { Picture } from './Picture.ts';
-import { sendPicture } from './sendPicture.ts';
 
 /**
  * Borrows the picture with the resource name or address `source`. `show` gets it as soon as it is there, which is
@@ -14,7 +13,6 @@ import { sendPicture } from './sendPicture.ts';
 export function usePicture(source: string, show: (picture: Picture | null) => void): () => void {
   let borrowed: Picture | null = null;
   let wanted = true;
-  let isLate = false;
   const take = (picture: Picture | null) => {
     // Somebody has destroyed it on its way here.
     if (picture?.sheet.destroyed) {
@@ -24,12 +22,10 @@ export function usePicture(source: string, show: (picture: Picture | null) => vo
     picture?.sheet.retain();
     if (wanted) {
       borrowed = picture;
-      if (picture && isLate) sendPicture(picture);
       show(picture);
     } else picture?.sheet.release();
   };
   adapters.pictures.getAsset(source, take);
-  isLate = true;
   return () => {
     wanted = false;
     borrowed?.sheet.release();

@@ -1,6 +1,6 @@
 /** Where the stage meets the page: the canvas, its size, the fingers on it and the frame loop. */
 import { Container, extensions, FilterPipe, FilterSystem, WebGLRenderer } from 'pixi.js';
-import { sendWith } from '../assets/sendPicture.ts';
+import { sendWith } from '../assets/sendSheet.ts';
 import { teachBatches } from './batches.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import { FramePacer } from './FramePacer.ts';

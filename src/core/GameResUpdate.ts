@@ -4,11 +4,9 @@ import { SingletonClass } from './base/SingletonClass.ts';
 import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { unzipText } from './res/decipher.ts';
+import { fetchData, fetchStart, type VersionLists } from './res/fetchAhead.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import type { Version } from './version/ResVersionController.ts';
-
-/** Folder to the versions of its files, by their path below the folder. */
-type VersionLists = Record<string, Record<string, Version>>;
 
 /** No list covers these, since the login road needs them before the first list: they are fetched anew in every run. */
 const FRESH_FILES = [ResConst.START_CONFIG, ResConst.START_THEME].map(file =>
@@ -19,6 +17,8 @@ export class GameResUpdate extends SingletonClass {
   versionLists: VersionLists = {};
   /** An address keeps the version that it was first asked for with. */
   readonly versionCache = new Map<string, Version>();
+  /** Of lists that are on their way before their turn, the addresses. */
+  private readonly coming = new Map<string, string>();
 
   init(): void {
     this.versionLists = {};
@@ -30,6 +30,22 @@ export class GameResUpdate extends SingletonClass {
 
   loadGameList(done?: () => void, receiver?: unknown): void {
     this.load(ResConst.GAME_VERSIONS, done, receiver);
+  }
+
+  /** Without enciphered files, developers have no lists either. */
+  fetchStartAhead(): void {
+    if (!GameGlobal.settings.isDecrypt) return;
+    const list = this.freshAddress(ResConst.LOGIN_VERSIONS);
+    this.coming.set(ResConst.LOGIN_VERSIONS, list);
+    fetchStart(list);
+  }
+
+  /** The player reads the first window: the game's data come meanwhile. */
+  fetchGameAhead(): void {
+    if (!GameGlobal.settings.isDecrypt) return;
+    this.readList(ResConst.GAME_VERSIONS)
+      .then(json => fetchData(JSON.parse(json), false))
+      .catch(() => {});
   }
 
   /** Calls back in any case: without a list the one before stays, and files without a version take the client's. */
@@ -53,10 +69,19 @@ export class GameResUpdate extends SingletonClass {
   }
 
   private async fetchList(file: string): Promise<void> {
+    this.setList(await this.readList(file));
+    if (GameGlobal.settings.isDecrypt) fetchData(this.versionLists, true);
+  }
+
+  private readList(file: string): Promise<string> {
+    const address = this.coming.get(file) ?? this.freshAddress(file);
+    this.coming.delete(file);
+    return assets.open(address, archive => unzipText(archive, file.replace(ResConst.ZIP, ResConst.JSON)));
+  }
+
+  private freshAddress(file: string): string {
     const { versionListUrl, resRoot = '' } = GameGlobal.settings;
-    const base = versionListUrl || resRoot + ResConst.VERSION_FOLDER;
-    const entry = file.replace(ResConst.ZIP, ResConst.JSON);
-    this.setList(await assets.open(`${base}${file}?t=${Date.now()}`, archive => unzipText(archive, entry)));
+    return `${versionListUrl || resRoot + ResConst.VERSION_FOLDER}${file}?t=${Date.now()}`;
   }
 
   private findVersion(address: string): Version {

@@ -1,5 +1,7 @@
 /** Pages full of letters: every letter is drawn once in each size, for all labels. */
 import { DOMAdapter, Texture } from 'pixi.js';
+import { assets } from '../../assets/Assets.ts';
+import { idle } from '../../time/idle.ts';
 import type { FontFace } from './FontFace.ts';
 import { LetterSource } from './LetterSource.ts';
 
@@ -16,8 +18,11 @@ export interface Glyph {
 
 /** In pixels, each way. */
 const PAGE_SIZE = 1024;
-/** Beyond so many pages (4 MB each) the atlas starts anew with the letters that are shown then. */
+const PAGE_BYTES = PAGE_SIZE * PAGE_SIZE * 4;
+/** Beyond so many pages the atlas starts anew with the letters that are shown then. */
 const MAX_PAGES = 8;
+/** Milliseconds for which the next page may wait for a moment without frames. */
+const PATIENCE = 1000;
 /** Letters share a shelf with others of about their height. */
 const SHELF_STEP = 8;
 /** Free pixels around each letter, so that neighbours never show when it is scaled. */
@@ -42,15 +47,21 @@ export class AtlasPage {
     this.context.lineJoin = 'round';
     this.source = new LetterSource(canvas);
     this.texture = new Texture({ source: this.source });
-    this.clear();
+    this.begin(PATCH);
+    assets.holdRoom(PAGE_BYTES);
   }
 
   clear(): void {
     this.context.clearRect(0, 0, PAGE_SIZE, PAGE_SIZE);
+    this.begin(PAGE_SIZE);
+  }
+
+  /** `changed` is how much of it, each way, is other than the graphics card has it. */
+  private begin(changed: number): void {
     this.context.fillRect(0, 0, PATCH, PATCH);
     this.shelves.clear();
     this.top = PATCH + GAP;
-    this.source.changed({ x: 0, y: 0, width: PAGE_SIZE, height: PAGE_SIZE });
+    this.source.changed({ x: 0, y: 0, width: changed, height: changed });
   }
 
   /** Finds room; `null` when the page is full. */
@@ -124,6 +135,7 @@ class GlyphAtlas {
   private readonly pages: AtlasPage[] = [];
   /** The page that is being filled. */
   private current = 0;
+  private isPreparing = false;
   private readonly sets = new Map<string, GlyphSet>();
 
   /** `size` and `outline` are in pixels; an outline comes without the letters themselves. */
@@ -141,6 +153,17 @@ class GlyphAtlas {
   /** Sends what has been drawn to the graphics card. */
   upload(): void {
     for (const page of this.pages) page.upload();
+    this.prepareNext();
+  }
+
+  /** A canvas that is touched for the first time would hold up its frame: the next page is made while nothing is drawn. */
+  private async prepareNext(): Promise<void> {
+    const next = this.current + 1;
+    if (this.isPreparing || this.pages.length > next || next >= MAX_PAGES) return;
+    this.isPreparing = true;
+    await idle(PATIENCE);
+    this.page(next);
+    this.isPreparing = false;
   }
 
   get full(): boolean {

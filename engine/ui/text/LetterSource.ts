@@ -1,11 +1,5 @@
 /** A page of letters on the graphics card: only what has been drawn since the last time is sent there. */
-import {
-  CanvasSource,
-  ExtensionType,
-  extensions,
-  type GLTextureUploader,
-  glUploadImageResource,
-} from 'pixi.js';
+import { CanvasSource, ExtensionType, extensions, type GLTextureUploader, type GlTexture } from 'pixi.js';
 
 /** In pixels. */
 export interface Area {
@@ -18,7 +12,8 @@ export interface Area {
 const UPLOADER = 'letters';
 
 export class LetterSource extends CanvasSource {
-  /** What the card doesn't have yet, by its upper edge: of each shelf one stretch, which grows to the right. */
+  /** By their upper edges, what has been drawn and what the card doesn't have yet: of each shelf one stretch, which grows to the right. */
+  private readonly drawn = new Map<number, Area>();
   private readonly fresh = new Map<number, Area>();
 
   constructor(canvas: HTMLCanvasElement) {
@@ -27,38 +22,46 @@ export class LetterSource extends CanvasSource {
   }
 
   changed(area: Area): void {
-    const known = this.fresh.get(area.y) ?? area;
-    const x = Math.min(known.x, area.x);
-    this.fresh.set(area.y, {
-      x,
-      y: area.y,
-      width: Math.max(known.x + known.width, area.x + area.width) - x,
-      height: Math.max(known.height, area.height),
-    });
+    for (const areas of [this.drawn, this.fresh]) areas.set(area.y, both(areas.get(area.y) ?? area, area));
   }
 
-  /** A card that has lost the page gets all of it with the next drawing. */
   send(): void {
     if (this.fresh.size > 0) this.update();
-    this.fresh.clear();
   }
 
-  upload(gl: WebGL2RenderingContext, target: number, format: number, type: number): void {
+  /** On a card that doesn't know it yet, or has lost it, the page begins empty. */
+  upload(gl: WebGL2RenderingContext, texture: GlTexture): void {
+    const { pixelHeight, pixelWidth } = this;
+    const { format, internalFormat, target, type } = texture;
+    const isThere = texture.width === pixelWidth && texture.height === pixelHeight;
+    if (!isThere) {
+      gl.texImage2D(target, 0, internalFormat, pixelWidth, pixelHeight, 0, format, type, null);
+      Object.assign(texture, { width: pixelWidth, height: pixelHeight });
+    }
     const context = this.resource.getContext('2d') as CanvasRenderingContext2D;
-    for (const { x, y, width, height } of this.fresh.values()) {
+    for (const { x, y, width, height } of (isThere ? this.fresh : this.drawn).values()) {
       const { data } = context.getImageData(x, y, width, height);
       gl.texSubImage2D(target, 0, x, y, width, height, format, type, new Uint8Array(data.buffer));
     }
+    this.fresh.clear();
   }
+}
+
+/** Of two stretches that begin at the same height. */
+function both(one: Area, other: Area): Area {
+  const x = Math.min(one.x, other.x);
+  return {
+    x,
+    y: one.y,
+    width: Math.max(one.x + one.width, other.x + other.width) - x,
+    height: Math.max(one.height, other.height),
+  };
 }
 
 const uploader: GLTextureUploader = {
   id: UPLOADER,
-  upload(source, texture, gl, version, ...rest) {
-    const isThere = texture.width === source.pixelWidth && texture.height === source.pixelHeight;
-    if (isThere && source instanceof LetterSource) {
-      source.upload(gl as WebGL2RenderingContext, texture.target, texture.format, texture.type);
-    } else glUploadImageResource.upload(source, texture, gl, version, ...rest);
+  upload(source, texture, gl) {
+    if (source instanceof LetterSource) source.upload(gl as WebGL2RenderingContext, texture);
   },
 };
 

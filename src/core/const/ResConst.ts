@@ -9,6 +9,8 @@ export const ResConst = {
   GAME_CONFIG: 'config/game-config.json',
   GAME_THEME: 'config/game-theme.json',
 
+  /** Below the resource root: message layouts, texts, tables, themes. */
+  DATA_FOLDER: 'config',
   /** Resources of message layouts and of texts. */
   START_SCHEMA: 'schema_start',
   GAME_SCHEMA: 'schema_game',

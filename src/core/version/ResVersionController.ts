@@ -10,6 +10,9 @@ export interface VersionMap {
   [path: string]: Version | VersionMap;
 }
 
+export const withVersion = (address: string, version: Version): string =>
+  `${address}${address.includes('?') ? '&' : '?'}v=${version}`;
+
 export class ResVersionController implements VersionController {
   private pathCache = new Map<string, Version | undefined>();
 
@@ -20,8 +23,7 @@ export class ResVersionController implements VersionController {
   getVirtualUrl(address: string): string {
     const { isDecrypt, version = '' } = GameGlobal.settings;
     const fixed = GameGlobal.platform.isDebug() && !isDecrypt;
-    const separator = address.includes('?') ? '&v=' : '?v=';
-    return address + separator + (fixed ? version : GameGlobal.resUpdate.getVersion(address));
+    return withVersion(address, fixed ? version : GameGlobal.resUpdate.getVersion(address));
   }
 
   /** The version of a path in the version map, if that has been loaded. */

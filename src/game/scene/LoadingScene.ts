@@ -87,7 +87,13 @@ export class LoadingScene extends BaseScene {
   private loadResourceConfig(view: LoadingUI): void {
     const { resource, settings } = GameGlobal;
     resource.addConfig(ResConst.GAME_CONFIG, settings.resRoot ?? '');
-    resource.loadConfigs(...this.end(view, this.loadResourceConfig));
+    const [, , failed] = this.end(view, this.loadResourceConfig);
+    const done = () => {
+      // Its pictures come while data are read.
+      resource.loadGroup(ResConst.MAIN_GROUP);
+      view.nextStep();
+    };
+    resource.loadConfigs(done, null, failed);
   }
 
   private loadTheme(view: LoadingUI): void {

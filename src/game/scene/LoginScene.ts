@@ -25,6 +25,7 @@ export class LoginScene extends BaseScene {
   override onEnter(): void {
     super.onEnter();
     this.showProgress();
+    GameGlobal.resUpdate.fetchStartAhead();
     this.loadConfigs();
   }
 

@@ -3,6 +3,8 @@
 /** Up to so many characters are turned into text at once; more would not fit on every browser's call stack. */
 const PIECE = 32767;
 
+const DECODER = new TextDecoder('utf-8', { fatal: true, ignoreBOM: true });
+
 const NOT_PAIRED = 'This text holds half of a surrogate pair';
 const CUT_SHORT = 'This text ends within a character';
 const OUT_OF_RANGE = 'No character has the number 0x';
@@ -102,6 +104,11 @@ export const XXTEA = {
   },
 
   bytesToString(bytes: Uint8Array): string {
+    try {
+      return DECODER.decode(bytes);
+    } catch {
+      // The browser is stricter with old files, and doesn't tell what is wrong with damaged ones.
+    }
     const { length } = bytes;
     return length < PIECE ? XXTEA.utf8Decode(bytes, length) : XXTEA.utf8DecodeLong(bytes, length);
   },

@@ -1,6 +1,6 @@
 /** The files of clips, figures and particle systems: how they are loaded, and who uses them. */
 import { ResConst } from '#core/const/ResConst';
-import { assets, type DisplayNode, Picture, reportError, sendPicture } from '#engine';
+import { assets, type DisplayNode, reportError } from '#engine';
 import { LogUtil } from '../LogUtil.ts';
 import { ResUtil } from '../ResUtil.ts';
 
@@ -20,7 +20,6 @@ export function loadFiles(group: string, files: readonly string[], done: (comple
     .loadGroup(group)
     .then(errors => {
       for (const { message } of errors) LogUtil.warn('Util', message);
-      for (const file of files.map(name => assets.get(name))) if (file instanceof Picture) sendPicture(file);
       done(errors.length === 0);
     })
     .catch(reportError);

@@ -3,7 +3,7 @@
  * player reads the result, and the windows come back whole.
  */
 import { SECOND } from '#core/const/time';
-import { clock, type DisplayNode, Group, Image, sendPicture, usePicture } from '#engine';
+import { clock, type DisplayNode, Group, Image, usePicture } from '#engine';
 
 export class LeftWindows {
   private pictures: readonly string[] = [];
@@ -16,7 +16,7 @@ export class LeftWindows {
 
   fetch(): void {
     this.letGo();
-    this.held = this.pictures.map(name => usePicture(name, picture => picture && sendPicture(picture)));
+    this.held = this.pictures.map(name => usePicture(name, () => {}));
     this.pictures = [];
   }
 

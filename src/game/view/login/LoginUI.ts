@@ -48,6 +48,7 @@ export class LoginUI extends TitleView {
     clock.cancel(this.curtainTimer);
     this.bgImg.off('loaded', this.openCurtain, this);
     hostPage.loginScreenReady?.();
+    GameGlobal.resUpdate.fetchGameAhead();
   }
 
   protected override onStartTap(): void {

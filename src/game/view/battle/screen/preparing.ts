@@ -7,7 +7,7 @@ import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { assets, clock, reportError, sendPicture, usePicture } from '#engine';
+import { assets, clock, reportError, usePicture } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import type { BattleHero } from '#game/model/battle/BattleHero';
 import { effectOf } from '#game/model/battle/effects';
@@ -84,7 +84,7 @@ export const preparing = {
     if (this.battleData !== battle) return;
     // A battle fills the room that there is for pictures: those that nobody shows yet would go again.
     const pictures = known.filter(name => name.endsWith(IMAGE));
-    this.heldBlows = pictures.map(name => usePicture(name, picture => picture && sendPicture(picture)));
+    this.heldBlows = pictures.map(name => usePicture(name, () => {}));
   },
 
   letGoOfBlows(this: BattleUI): void {
