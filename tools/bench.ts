@@ -1,5 +1,10 @@
-/** Runs the benchmarks of `tools/bench/`. Each compares two things in one run, so a slow machine changes nothing. */
+/**
+ * Runs the benchmarks of `tools/bench/`, each in a process of its own, so that none changes another's figure. Each compares two things
+ * in one run, so a slow machine changes nothing.
+ */
+import { fork } from 'node:child_process';
 import { readdirSync } from 'node:fs';
+import { builtFolder } from './builtGame.ts';
 
 export interface Benchmark {
   readonly what: string;
@@ -14,32 +19,53 @@ export interface Benchmark {
   measure(): Promise<{ ours: number; theirs: number }>;
 }
 
-const folder = new URL('./bench/', import.meta.url);
-const wanted = process.argv.slice(2);
-const files = readdirSync(folder)
-  .filter(file => file.endsWith('.ts'))
-  .filter(file => wanted.length === 0 || wanted.some(name => file.includes(name)));
-const benchmarks: Benchmark[] = await Promise.all(
-  files.map(async file => (await import(new URL(file, folder).href)).default),
-);
+interface Figures {
+  readonly ours: number;
+  readonly theirs: number;
+}
 
-async function row(benchmark: Benchmark): Promise<Record<string, string>> {
+const folder = new URL('./bench/', import.meta.url);
+const load = async (file: string): Promise<Benchmark> => (await import(new URL(file, folder).href)).default;
+
+/** Before the name of the one benchmark that a process is there for. */
+const ALONE = '--alone';
+
+function measureAlone(file: string): Promise<Figures> {
+  return new Promise((resolve, reject) => {
+    const child = fork(import.meta.filename, [ALONE, file]);
+    child.once('message', figures => resolve(figures as Figures));
+    child.once('exit', () => reject(new Error(`${file} has ended without its figures`)));
+  });
+}
+
+async function row(file: string, { aim, against, spread = 0, unit = 'ms', what }: Benchmark) {
   const start = performance.now();
-  const { ours, theirs } = await benchmark.measure();
-  console.log(`${benchmark.what}: ${Math.round((performance.now() - start) / 1000)} s`);
+  const { ours, theirs } = await measureAlone(file);
+  console.log(`${what}: ${Math.round((performance.now() - start) / 1000)} s`);
   const ratio = (ours / theirs).toFixed(2);
   return {
-    what: benchmark.what,
-    against: benchmark.against,
-    both: `${ours.toFixed(3)} / ${theirs.toFixed(3)} ${benchmark.unit ?? 'ms'}`,
+    what,
+    against,
+    both: `${ours.toFixed(3)} / ${theirs.toFixed(3)} ${unit}`,
     ratio,
-    aim: benchmark.aim.toFixed(2),
+    aim: aim.toFixed(2),
     // By the figure that is shown.
-    '': Number(ratio) <= benchmark.aim + (benchmark.spread ?? 0) ? 'ok' : 'too much',
+    '': Number(ratio) <= aim + spread ? 'ok' : 'too much',
   };
 }
 
-// Counts come out the same on a busy machine; times want it for themselves.
-const rows = await Promise.all(benchmarks.filter(({ unit }) => unit).map(row));
-for (const benchmark of benchmarks) if (!benchmark.unit) rows.push(await row(benchmark));
-console.table(rows);
+async function runAll(wanted: readonly string[]): Promise<void> {
+  const files = readdirSync(folder)
+    .filter(file => file.endsWith('.ts'))
+    .filter(file => wanted.length === 0 || wanted.some(name => file.includes(name)));
+  const benchmarks = await Promise.all(files.map(async file => [file, await load(file)] as const));
+  await builtFolder();
+  // Counts come out the same on a busy machine; times want it for themselves.
+  const rows = await Promise.all(benchmarks.filter(([, { unit }]) => unit).map(one => row(...one)));
+  for (const one of benchmarks) if (!one[1].unit) rows.push(await row(...one));
+  console.table(rows);
+}
+
+const [first, file, ...rest] = process.argv.slice(2);
+if (first === ALONE && file) process.send?.(await (await load(file)).measure(), () => process.exit());
+else await runAll([first, file, ...rest].filter(name => name !== undefined));

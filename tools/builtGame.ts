@@ -5,27 +5,39 @@ import { buildClient } from './buildClient.ts';
 import { GamePage } from './GamePage.ts';
 import { privateFolder } from './privateServer.ts';
 
-let build: Promise<string> | undefined;
+/** Where the processes of a run find the build that they all play. */
+const FOLDER = 'BUILT_GAME';
 
-/** All benchmarks of a run play the same build. */
-export async function startBuiltServer(): Promise<GameServer> {
-  build ??= (async () => {
-    const output = privateFolder();
-    await buildClient({ output });
-    return output;
-  })();
-  return startServer({ root: await build, log: () => {} });
+export async function builtFolder(): Promise<string> {
+  const known = process.env[FOLDER];
+  if (known) return known;
+  const output = privateFolder();
+  await buildClient({ output });
+  process.env[FOLDER] = output;
+  return output;
 }
 
-/** `query` is what follows the `?` of the page's address; `line` is in megabits a second. */
+export async function startBuiltServer(): Promise<GameServer> {
+  return startServer({ root: await builtFolder(), log: () => {} });
+}
+
+interface PlayOptions {
+  /** What follows the `?` of the page's address. */
+  query: string;
+  /** Megabits a second. */
+  line?: number;
+  framesPerSecond?: number;
+  slowdown?: number;
+}
+
 export async function inBuiltGame<Result>(
-  { query, line = 0, framesPerSecond = 0 }: { query: string; line?: number; framesPerSecond?: number },
+  { query, line = 0, framesPerSecond = 0, slowdown = 1 }: PlayOptions,
   play: (game: GamePage) => Promise<Result>,
 ): Promise<Result> {
   const server = await startBuiltServer();
   const browser = await openBrowser();
   try {
-    const options = { megabits: line, framesPerSecond, counts: true };
+    const options = { megabits: line, framesPerSecond, slowdown, counts: true };
     return await play(await GamePage.open(browser, server.address, query, {}, options));
   } finally {
     await browser.close();

@@ -2,38 +2,51 @@
 import type { GameGlobal } from '#core/GameGlobal';
 import { startServer } from '../server/GameServer.ts';
 import { openBrowser } from './browser.ts';
+import { builtFolder } from './builtGame.ts';
 import { GamePage } from './GamePage.ts';
+import { median } from './median.ts';
+import { PHONE, PHONE_LINE } from './phone.ts';
 
 declare const Main: { services: typeof GameGlobal } | undefined;
-
-/** Most players have one like this: its processor is six times slower than that of a computer. */
-export const PHONE = { slowdown: 6, megabits: 4, latency: 80, framesPerSecond: 0 };
-export const PHONE_SCREEN = { deviceScaleFactor: 2 };
 
 /** Milliseconds for which the player looks at the first window before the first tap. */
 const LOOK = 3000;
 
-export interface WayIn {
-  /** Milliseconds from the address to the first window in which a tap does something. */
-  readonly login: number;
-  /** From the loading screen to the main screen. */
-  readonly loading: number;
+const ROUNDS = 3;
+
+/** Milliseconds of waiting: for the first window in which a tap does something, and from the loading screen to the main screen. */
+type Waits = readonly [login: number, loading: number];
+
+/**
+ * For the first `visit` or the next, when the browser has the files. With the folder of an earlier build in `BEFORE`, half of its time
+ * is the aim, taken in turns; else so many seconds, which want a machine that has nothing else to do.
+ */
+export async function measureWayIn(visit: 'first' | 'next', seconds: number) {
+  const ours: number[] = [];
+  const theirs: number[] = [];
+  const { BEFORE } = process.env;
+  const time = async (root: string) => (await waysIn(root))[visit].reduce((sum, wait) => sum + wait);
+  while (ours.length < ROUNDS) {
+    ours.push(await time(await builtFolder()));
+    theirs.push(BEFORE ? (await time(BEFORE)) / 2 : seconds * 1000);
+  }
+  return { ours: median(ours), theirs: median(theirs) };
 }
 
 /** Of somebody who was never here, and of the same player on the next visit. `root` holds a build. */
-export async function waysIn(root: string): Promise<{ first: WayIn; next: WayIn }> {
+async function waysIn(root: string): Promise<{ first: Waits; next: Waits }> {
   const server = await startServer({ root, log: () => {} });
   const browser = await openBrowser();
   try {
-    const game = await GamePage.open(browser, '', '', PHONE_SCREEN, PHONE);
+    const game = await GamePage.open(browser, '', '', { deviceScaleFactor: 2 }, { ...PHONE, ...PHONE_LINE });
     await game.page.addInitScript(watch);
-    const visit = async (): Promise<WayIn> => {
+    const visit = async (): Promise<Waits> => {
       await game.visit(server.address, 'user=wanderer');
       await game.page.waitForFunction('globalThis.moments?.login');
       await game.page.waitForTimeout(LOOK);
       await game.enter();
       const { login, loading, main } = (await game.page.evaluate('globalThis.moments')) as Moments;
-      return { login, loading: main - loading };
+      return [login, main - loading];
     };
     const first = await visit();
     return { first, next: await visit() };

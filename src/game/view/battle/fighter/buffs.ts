@@ -65,9 +65,10 @@ export const buffs = {
 
   showBuffText(this: BattleHeroUI, code: number): void {
     const picture = `word_${effectOf(code)?.look.word}${ArtConst.IMAGE}`;
-    if (!assets.has(picture)) return;
-    const word = filled(momentaryImage(this, picture), { y: -190, alpha: 0.2 });
-    word.x = -word.width / 2;
+    const info = assets.pictureInfo(picture);
+    if (!info) return;
+    // Asked for its own width, the image would have the whole battle measured.
+    const word = filled(momentaryImage(this, picture), { x: -info.width / 2, y: -190, alpha: 0.2 });
     tween(word)
       .to({ alpha: 1 }, 300 / this.playerSpeed, ease.quadOut)
       .wait(400)

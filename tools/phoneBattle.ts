@@ -1,0 +1,47 @@
+/** How evenly a fight of two full line-ups runs on a cheap telephone: for benchmarks. */
+import type { Browser } from 'playwright-core';
+import type { GameGlobal } from '#core/GameGlobal';
+import { inBuiltGame } from './builtGame.ts';
+import { PHONE } from './phone.ts';
+
+declare const Main: { services: typeof GameGlobal };
+
+const SECONDS = 40;
+/** Milliseconds: less is a beat of the display on which the game has no frame. */
+const NO_FRAME = 0.2;
+
+interface TraceEvent {
+  readonly name: string;
+  /** Microseconds that the thread itself was at work; what others do on this machine doesn't count. */
+  readonly tdur?: number;
+}
+
+/** Milliseconds of the page's thread, the longest last. */
+interface BattleTimes {
+  readonly frames: readonly number[];
+  /** Frames, and whatever else holds them up. */
+  readonly tasks: readonly number[];
+}
+
+export function fightOnPhone(): Promise<BattleTimes> {
+  return inBuiltGame({ query: 'user=veteran', ...PHONE }, async game => {
+    await game.enter();
+    await game.untilComplete('MAIN_UI');
+    await game.tap('BATTLE_UI.challengeButton');
+    await game.page.waitForFunction(() => Main.services.viewer.getView('BATTLE_UI')?.screenMode !== 'idle');
+    const browser = game.page.context().browser() as Browser;
+    await browser.startTracing(game.page, {
+      categories: ['devtools.timeline', 'disabled-by-default-devtools.timeline'],
+    });
+    const isOver = () => Main.services.viewer.getView('BATTLE_UI')?.screenMode === 'idle';
+    await game.page.waitForFunction(isOver, null, { timeout: SECONDS * 1000, polling: 500 }).catch(() => {});
+    const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse(String(await browser.stopTracing()));
+    const timesOf = (event: string) =>
+      traceEvents
+        .filter(({ name }) => name === event)
+        .map(({ tdur = 0 }) => tdur / 1000)
+        .filter(time => time > NO_FRAME)
+        .sort((a, b) => a - b);
+    return { frames: timesOf('FireAnimationFrame'), tasks: timesOf('RunTask') };
+  });
+}
