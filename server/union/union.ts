@@ -5,6 +5,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import { linkMarker } from '#game/model/chat/links';
 import { whyNotLeave } from '#game/model/rules/conditions/guild';
+import { foundingPrice } from '#game/model/rules/prices/foundingPrice';
 import { isForbidden } from '../account/words.ts';
 import { say } from '../chat/chat.ts';
 import { pay } from '../shop/bag.ts';
@@ -12,7 +13,7 @@ import type { Feature } from '../world/Feature.ts';
 import { hidesLetters, lookOfName, soundsOfficial, tidyName } from '../world/people/PlayerNames.ts';
 import { Refusal, refuseFor } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readParameter } from '../world/TableRows.ts';
+import { readRow } from '../world/TableRows.ts';
 import { enterGuild, leaveGuild, tellLeaving, tellResult } from './UnionMembers.ts';
 import {
   addGuild,
@@ -31,7 +32,6 @@ import { checkFlag, checkJoinLevel, checkNotice } from './unionOffices.ts';
 const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RESULT } = UnionConst;
 
-const PRICE = 145;
 const LONGEST_NAME = 8;
 const NAME = /^[\p{L}\p{N}·]+$/u;
 const BAD_LENGTH = 4108;
@@ -80,9 +80,8 @@ export const union = {
       const notice = checkNotice(announcement);
       const flag = checkFlag(request.flagModelId);
       const joinLevel = checkJoinLevel(request.limitParam);
-      const price = readParameter(PRICE);
-      // Honoured guests do it for nothing.
-      if (role.state.player.vipLevel === 0) pay(role, [price], CommonConst.ITEM_SOURCE.SOURCE_SHOP_BUY);
+      const price = foundingPrice(readRow, role.state.player.vipLevel);
+      if (price) pay(role, [price], CommonConst.ITEM_SOURCE.SOURCE_SHOP_BUY);
       const guild = addGuild(role.world, role.state.server, name);
       guild.flag = flag;
       guild.joinLevel = joinLevel;

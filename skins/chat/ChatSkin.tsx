@@ -39,7 +39,9 @@ export const ChatSkin = () => (
 export const ChatLinesSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
     <Lines />
-    <Empty id="emptyLbl" />
+    <Empty id="emptyLbl">
+      <button id="joinBtn" skin="JadeButton" label="寻访仙盟" />
+    </Empty>
   </skin>
 );
 

@@ -158,6 +158,7 @@ export const UnionBattleListSkin = () => (
     <scroller id="listScr" left={0} right={0} top={134} bottom={0}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
     </scroller>
+    <list id="ownList" left={0} right={0} bottom={0} height={132} />
     <scroller id="scoreScr" left={0} right={0} top={94} bottom={0}>
       <list id="scoreList" layout={{ kind: 'column', gap: space.near, paddingBottom: space.near }} />
     </scroller>

@@ -150,6 +150,17 @@ test.each<[string, PlayOptions, (typeof TAB)[keyof typeof TAB], string]>([
   expect([game.tips(), sent(), game.sent(ID.CS_SEND_PRIVATE_MESSAGE)]).toEqual([[tip], [], []]);
 });
 
+test('the tab of the guild leads whoever has none to one', () => {
+  const game = play({ open: [CHAT, GUILD] });
+  game.frames();
+  const { view } = openChat(game, TAB.FAIRY_AU);
+  const { emptyGrp } = view.pageGrp.childAt(0) as never as Skin<'ChatLinesSkin'>;
+  expect(emptyGrp.emptyLbl.text).toBe('你还没有加入仙盟');
+  game.tap(emptyGrp.joinBtn);
+  const isOpen = (['CHAT_WIN', 'UNION_WIN'] as const).map(id => Boolean(GameGlobal.viewer.getView(id)));
+  expect(isOpen).toEqual([false, true]);
+});
+
 test('a closed channel leaves the player where he is', () => {
   const game = play({ open: [CHAT] });
   const { view } = openChat(game);

@@ -211,3 +211,27 @@ test.each([
   game.reply(ID.SC_UNION_SCORE_REWARD_INDEX, { claimed, score });
   expect(union().battleData.hasScoreRewardRedDot()).toBe(calls);
 });
+
+test('below the ranks stands the own place, also that of who is not among them', () => {
+  const game = startPlay();
+  const place = (rank: number, name: string, marked = false) => ({ rank, name, score: 100 - rank, marked });
+  const lists = [
+    { kind: 1, entries: [place(1, '云中君')] },
+    { kind: 2, entries: [place(1, '听雨轩', true), place(5, '凌霄阁', true)] },
+    { kind: 3, entries: [place(1, '云中君'), place(4, '叶凡')] },
+  ];
+  Object.assign(union().battleData, { rank: 61, score: 3 });
+  union().ownUnion.name = '凌霄阁';
+  const window = game.open('UNION_BATTLE_LIST_WIN');
+  game.reply(ID.SC_RECEIVE_BATTLE_RANK_INFO, { lists });
+  const own = lists.map((_, tab) => {
+    game.tap(window.subBar.cellAt(tab) as never);
+    const row = window.ownList.cellAt(0) as never as Skin<'RankRowSkin'>;
+    return [row.rankLbl.text, row.nameLbl.text, row.valueLbl.text];
+  });
+  expect(own).toEqual([
+    ['61', '叶凡', '3积分'],
+    ['5', '【凌霄阁】', '95积分'],
+    ['4', '叶凡', '96积分'],
+  ]);
+});

@@ -71,6 +71,20 @@ test('whoever is taken in goes on to the hall, and comes back when the guild is 
   expect([player().unionId, Boolean(GameGlobal.viewer.getView('UNION_WIN'))]).toEqual([0, true]);
 });
 
+test.each([
+  ['an honoured guest', { vipLevel: 1 }, '贵宾创建仙盟，无需仙玉'],
+  ['who can pay', { resource1001: 300 }, '创建仙盟需要300仙玉'],
+  ['nobody else', { resource1001: 299 }, undefined],
+])('founds a guild: %s', (_, role, price) => {
+  const game = startPlay({ role });
+  game.tap(game.open('UNION_WIN').createBtn);
+  const { viewer } = GameGlobal;
+  expect(viewer.getView('UNION_CREATE_WIN')?.priceLbl.text).toBe(price);
+  const question = viewer.getView('ALERT_UI');
+  if (question) game.tap(question.confirmBtn);
+  expect(viewer.getView('MONTH_CARD_WIN') !== undefined).toBe(price === undefined);
+});
+
 test('the founder of a guild says who may join', () => {
   const game = startPlay({ role: { resource1001: 300 } });
   const { createBtn, nameInput, plusBtn } = game.open('UNION_CREATE_WIN');

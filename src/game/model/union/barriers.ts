@@ -4,7 +4,7 @@ import { player, union } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
-import { whyNotJoin, whyNotLeave } from '../rules/conditions/guild.ts';
+import { minutesUntil, whyNotJoin, whyNotLeave, whyNotYet } from '../rules/conditions/guild.ts';
 import type { UnionBaseData } from './UnionBaseData.ts';
 
 /** The parameter with the seconds after leaving a guild. */
@@ -12,10 +12,19 @@ const PAUSE = 87;
 /** Of `joinMode`: nobody decides who may join. */
 const TAKES_ALL = 0;
 
+/** Milliseconds until whoever has just left a guild may look for another. */
+function freeIn(): number {
+  const { lastQuitTime } = union();
+  return lastQuitTime ? Util.remainingMs(lastQuitTime + ConfigUtil.getParam(PAUSE, 0)) : 0;
+}
+
+/** What a button says in the meantime; otherwise its own word. */
+export const whenFree = (label: string): string => (freeIn() > 0 ? `${minutesUntil(freeIn())}分钟后` : label);
+
+export const barrierToFound = (): Barrier | undefined => barredBy(whyNotYet(freeIn()));
+
 export function barrierToJoin({ joinLevel, joinMode }: UnionBaseData): Barrier | undefined {
-  const { appliedUnionIds, lastQuitTime } = union();
-  const freeIn = lastQuitTime ? Util.remainingMs(lastQuitTime + ConfigUtil.getParam(PAUSE, 0)) : 0;
-  const asking = { asked: appliedUnionIds.length, freeIn, level: player().level };
+  const asking = { asked: union().appliedUnionIds.length, freeIn: freeIn(), level: player().level };
   return barredBy(whyNotJoin(asking, { joinLevel, takesAll: joinMode === TAKES_ALL }));
 }
 

@@ -19,7 +19,7 @@ import { barrierToChat, barrierToSpeak } from '#game/model/common/barrierToSpeak
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { ChatFriendView } from './pages/ChatFriendView.ts';
 import { ChatSystemView } from './pages/ChatSystemView.ts';
-import { ChatWorldView } from './pages/ChatWorldView.ts';
+import { ChatWorldView, NO_GUILD } from './pages/ChatWorldView.ts';
 import { SpeechBar, tooSoon } from './SpeechBar.ts';
 
 const { CHANNEL, TAB } = ChatConst;
@@ -52,7 +52,6 @@ const TABS: Readonly<Record<ChatTab, TabRow>> = {
 const ALL_TABS = Object.values(TAB);
 
 const NO_PARTNER = '请先选择一位好友';
-const NO_GUILD = '你还没有加入仙盟';
 const NOTHING_SAID = '请输入内容';
 
 type Page = DisplayNode & { open(friend?: number): void; scrollToNewest?(): void };

@@ -3,18 +3,21 @@ import { BaseView } from '#core/base/BaseView';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { UnionConst } from '#core/const/UnionConst';
-import { player, unionCtrl } from '#core/features';
+import { items, player, unionCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { setShown } from '#core/utils/ui/setShown';
+import type { ItemCount } from '#data/tables/Tables';
+import { foundingPrice } from '#game/model/rules/prices/foundingPrice';
 import { JoinLimitForm } from './JoinLimitForm.ts';
 import { flagTabs, passNotice } from './looks.ts';
 
-const PRICE = 145;
-const FREE_FOR_GUESTS = '（贵宾免费）';
+const FREE = '贵宾创建仙盟，无需仙玉';
 
 export interface UnionCreateWin extends Skin<'UnionCreateSkin'> {}
 export class UnionCreateWin extends BaseView {
@@ -27,21 +30,29 @@ export class UnionCreateWin extends BaseView {
     this.flagBar.items = flagTabs;
     this.flagBar.selectedIndex = 0;
     this.priceImg.source = UIUtil.iconById(JADE);
-    this.priceLbl.text = getText('UNION_CREATE_XIANYU_CONSUME', this.price) + FREE_FOR_GUESTS;
     UIUtil.onTap(this.createBtn, this.onCreateTap, this);
+    this.showPrice();
+    keepFresh(this, this.showPrice);
     listen(this, { [MessageConst.UNION_CREATE_SUCCESS]: this.close });
   }
 
-  private get price(): number {
-    return ConfigUtil.getParam(PRICE)[1] ?? 0;
+  /** The player may become a guest while the form is open. */
+  private get price(): ItemCount | undefined {
+    return foundingPrice(ConfigUtil.getRow, player().vipLevel);
+  }
+
+  private showPrice(): void {
+    const { price } = this;
+    setShown(this.priceImg, price);
+    this.priceLbl.text = price ? getText('UNION_CREATE_XIANYU_CONSUME', price[1]) : FREE;
   }
 
   private onCreateTap(): void {
     const { tips, viewer } = GameGlobal;
     const [name, notice] = [this.nameInput.text.trim(), this.noticeInput.text];
-    const { resource1001, vipLevel } = player();
+    const { price } = this;
     if (name === '') tips.tipCode(UnionConst.RESULT.LANG_LEGION_NAME_EMPTY);
-    else if (vipLevel === 0 && resource1001 < this.price)
+    else if (price && !items().hasEnough(...price))
       viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));
     else if (TextUtil.hasSensitive(name) || TextUtil.hasSensitive(notice))
       tips.tipLang('UNION_CREATE_NAME_SENSITIVE_WARNING');

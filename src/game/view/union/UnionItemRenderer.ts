@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import { barrierToJoin } from '#game/model/union/barriers';
+import { barrierToJoin, whenFree } from '#game/model/union/barriers';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { flagImage } from './looks.ts';
@@ -28,7 +28,7 @@ export class UnionItemRenderer extends ItemRenderer<UnionBaseData> {
     this.flagImg.source = flagImage(flagImageId);
     this.fullGrp.visible = isFull && !this.isAsked;
     this.actionBtn.visible = !isFull || this.isAsked;
-    this.actionBtn.label = this.isAsked ? WITHDRAW : APPLY;
+    this.actionBtn.label = this.isAsked ? WITHDRAW : whenFree(APPLY);
     showBarrier(this.actionBtn, () => (this.isAsked ? undefined : barrierToJoin(this.data)));
     this.statusLbl.text = this.isAsked ? APPLIED : joinLevel ? getText('JOINS_FROM_LEVEL', joinLevel) : '';
   }

@@ -1,17 +1,21 @@
 /** The guild's page for players who have none: whom they can ask, and the way to a guild of their own. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { activities, player, union, unionCtrl } from '#core/features';
+import { activities, items, player, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
+import { foundingPrice } from '#game/model/rules/prices/foundingPrice';
+import { barrierToFound } from '#game/model/union/barriers';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
+import { showBarrier } from '../common/parts/showBarrier.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { UnionItemRenderer } from './UnionItemRenderer.ts';
 
-const NEEDS_CARD = '开通月卡后才能创建仙盟，是否前往？';
+const needsCard = (price: number): string => `创建仙盟需要${price}仙玉，持有月卡则免费，是否前往开通？`;
 
 export interface UnionWin extends Skin<'UnionSkin'> {}
 export class UnionWin extends BaseView {
@@ -58,6 +62,7 @@ export class UnionWin extends BaseView {
     const unions = union().sortedUnionList();
     const takesPlayer = ({ joinLevel }: UnionBaseData) => joinLevel <= player().level;
     this.unionList.items = [...unions].sort((a, b) => Number(takesPlayer(b)) - Number(takesPlayer(a)));
+    showBarrier(this.createBtn, barrierToFound);
     this.emptyGrp.visible = union().isListKnown && unions.length === 0;
   }
 
@@ -67,10 +72,13 @@ export class UnionWin extends BaseView {
     return cell?.actionBtn ?? null;
   }
 
+  /** Either the card or the price: whoever has neither is offered the card. */
   private onCreateTap(): void {
     const { settings, viewer } = GameGlobal;
     const hasCard = Boolean(activities().monthCard.getCards()[0]?.cardData);
-    if (hasCard || settings.restricted) viewer.open('UNION_CREATE_WIN');
-    else viewer.open('ALERT_UI', NEEDS_CARD, () => viewer.open('MONTH_CARD_WIN'));
+    const price = foundingPrice(ConfigUtil.getRow, player().vipLevel);
+    if (hasCard || settings.restricted || !price || items().hasEnough(...price))
+      viewer.open('UNION_CREATE_WIN');
+    else viewer.open('ALERT_UI', needsCard(price[1]), () => viewer.open('MONTH_CARD_WIN'));
   }
 }

@@ -18,7 +18,10 @@ export const LOWEST_JOIN_LEVEL = 10;
 
 /** `freeIn` are the milliseconds until a guild may take whoever has just left another. */
 export const whyNotYet = (freeIn: number): Reason | undefined =>
-  freeIn > 0 ? [LANG_LEGION_REQ_COOL, String(Math.ceil(freeIn / MINUTE))] : undefined;
+  freeIn > 0 ? [LANG_LEGION_REQ_COOL, String(minutesUntil(freeIn))] : undefined;
+
+/** As players read them. */
+export const minutesUntil = (freeIn: number): number => Math.ceil(freeIn / MINUTE);
 
 export const isWelcome = (level: number, joinLevel: number): boolean =>
   joinLevel <= LOWEST_JOIN_LEVEL || level >= joinLevel;

@@ -1,4 +1,5 @@
 /** What a tab of the chat shows: lines below each other, the newest at the end and in sight. */
+import { setShown } from '#core/utils/ui/setShown';
 import { Component, type List } from '#engine';
 import { FollowNewest } from '../../common/parts/FollowNewest.ts';
 
@@ -12,6 +13,7 @@ export abstract class ChatPage<Line = unknown> extends Component {
     this.skinName = 'ChatLinesSkin';
     this.linesScr.lineList.itemRenderer = cell;
     this.emptyGrp.emptyLbl.text = empty;
+    setShown(this.emptyGrp.joinBtn, false);
     this.follower = new FollowNewest(this.linesScr);
   }
 

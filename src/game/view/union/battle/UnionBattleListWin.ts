@@ -2,13 +2,13 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ValueOf } from '#core/const/ValueOf';
-import { union } from '#core/features';
+import { player, union } from '#core/features';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { CommonRewardItem } from '../../common/cells/CommonRewardItem.ts';
-import { UnionBattleRankItemRenderer } from './UnionBattleRankItemRenderer.ts';
+import { UnionBattleRankItemRenderer, type WarPlace } from './UnionBattleRankItemRenderer.ts';
 import { UnionRewardItemRenderer } from './UnionRewardItemRenderer.ts';
 
 const TAB = { RANK: 0, AWARD: 1 } as const;
@@ -21,6 +21,10 @@ const subTabs = () =>
     [getText('POINT_REWARDS'), getText('RANK_REWARDS')],
   ].map(names => names.map((name, index) => ({ index, name })));
 const SCORE_REWARDS = 0;
+/** The places of guilds, among those of players and of the own guild's members. */
+const GUILDS = 1;
+/** What the own line takes below the list. */
+const OWN = 146;
 const NO_POINTS = '战鼓方响，还没有人得分';
 /** From so far right, each row so many ms after the one above. */
 const [FROM, STEP] = [300, 50];
@@ -37,6 +41,7 @@ export class UnionBattleListWin extends BaseView {
     super();
     this.skinName = 'UnionBattleListSkin';
     this.scoreScr.scoreList.itemRenderer = UnionRewardItemRenderer;
+    this.ownList.itemRenderer = UnionBattleRankItemRenderer;
     this.subBar.on('change', this.onSubTab, this);
     listen(this, {
       [MessageConst.UNION_BATTLE_RANK_INFO_CHANGE]: () => this.onNews(TAB.RANK),
@@ -74,6 +79,8 @@ export class UnionBattleListWin extends BaseView {
     this.scoreScr.visible = isScore;
     setShown(this.noteLbl, !isRank && !isScore);
     this.listScr.top = isRank ? 94 : 134;
+    this.listScr.bottom = isRank ? OWN : 0;
+    this.ownList.visible = isRank;
     const { battleData } = union();
     this.subBar.selectedIndex = this.subTab;
     this.emptyGrp.visible = false;
@@ -90,10 +97,23 @@ export class UnionBattleListWin extends BaseView {
 
   private showRanks(): void {
     const { battleData } = union();
-    const entries = [...battleData.rankListOf(this.subTab + 1)].sort((a, b) => a.rank - b.rank);
+    const ownName = this.subTab === GUILDS ? union().ownUnion.name : player().roleName;
+    const entries = battleData
+      .rankListOf(this.subTab + 1)
+      .map((entry): WarPlace => ({ ...entry, isOwn: entry.name === ownName }))
+      .sort((a, b) => a.rank - b.rank);
+    this.ownList.items = ownName && entries.length > 0 ? [this.ownPlace(ownName, entries)] : [];
     this.emptyGrp.visible = entries.length === 0;
     this.emptyGrp.emptyLbl.text = battleData.battleActive ? NO_POINTS : getText('NO_CONTEST_RESULT');
     this.fill(entries);
+  }
+
+  /** Also of who stands below the places that the list shows. */
+  private ownPlace(name: string, entries: readonly WarPlace[]): WarPlace {
+    const { rank, score } = union().battleData;
+    const isGuild = this.subTab === GUILDS;
+    const unlisted = isGuild ? { rank: 0, score: 0 } : { rank: this.subTab === 0 ? rank : 0, score };
+    return entries.find(({ isOwn }) => isOwn) ?? { ...unlisted, name, marked: isGuild, isOwn: true };
   }
 
   private fill(rows: readonly unknown[]): void {
