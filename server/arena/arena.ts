@@ -12,7 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
-import { hearOf } from '../chat/tidings.ts';
+import { hearOf, tipCode } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
@@ -210,12 +210,7 @@ export const arena = {
         if (won && ladder.rankOf(rival) < role.state.arena.aim) {
           // He has won a better place meanwhile, for which nobody has fought him: the challenge doesn't count.
           challenges.use(role, -1);
-          role.send(ID.SC_SYS_ERROR, {
-            kind: 1,
-            code: HAS_MOVED,
-            request: ID.CS_CARBON_ARENA_FIGHT,
-            args: [],
-          });
+          tipCode(role, HAS_MOVED, ID.CS_CARBON_ARENA_FIGHT);
         } else if (won) takePlace(role, rival);
         const now = ladder.rankOf(role);
         rise(role, before, now);

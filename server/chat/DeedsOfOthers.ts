@@ -76,6 +76,10 @@ export const deeds = {
     title: '飞升相助',
     text: who => `${who}已答应助您飞升，登天路上的守关者不再那么难缠了`,
   }),
+  helpRefusal: deed({ text: who => `${who}眼下无法助您飞升，可另请他人` }),
+  helpTaken: deed<'goods'>({
+    text: (who, { goods }) => `${who}接受了您的飞升相助，谢礼是${namesOf(goods)}`,
+  }),
   wound: deed<'what'>({
     text: (who, { what }) => `异界入侵中，${who}在${what}击伤了您`,
   }),
@@ -129,6 +133,9 @@ export const deeds = {
     text: (who, { what }) => `您多日未归，仙盟「${what}」的成员已推举${who}接任盟主`,
   }),
   lostElection: deed<'what'>({ text: (who, { what }) => `仙盟「${what}」的成员推举${who}接任盟主` }),
+  captainReturn: deed<'what'>({
+    text: (who, { what }) => `盟主${who}已经归来，仙盟「${what}」不再改选盟主`,
+  }),
   guildDefeat: deed({ text: who => `${who}在仙盟争霸中击败了您，您需休整片刻` }),
 };
 

@@ -9,7 +9,7 @@ import { Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { conversationsOf } from './privateTalk.ts';
-import { hearOf } from './tidings.ts';
+import { hearOf, tipCode } from './tidings.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 
@@ -181,7 +181,7 @@ export const friends = {
         return;
       }
       role.state.friends.asked = without(role.state.friends.asked, [resident]);
-      role.send(ID.SC_SYS_ERROR, { kind: 1, code: LIST_IS_FULL, request: ID.CS_ADD_FRIEND, args: [] });
+      tipCode(role, LIST_IS_FULL, ID.CS_ADD_FRIEND);
       tellFriends(role);
     },
   },

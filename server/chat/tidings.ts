@@ -47,6 +47,10 @@ function tellLater({ state }: Role, title: string, news: Told): Told[] {
   return [...told.filter(one => one !== alike), both];
 }
 
+/** For news that the client has a text for; `request` is what they answer, if anything. */
+export const tipCode = (role: Role, code: number, request: number = SC_SYS_ERROR): void =>
+  role.send(SC_SYS_ERROR, { kind: 1, code, request, args: [] });
+
 /** Whoever is there reads it above whatever is open; it is worded as letters are. */
 export function speakTo(role: Role, text: string): void {
   const args = [text.replaceAll('您', '你')];

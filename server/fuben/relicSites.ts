@@ -14,7 +14,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
-import { hearOf } from '../chat/tidings.ts';
+import { hearOf, tipCode } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay } from '../shop/bag.ts';
@@ -115,12 +115,14 @@ function end(world: World, holder: number): void {
   tellWatchers(role);
 }
 
-function attack(holder: Role, by: Role, won: boolean): void {
+/** Tells whether it counts: a site may have ended, or others may have taken all that can be taken, during the fight. */
+function attack(holder: Role, by: Role, won: boolean): boolean {
   const { site } = holder.state.relicSites;
-  if (!site || isOver(holder.world, site)) return;
+  if (!site || isOver(holder.world, site) || (won && !canBeRobbed(site))) return false;
   site.attacks.push({ at: holder.world.clock.now, by: by.state.id, won });
   if (won) hearOf(holder, 'siteRobbery', by, { goods: receivedBy(holder, shareOf(site.kind, SHARE)) });
   tellWatchers(holder);
+  return true;
 }
 
 // ---- what players see
@@ -308,8 +310,14 @@ export const relicSites = {
         return { id, defender: heroSide(holder) };
       },
       end(role, { id, won }) {
-        attack(role.world.findRole(id), role, won);
-        return won ? { gains: shareOf(role.state.relicSites.raids, SHARE) } : undefined;
+        const counts = attack(role.world.findRole(id), role, won);
+        if (won && counts) return { gains: shareOf(role.state.relicSites.raids, SHARE) };
+        if (won) {
+          attacks.use(role, -1);
+          tipCode(role, IS_TOO_LATE);
+          tellCounts(role);
+        }
+        return undefined;
       },
     },
   },

@@ -1,11 +1,10 @@
 /** What comes of the deeds in the palace of silence, whoever does them: points, boxes that change hands, falls. */
 import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { MINUTE, SECOND } from '#core/const/time';
 import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
-import { hearOf } from '../chat/tidings.ts';
+import { hearOf, tipCode } from '../chat/tidings.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Role } from '../world/Role.ts';
@@ -31,14 +30,10 @@ import {
   tellState,
 } from './PalaceFloors.ts';
 
-const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
 
 /** What the palace has to say without being asked; the client has a text for each. */
 export const Remark = { CLOSED: 802, FULL: 803, NOT_RISEN: 804, NEW_BOX: 806 } as const;
-
-export const remark = (role: Role, code: number): void =>
-  role.send(SC_SYS_ERROR, { kind: 1, code, request: SC_SYS_ERROR, args: [] });
 
 /** Somebody of whom only the role is known; residents are not compared for it, as nothing of them changes. */
 export const roleOf = (world: World, guest: Guest): Role => world.seeRole(guest.role) as Role;
@@ -178,7 +173,7 @@ export function defeat(winner: Role, loser: Role): number {
   if (box) {
     if (one.boxes.length < MOST_CARRIED) {
       one.boxes.push({ itemId: box.itemId, expiresAt: world.clock.now + CARRYING });
-      remark(winner, Remark.NEW_BOX);
+      tipCode(winner, Remark.NEW_BOX);
     }
     tellHolders(world);
   }

@@ -16,6 +16,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind, BattleRequest, Fought } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
+import { tipCode } from '../chat/tidings.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Board, Entry } from '../world/Board.ts';
@@ -44,7 +45,6 @@ import {
   keepAllBoxes,
   passTime,
   Remark,
-  remark,
   revive,
   roleOf,
   spiritOf,
@@ -179,10 +179,10 @@ function enter(role: Role): void {
   const { state, world } = role;
   const { guests } = palaceOf(world);
   const guest = guests[state.id] ?? newGuest(state.id);
-  if (!isOpen(role, DEVILPALACE) || !hasRisen(role)) remark(role, Remark.NOT_RISEN);
-  else if (!hours.isOn(world)) remark(role, Remark.CLOSED);
+  if (!isOpen(role, DEVILPALACE) || !hasRisen(role)) tipCode(role, Remark.NOT_RISEN);
+  else if (!hours.isOn(world)) tipCode(role, Remark.CLOSED);
   else if (guest.floor) tellFloor(role);
-  else if (guestsOn(world, guest.lastFloor).length >= CROWDED) remark(role, Remark.FULL);
+  else if (guestsOn(world, guest.lastFloor).length >= CROWDED) tipCode(role, Remark.FULL);
   else {
     guests[state.id] = guest;
     goTo(world, guest, guest.lastFloor);
@@ -363,7 +363,7 @@ export const devilPalace = {
       const guest = able(role);
       if (guest.boxes.length >= MOST_CARRIED) throw new Refusal(NOT_POSSIBLE);
       if (guest.floor !== UPPER_FLOOR || !takeBox(role.world, guest, boxId)) throw new Refusal(IS_TOO_LATE);
-      remark(role, Remark.NEW_BOX);
+      tipCode(role, Remark.NEW_BOX);
       tellSelf(role);
     },
 

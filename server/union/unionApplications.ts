@@ -22,6 +22,7 @@ import {
   memberRecord,
   membersOf,
 } from './Unions.ts';
+import { warOn } from './UnionWar.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { POSITION, RED_DOT, RESULT } = UnionConst;
@@ -111,6 +112,8 @@ function isFree(resident: Role): boolean {
 function changeTo(resident: Role, guild: Guild): void {
   const { fame } = resident.state;
   if (fame.guild === guild.name || !takes(guild, resident) || !hasRoom(resident.world, guild)) return;
+  // Like players, they stay until the guild battle is over.
+  if (fame.guild && warOn(resident.world, guild.server).isOn) return;
   if (fame.guild) leaveGuild(resident);
   apply(resident, guild);
 }

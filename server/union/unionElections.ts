@@ -44,6 +44,19 @@ function impeach(role: Role): void {
   tellResult(role, RESULT.LANG_LEGION_IMPEACH_SUCCEED);
 }
 
+/** Nobody is voted out who is there again. */
+function endElection(world: World, guild: Guild): void {
+  const captain = captainOf(world, guild);
+  if (!captain || isAway(captain)) {
+    elect(world, guild);
+    return;
+  }
+  const { candidates = [] } = guild.election ?? {};
+  delete guild.election;
+  tellMembers(world, guild);
+  for (const id of candidates) hearOf(world.findRole(id), 'captainReturn', captain, { what: guild.name });
+}
+
 /** The members trust players first, then whoever holds the highest position, and among equals the highest level. */
 function elect(world: World, guild: Guild): void {
   const { candidates = [] } = guild.election ?? {};
@@ -80,7 +93,7 @@ export const unionElections = {
   due: {
     electionEnds(world, { server, guild: id }) {
       const guild = guildsOn(world, server).find(one => one.id === id);
-      if (guild?.election) elect(world, guild);
+      if (guild?.election) endElection(world, guild);
     },
   },
 

@@ -10,7 +10,7 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { isInBattle } from '../battle/battle.ts';
 import { evenMatch } from '../battle/evenMatch.ts';
 import { sendMail } from '../chat/mail.ts';
-import { hearOf } from '../chat/tidings.ts';
+import { hearOf, tipCode } from '../chat/tidings.ts';
 import { earn, pay, showGains, times } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -151,19 +151,18 @@ function callLater(world: World, role: number, least: number): void {
 }
 
 /** Windows of the client renew themselves when their request has succeeded, which they learn from a result of 0. */
-const tellDone = (role: Role, request: number): void =>
-  role.send(ID.SC_SYS_ERROR, { kind: 1, code: 0, request, args: [] });
+const tellDone = (role: Role, request: number): void => tipCode(role, 0, request);
 
 const { REFUSE, TO_FOUND, TO_LISTED } = ArenaConst.GIVE_HELP;
 
 /** The helper's side. */
 function giveHelp(role: Role, type: number, peer: number): void {
-  if (type === REFUSE) {
-    takeCall(role, peer);
-    return;
-  }
   const { world } = role;
   const other = world.findRole(peer);
+  if (type === REFUSE) {
+    if (takeCall(role, peer)) hearOf(other, 'helpRefusal', role, {});
+    return;
+  }
   const isOffered = waitsFor(other, role.state.id);
   const isGone = !isOnWay(other) || isOffered || role.state.trialHelp.helped.includes(peer);
   if (!hasRisen(role) || isGone || (type !== TO_FOUND && type !== TO_LISTED)) throw new Refusal(NOT_NOW);
@@ -211,8 +210,10 @@ function askForHelp(role: Role, type: number, peer: number): void {
   } else if (type === ASK_ONE) {
     const other = world.findRole(peer);
     if (!hasRisen(other)) throw new Refusal(NOBODY);
-    if (takeCall(role, peer)) settleHelp(other, role);
-    else if (other.isResident) answerLater(role, other, true);
+    if (takeCall(role, peer)) {
+      settleHelp(other, role);
+      hearOf(other, 'helpTaken', role, { goods: [thanks] });
+    } else if (other.isResident) answerLater(role, other, true);
     else call(role, other, true);
   } else throw new Refusal(NOT_NOW);
   tellHelp(role);

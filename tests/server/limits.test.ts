@@ -122,6 +122,28 @@ test.each([
   expect(countOf(role, item)).toBe(0);
 });
 
+test('a relic site is robbed no more often than it may be, however many robbers fight at once', () => {
+  const { veteran, world } = start();
+  const GRAVE = 1;
+  const most = readRow('GOLD_MINE_FIG', GRAVE)?.value ?? 0;
+  const endsAt = world.clock.now + 3_600_000;
+  veteran.state.relicSites.site = { kind: GRAVE, endsAt, attacks: [] };
+  const robbers = Array.from({ length: most + 2 }, (_, i) => {
+    const state = { ...copyOf(veteran.state), account: `robber${i}`, name: `盗${'甲乙丙丁戊己庚'[i]}` };
+    return new AnyPlayer(world, world.createRole(state));
+  });
+  const raid = { type: BattleConst.BATTLE_TYPE.YuanGu_gong, id: veteran.state.id, bossFlag: 0, autoFlag: 0 };
+  for (const robber of robbers) expect(robber.ask(ID.CS_BATTLE_CAMPAIGN, raid)).toBeUndefined();
+  const paid = robbers.filter(robber => {
+    const { fought } = robber.role.state.battle;
+    Object.assign(fought ?? {}, { won: true, begun: 0 });
+    const report = { battleKey: fought?.key ?? 0, result: 0, round: 0, time: 0 };
+    robber.ask(ID.CS_BATTLE_END_RESULT, report);
+    return robber.told(ID.SC_BATTLE_RESULT)[0]?.rewards.length;
+  });
+  expect([paid.length, veteran.state.relicSites.site.attacks.length]).toEqual([most, most]);
+});
+
 /** The parameter with the likes of a day. */
 const LIKES = 1933;
 

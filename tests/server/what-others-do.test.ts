@@ -8,6 +8,7 @@ import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { GameConst } from '#core/const/GameConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY, seconds } from '#core/const/time';
 import { UnionConst } from '#core/const/UnionConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Requests } from '#data/messages/Messages';
@@ -24,6 +25,7 @@ import { defeat } from '../../server/palace/PalaceDeeds.ts';
 import { palaceOf } from '../../server/palace/PalaceFloors.ts';
 import { newGuest } from '../../server/palace/PalaceResidents.ts';
 import { openWar, warOn } from '../../server/union/UnionWar.ts';
+import { personOf } from '../../server/world/people/People.ts';
 import { Refusal } from '../../server/world/Refusal.ts';
 import type { Role } from '../../server/world/Role.ts';
 
@@ -84,14 +86,19 @@ function applies(actor: Role, victim: Role): { playerList: number[] } {
   guildOf(actor).applicants = [victim.state.id];
   return { playerList: [victim.state.id] };
 }
-function elected(by: (actor: Role, victim: Role) => { captain: Role; candidates: Role[] }): Deal {
+type Election = { captain: Role; candidates: Role[]; isBack?: boolean };
+function elected(by: (actor: Role, victim: Role) => Election): Deal {
   return (actor, victim) => {
-    const { captain, candidates } = by(actor, victim);
+    const { captain, candidates, isBack } = by(actor, victim);
     inGuild(actor, victim, LEGION_NORMAL, LEGION_NORMAL);
     captain.state.fame.position = LEGION_CAPTAIN;
     const guild = guildOf(actor);
     guild.election = { candidates: candidates.map(({ state }) => state.id) };
+    const { client, state } = captain;
+    if (!isBack) captain.client = null;
+    state.enteredAt = state.presence.leftAt = isBack ? actor.world.clock.now : 0;
     actor.world.features.due.electionEnds?.(actor.world, { server: HOME, guild: guild.id });
+    captain.client = client;
   };
 }
 
@@ -162,6 +169,26 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
       victim.state.universe.state = 1;
     },
     '助你飞升',
+  ],
+  helpRefusal: [
+    (actor, victim) => {
+      actor.state.trialHelp.callers = { [victim.state.id]: Number.POSITIVE_INFINITY };
+      ask(actor, ID.CS_UNIVERSE_HELP, { type: ArenaConst.GIVE_HELP.REFUSE, peerRid: victim.state.id });
+    },
+    '无法助你飞升',
+  ],
+  helpTaken: [
+    (actor, victim) => {
+      actor.state.universe.state = 0;
+      const callers = { [victim.state.id]: Number.POSITIVE_INFINITY };
+      Object.assign(actor.state.trialHelp, { callers, isHelped: false });
+      ask(actor, ID.CS_UNIVERSE_SEEK_HELP, {
+        type: ArenaConst.ASK_HELP.ASK_ONE,
+        peerRid: victim.state.id,
+      });
+      actor.state.universe.state = 1;
+    },
+    '谢礼',
   ],
   wound: [
     (actor, victim) => {
@@ -273,11 +300,18 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
   deposition: [elected((actor, captain) => ({ captain, candidates: [actor] })), '你多日未归'],
   lostElection: [
     elected((actor, victim) => {
-      const captain = victim.world.residentsOn(HOME).find(({ state }) => state.fame.guild === GUILD) as Role;
+      const longAgo = seconds(victim.world.clock.now - 4 * DAY);
+      const residents = victim.world.residentsOn(HOME);
+      const captain = residents.find(one => personOf(one).lastOnlineTime < longAgo) as Role;
+      captain.state.fame = { guild: GUILD, position: LEGION_CAPTAIN };
       actor.state.player.level++;
       return { captain, candidates: [actor, victim] };
     }),
     '接任盟主',
+  ],
+  captainReturn: [
+    elected((captain, victim) => ({ captain, candidates: [victim], isBack: true })),
+    '不再改选',
   ],
   guildDefeat: [
     (actor, victim) => {
