@@ -1,5 +1,6 @@
 /** The arena's ladder. Residents fight for its places day and night, and every evening the places are paid. */
 
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE, PRESTIGE } from '#core/const/items';
@@ -188,14 +189,15 @@ export const arena = {
     },
 
     /** The client tells which rank it has seen; somebody may have taken it meanwhile. */
-    [ID.CS_CARBON_ARENA_FIGHT](role, { id, rank }) {
+    [ID.CS_CARBON_ARENA_FIGHT](role, { id, kind, rank }) {
       if (!isPlayed(role) || !role.state.arena.rivals.includes(id)) throw new Refusal(CANNOT_BE_FOUGHT);
       const rival = role.world.findRole(id);
       const own = ladder.rankOf(role);
       if (ladder.rankOf(rival) !== rank) throw new Refusal(HAS_MOVED).with(() => tellArena(role));
       if (rank <= TOP && own > LAST_BESIDE_TOP) throw new Refusal(CANNOT_BE_FOUGHT);
       challenges.check(role);
-      begin(role, { type: DuoQuan, id, defender: heroSide(rival) });
+      const isShort = kind === ArenaConst.CRUSH && own > 0 && own < rank;
+      begin(role, { type: DuoQuan, id, defender: heroSide(rival), isShort });
       challenges.use(role);
       role.state.arena.aim = rank;
       countDeed(role, DEED.ARENA);

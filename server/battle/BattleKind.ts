@@ -27,6 +27,8 @@ export interface BattlePlan {
   rogueBuffs?: readonly number[];
   /** How often the attacker was heartened against a world boss. */
   heartened?: number;
+  /** The screen shows no more than the end. */
+  isShort?: boolean;
 }
 
 /** Somebody who stands when a battle is over. */
@@ -80,6 +82,7 @@ export interface Fought extends BattleReport {
   begun?: number;
   /** The client has told of its end. */
   isReported?: boolean;
+  isShort?: boolean;
   isReplay?: boolean;
 }
 

@@ -4,7 +4,7 @@ import { BattleConst, type BattleType } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
+import { MINUTE, SECOND } from '#core/const/time';
 import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
@@ -33,8 +33,11 @@ import { heroSide } from './BattleSides.ts';
 
 declare module '../world/Role.ts' {
   interface RoleParts {
-    /** The battle that the player watches; one at a time. */
-    battle: { lastKey: number; fought: Fought | null };
+    /**
+     * The battle that the player watches; one at a time. Until `ahead`, time has yet to make up for those that were cut
+     * short.
+     */
+    battle: { lastKey: number; fought: Fought | null; ahead: number };
   }
 }
 declare module '../world/time/Agenda.ts' {
@@ -59,8 +62,12 @@ const SKIPPED = 0.9;
 /** Milliseconds. A screen that stood still for so long shows the end, however long the battle takes. */
 const STANDSTILL = 20_000;
 
+/** Milliseconds by which players may run ahead of their battles: lines break, and people change their minds. */
+const HEAD_START = 30 * SECOND;
+
 /** When the player can have seen the end at the earliest. */
-function earliestEnd(role: Role, { begun = 0, time, type }: Fought): number {
+function earliestEnd(role: Role, { begun = 0, time, type, isShort }: Fought): number {
+  if (isShort) return begun;
   const canSkip = isOpen(role, SystemConst.FEATURE_ID.BATTLE_SKIP) && readRow('BATTLE_FIG', type)?.skip === 1;
   return begun + Math.min(FASTEST * time, canSkip ? SKIPPED * BattleConst.SKIP_DELAY : STANDSTILL);
 }
@@ -79,6 +86,17 @@ function endInTime(role: Role, battleKey: number): void {
   }
 }
 
+/** For whoever waits for its end no longer. Tells whether it is over: those who do so all the time have to wait. */
+function cutShort(role: Role, fought: Fought): boolean {
+  const { battle } = role.state;
+  const { now } = role.world.clock;
+  const ahead = Math.max(now, battle.ahead) + Math.max(0, earliestEnd(role, fought) - now);
+  if (ahead > now + HEAD_START) return false;
+  battle.ahead = ahead;
+  end(role, fought.key);
+  return true;
+}
+
 /**
  * Begins a battle on the player's screen, of the own line-up unless another side attacks. What it brings, its
  * `BattleKind` tells when the player has seen the end. Gives the result for those who need it at once.
@@ -89,6 +107,7 @@ export function begin(
 ): Fought {
   const { data, report } = fight({ ...plan, attacker });
   const fought = show(role, data, report);
+  if (plan.isShort) fought.isShort = true;
   const { report: told } = battleTypeRow(plan.type);
   if (told === 'never' || told === 'awaited') end(role, fought.key);
   return fought;
@@ -99,22 +118,14 @@ export function replay(role: Role, { data, report }: DecidedBattle): void {
   show(role, data, report).isReplay = true;
 }
 
-/** They follow one another by themselves and cost no attempt: whoever goes elsewhere begins them anew. */
-const FREE_TO_LEAVE: readonly BattleType[] = [
-  BattleConst.BATTLE_TYPE.Campaign,
-  BattleConst.BATTLE_TYPE.Tower,
-  BattleConst.BATTLE_TYPE.LINEUP_TOWER,
-];
-
 function show(role: Role, data: BattleData, report: BattleReport): Fought {
   const { battle } = role.state;
+  const { fought: last } = battle;
   // One takes the place of the other, but nobody loses what the first one has brought.
-  if (battle.fought && isInBattle(role)) {
+  if (last && isInBattle(role)) {
     // Nothing hangs on what is only seen again.
-    const isRushed = !battle.fought.isReplay && isTooEarly(role, battle.fought);
-    if (isRushed && !FREE_TO_LEAVE.includes(battle.fought.type)) throw new Refusal(NOT_NOW);
-    if (isRushed) leave(role);
-    else end(role, battle.fought.key);
+    if (last.isReplay) end(role, last.key);
+    else if (!cutShort(role, last)) throw new Refusal(NOT_NOW);
   }
   battle.lastKey++;
   const { battleType: type, targetId: id, bossFlag } = data;
@@ -193,13 +204,13 @@ function end(role: Role, battleKey: number): void {
 }
 
 export const battle = {
-  beginner: { battle: { lastKey: 0, fought: null } },
+  beginner: { battle: { lastKey: 0, fought: null, ahead: 0 } },
 
   /** Nobody escapes a defeat, or misses a victory, by leaving in the middle. */
   enter(role) {
     const { fought } = role.state.battle;
     if (fought?.isReplay) leave(role);
-    else if (fought) endInTime(role, fought.key);
+    else if (fought && !cutShort(role, fought)) endInTime(role, fought.key);
   },
   due: { battleIsSeen: (world, { role, key }) => end(world.findRole(role), key) },
 

@@ -82,7 +82,14 @@ test('nobody invades outside of its hours, the own centre, or without paying', a
   await join(ABROAD);
   expect(await player.next(ID.SC_ALIEN_INVASION_INFO)).toMatchObject({ centreId: ABROAD, mapId: 0 });
   expect(player.state.bag[COINS]).toBe(coins - 50_000);
+  holdOthers(Number.MAX_SAFE_INTEGER);
 });
+
+/** Residents fight as well, and wait until then. */
+const holdOthers = (busyUntil: number) => {
+  const own = [player.state.id, friend.state.id];
+  for (const fighter of field().fighters) if (!own.includes(fighter.role)) fighter.busyUntil = busyUntil;
+};
 
 test('an invader goes from the hub to its maps, and one step out at a time', async () => {
   await move(HEAVEN);
@@ -151,6 +158,7 @@ test('a task is paid once, and only when it is done', async () => {
 });
 
 test('as it ends everybody is led home and paid, and the best are shown until it begins anew', async () => {
+  holdOthers(0);
   pass(5 * MINUTE);
   await join(3);
   await settle();

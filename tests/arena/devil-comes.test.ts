@@ -84,6 +84,8 @@ describe('on the server', async () => {
   });
 
   test('whoever fights the devil as it falls to somebody else keeps what the fight brings', async () => {
+    // It outlives all who strike before that.
+    devils().health = 1e12;
     await friend.send(ID.CS_DEVIL_COMES_BATTLE, { bossId: DEVIL });
     await friend.next(ID.SC_BATTLE_DATA);
     const coins = friend.state.bag[1002] ?? 0;

@@ -103,8 +103,8 @@ test('melted equipment leaves iron and all that was put into it', async () => {
   expect(await client.refusal(ID.CS_FORGE_ACT, { type: EQUIP_RESOLVE, ids: [plain, 5] })).toBe(4113);
   const gains = await client.gains(ID.CS_FORGE_ACT, { type: EQUIP_RESOLVE, ids: [plain, worked, plain] });
   expect(gains).toContainEqual([IRON, 180]);
-  // The costs of stars 0 to 3, at six times their number.
-  expect(gains).toContainEqual([200302, 6 * 10]);
+  // The costs of stars 0 to 3.
+  expect(gains).toContainEqual([200302, 2 + 6 + 12 + 20]);
   expect(plainAndWorked(SWORD)).toEqual([]);
   const told = client.replies.filter(({ id }) => id === ID.SC_BAG_DATA_UPDATE).map(({ record }) => record);
   expect(told).toContainEqual(expect.objectContaining({ kind: TYPE_EQUIP, removed: [plain, worked] }));

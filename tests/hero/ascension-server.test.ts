@@ -190,6 +190,7 @@ test('a totem is woken, grows by whole levels, and keeps what was too much', asy
 });
 
 test('what is lacking of a totem for its next stage is made up for by its substitute', async () => {
+  Object.assign(totem(PHOENIX), { stage: 4 });
   Object.assign(role.state.bag, { [PHOENIX]: 2, [SPIRIT]: 2 });
   expect(await player.refusal(ID.CS_HERO_STAGE_UPSTAR, { jtId: PHOENIX })).toBe(LACKING);
   role.state.bag[SPIRIT] = 4;
@@ -216,6 +217,7 @@ test.each<[string, code: number, ...TotemRequest]>([
   ['training with anything else', NOT_NOW, ID.CS_HERO_STAGE_USE_PROP, { itemId: WOOD, itemCount: 1 }],
   ['training with nothing', NOT_NOW, ID.CS_HERO_STAGE_USE_PROP, { itemId: TRAINING, itemCount: 0 }],
 ])('totems are refused %s', async (_, code, ...request) => {
+  for (const one of role.state.totems.all) one.stage = Math.min(one.stage, 2);
   for (const bond of role.state.totems.bonds) bond.level = 2;
   expect(await player.refusal(...request)).toBe(code);
 });

@@ -160,27 +160,56 @@ test('nobody likes more players than a day has likes', () => {
 
 // ---- what takes its time
 
-test('a battle brings nothing before its end can have been seen, and no other one begins until then', () => {
+function startNewcomer() {
   const { world } = start();
   const newcomer = { account: 'new', server: 24, name: '初来', sex: 1, camp: 1, faction: 1 };
   const player = new AnyPlayer(world, world.createRole(newcomer));
   const { campaign } = player.role.state;
-  campaign.progress = 99;
-  const boss = { type: BattleConst.BATTLE_TYPE.Campaign, id: 1, bossFlag: 1, autoFlag: 0 };
+  const challenge = () => {
+    campaign.progress = 99;
+    const id = campaign.stage;
+    return player.ask(ID.CS_BATTLE_CAMPAIGN, {
+      type: BattleConst.BATTLE_TYPE.Campaign,
+      id,
+      bossFlag: 1,
+      autoFlag: 0,
+    });
+  };
   const wait = (ms: number) => {
     world.state.clock.ahead += ms;
     world.agenda.settle();
   };
-  expect(player.ask(ID.CS_BATTLE_CAMPAIGN, boss)).toBeUndefined();
+  return { campaign, challenge, player, wait, world };
+}
+
+test('a battle brings nothing before its end can have been seen', () => {
+  const { campaign, challenge, player, wait } = startNewcomer();
+  expect(challenge()).toBeUndefined();
   const [{ battleKey } = { battleKey: 0 }] = player.told(ID.SC_BATTLE_DATA);
   const { time = 0 } = player.role.state.battle.fought ?? {};
   const report = { battleKey, result: 0, round: 0, time: 0 };
   for (let times = 0; times < 3; times++) player.ask(ID.CS_BATTLE_END_RESULT, report);
-  expect(player.ask(ID.CS_BATTLE_CAMPAIGN, boss)).toBe(NOT_NOW);
-  expect(player.role.state.campaign.stage).toBe(1);
+  expect(campaign.stage).toBe(1);
   player.heard = [];
   // At double speed.
   wait(time / 2);
   expect(player.told(ID.SC_BATTLE_RESULT)).toHaveLength(1);
-  expect(player.role.state.campaign.stage).toBe(2);
+  expect(campaign.stage).toBe(2);
+});
+
+test('who is cut off from a battle hears of its end as he returns, and may fight on; nobody gains time by it', () => {
+  const { campaign, challenge, player, wait, world } = startNewcomer();
+  const fight = () => {
+    const code = challenge();
+    return code ?? new AnyPlayer(world, player.role).told(ID.SC_BATTLE_RESULT).length;
+  };
+  expect([fight(), campaign.stage]).toEqual([1, 2]);
+  // The next one takes its place, and it counts all the same.
+  expect([challenge(), challenge(), campaign.stage]).toEqual([undefined, undefined, 3]);
+  let hurry = 0;
+  while (hurry < 20 && challenge() === undefined) hurry++;
+  expect(hurry).toBeLessThan(6);
+  expect(challenge()).toBe(NOT_NOW);
+  wait(20_000);
+  expect(challenge()).toBeUndefined();
 });

@@ -17,6 +17,9 @@ const { CS_CREATE_ROLE, SC_CREATE_ROLE, CS_LOGIN, SC_LOGIN, CS_QUERY_ROLE_LIST, 
 const { CS_SELECT_ROLE, SC_PLAYER_BASE_DATA_END } = ServerConst.MESSAGE_ID;
 const { SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
+/** What others have done to the player. */
+const TIDINGS = 4260;
+
 /** The server stands in the same process, so it answers at once or never. Milliseconds. */
 const SILENCE = 60_000;
 /** That of the machine, also where a test moves the time. */
@@ -24,6 +27,10 @@ const { setTimeout: later } = globalThis;
 
 /** Whose bytes are being read. */
 let reader: GameClient | null = null;
+
+/** Told in the way of refusals. */
+const isNews = ({ id, record }: GameClient['replies'][number]): boolean =>
+  id === SC_SYS_ERROR && (record as Replies[typeof SC_SYS_ERROR]).code === TIDINGS;
 
 /** An error and no refusal: what the test waits for may never come. */
 function tellFailure({ code, request }: Replies[typeof SC_SYS_ERROR]): void {
@@ -79,11 +86,11 @@ export class GameClient {
     this.socket.send(bytes);
   }
 
-  /** The next reply of that kind; those before it are gone past. */
+  /** The next reply of that kind; those before it are gone past, and so are tidings, which are no refusals. */
   async next<Id extends keyof Replies>(id: Id): Promise<Replies[Id]> {
     for (;;) {
       const reply = this.replies[this.passed++];
-      if (reply?.id === id) return reply.record as Replies[Id];
+      if (reply?.id === id && !isNews(reply)) return reply.record as Replies[Id];
       if (reply?.id === SC_SYS_ERROR) tellFailure(reply.record as Replies[typeof SC_SYS_ERROR]);
       if (reply) continue;
       this.passed--;
@@ -167,10 +174,12 @@ export class GameClient {
 
   /** The code of the refusal, which must have changed nothing. */
   async refusal<Id extends keyof Requests>(id: Id, request: Requests[Id]): Promise<number> {
+    // What happens meanwhile is none of its doing.
+    this.lookOn();
+    this.server.world.agenda.settle();
     const before = JSON.stringify(this.state);
     await this.send(id, request);
     let answer = await this.next(SC_SYS_ERROR);
-    // News of what others have done come in the same way.
     while (answer.request !== id) answer = await this.next(SC_SYS_ERROR);
     const { code } = answer;
     if (JSON.stringify(this.state) !== before)

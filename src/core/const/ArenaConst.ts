@@ -7,6 +7,9 @@ export const ArenaConst = {
   /** Item id: bets on the contest are made with it. */
   CROSS_TICKET: 200_906,
 
+  /** Kind of a challenge to the last of the ladder, who stands below the player: nobody needs to watch. */
+  CRUSH: 4,
+
   MAP_SWITCH: { ENTER: 1, LEAVE: 2 },
   /** Who is to be shown on a map: others than before, or those who are there, as they are now. */
   MAP_UNITS: { OTHERS: 1, SAME: 2 },

@@ -100,7 +100,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
 
   /**
    * A window begins a battle. Tells whether it was asked for: while the player fights elsewhere, a tip says so. A series ends
-   * with it; its last fight counts if it could have been seen.
+   * with it; what its last fight has won, the server brings.
    */
   challenge(type: number, id: number, how: Challenge & { isBoss?: boolean } = {}): boolean {
     const request = { type, id, bossFlag: how.isBoss ? 1 : 0, autoFlag: 0 };

@@ -1,11 +1,11 @@
 /** The arena of the player's own server. */
 import { MessageFamily } from '#core/base/Family';
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
-import { CRUSH } from '../../model/arena/ClassicArenaState.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const M = MessageConst;
@@ -35,7 +35,7 @@ export class ClassicArenaMessages extends MessageFamily<ArenaModel> {
     const back = ['CARBON_WIN', 'ARENA_MAIN_VIEW', 'CARBON_ARENA_VIEW'] as const;
     const request = { id, rank, kind };
     const isSent = battleCtrl().challengeBy(ID.CS_CARBON_ARENA_FIGHT, request, { back, opponent: name });
-    if (isSent) this.model.crushedRival = kind === CRUSH ? id : 0;
+    if (isSent) this.model.crushedRival = kind === ArenaConst.CRUSH ? id : 0;
     return isSent;
   }
 }

@@ -8,8 +8,6 @@ import type { Reply } from '../Reply.ts';
 type ArenaInfo = Reply<'SC_CARBON_ARENA_DATA'>;
 export type LadderEntry = ArenaInfo['ladder'][number];
 
-/** Kind of a challenge to the last of the ladder, who stands below the player. */
-export const CRUSH = 4;
 /** While nobody is known to stand on the ladder. */
 const LAST_RANK = 1000;
 
@@ -22,7 +20,7 @@ export class ClassicArenaState extends Family {
   arenaLadder: readonly LadderEntry[] = [];
   /** Of the last one on it. */
   arenaLastTierRank = LAST_RANK;
-  /** Whom the player has challenged last, if that one stands below: nobody needs to watch. */
+  /** Whom the player has challenged last, if that one is to be crushed. */
   crushedRival = 0;
   /** The rank that was paid last; 0 for unranked. */
   arenaRewardInfo = 0;

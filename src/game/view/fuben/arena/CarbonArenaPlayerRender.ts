@@ -1,4 +1,5 @@
 /** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -8,7 +9,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ItemRenderer } from '#engine';
-import { CRUSH, type LadderEntry } from '#game/model/arena/ClassicArenaState';
+import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
 import { isRobot } from '#game/view/common/rows/people';
 import { showRank } from '../../common/cells/rankText.ts';
@@ -128,7 +129,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
       return;
     }
     const { name, rank, roleId } = entry;
-    arenaCtrl().requestArenaChallenge(roleId, rank, isLastBelow(rank) ? CRUSH : 0, name);
+    arenaCtrl().requestArenaChallenge(roleId, rank, isLastBelow(rank) ? ArenaConst.CRUSH : 0, name);
   }
 
   private openProfile(entry: LadderEntry | null | undefined): void {
