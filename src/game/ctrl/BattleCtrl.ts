@@ -270,8 +270,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   }
 
   /**
-   * Whoever was cut off from a battle, by a lost line or by closing the game, reads how it has ended and what it has brought. The
-   * server may tell it later, but no sooner than he would have seen it.
+   * Whoever was cut off from a battle, by a lost line or by closing the game, reads how it has ended and what it has brought. The server
+   * may tell it only after he is back.
    */
   onReturn(isWatching: boolean): void {
     this.cutOff = isWatching ? 'watching' : 'away';
