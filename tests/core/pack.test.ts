@@ -50,7 +50,7 @@ const GARDEN = [
 const HOUSE: Record<string, string | Buffer> = {
   'data/tables/items.ts': `const count: number = 2;
     export const tables = { ITEM: Object.fromEntries([...Array(count).keys()].map(i => [i + 1, { name: '玉' + i }])) };`,
-  'data/tables/shop.ts': `export const tables = { SHOP_FIG: { 7: { price: [1001, 50] } }, VIP_FIG: {} };`,
+  'data/tables/shop.ts': `export const tables = { SHOP_FIG: { 7: { item: [1, 1], price: [1001, 50] } }, VIP_FIG: {} };`,
   'data/texts/login.ts': `export const texts = { GAME_NAME: '九霄' };`,
   'data/texts/shop.ts': `export const texts = { 1234: '购买{1}个' };`,
   'data/names.ts': `export const names = { shared: '听雨', male: '青衫', female: '红袖' };`,
@@ -165,7 +165,7 @@ test('the client gets back what was packed, on the login road and then in the ga
   expect([...skins.keys()]).toEqual(['LoginUI', 'BagWin']);
   expect(config.tables).toEqual({
     ITEM: { 1: { name: '玉0' }, 2: { name: '玉1' } },
-    SHOP_FIG: { 7: { price: [1001, 50] } },
+    SHOP_FIG: { 7: { item: [1, 1], price: [1001, 50] } },
     VIP_FIG: {},
   });
   expect(fetched.filter(address => address.includes('tables_')).length).toBeGreaterThanOrEqual(3);

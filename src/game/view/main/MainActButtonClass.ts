@@ -49,6 +49,8 @@ export class MainActButtonClass extends BaseClass {
   init(): void {
     this.hideFromReview();
     this.refresh();
+    this.fitScreen();
+    this.host.on('resize', this.fitScreen, this);
     GameGlobal.messager.addListener(
       MessageConst.FRIENDS_APPLY_CHANGE,
       () => chatCtrl().requestFriendInfo(),
@@ -61,6 +63,7 @@ export class MainActButtonClass extends BaseClass {
   destroy(): void {
     GameGlobal.messager.removeListenersOf(this);
     this.host.off('tap', this.onTap, this);
+    this.host.off('resize', this.fitScreen, this);
     clock.cancel(this.secondTimer);
   }
 
@@ -68,13 +71,17 @@ export class MainActButtonClass extends BaseClass {
 
   /** The screen that has them calls it whenever something may have changed. */
   refresh(concerned: readonly ActId[] = ids): void {
-    for (const id of concerned) this.refreshButton(id);
-    this.restoreFoldState();
+    const changes = concerned.filter(id => this.refreshButton(id));
+    this.foldGroups();
+    // To be measured, they have the whole screen laid out.
+    if (changes.length > 0) this.fitScreen();
   }
 
-  private refreshButton(id: ActId): void {
+  /** Tells whether it has come or gone. */
+  private refreshButton(id: ActId): boolean {
     const { shows, waits, dot = DOT, picture, time, after } = actButtons[id];
     const button = this.host.find(id) as Button & { timeLbl?: Label };
+    const wasShown = button.visible;
     const isShown = !shows || Boolean(shows(this.onBaseView));
     setShown(button, isShown);
     if (isShown && waits?.()) this.waiting.add(id);
@@ -86,6 +93,7 @@ export class MainActButtonClass extends BaseClass {
       if (button.timeLbl && time) button.timeLbl.text = time();
     }
     after?.(isShown, button);
+    return isShown !== wasShown;
   }
 
   /** In a battle nobody sees the buttons. */
@@ -117,13 +125,17 @@ export class MainActButtonClass extends BaseClass {
   }
 
   restoreFoldState(): void {
+    this.foldGroups();
+    this.fitScreen();
+  }
+
+  private foldGroups(): void {
     const { actGroupFoldA, actGroupFoldB } = common();
     const { bottomFrame, upperGrp } = this.host;
     const { rowFrame, sideFrame } = upperGrp;
     this.fold(rowFrame.rowGrp, rowFrame.rowToggle, actGroupFoldB);
     this.fold(sideFrame.sideGrp, sideFrame.sideToggle, actGroupFoldB);
     this.fold(bottomFrame.bottomGrp, bottomFrame.bottomToggle, actGroupFoldA);
-    this.fitScreen();
   }
 
   /** Folded away, its toggle bears the red dot for all buttons of the group. Without buttons there is none. */

@@ -22,8 +22,9 @@ const ONE: Pick<Spot, 'width' | 'height'> = { width: 1, height: 1 };
 /** In rooms: what sets people on the same place apart, and the angle from one id to the next. */
 const LEANING = 0.1;
 const TURN = 2.4;
-/** Most of the way aside is made in so many ms. */
+/** Most of the way aside is made in so many ms, so it is enough to look around a few times meanwhile. */
 const PACE = 250;
+const GLANCE = 80;
 
 /** In rooms. */
 const placeOf = ({ x, y }: Point): Place => ({ x: x / ROOM.x, y: y / ROOM.y });
@@ -46,6 +47,9 @@ const spotOf = (thing: DisplayNode, one: DisplayNode): Spot => ({
 
 export class Elbowroom {
   private lastStep = 0;
+  private lastGlance = Number.NEGATIVE_INFINITY;
+  /** How far aside each one goes, in points. */
+  private asides = new Map<Passer, Place>();
 
   /**
    * Every frame. The player stays where he is, and the others step aside for him, for each other, and for `things` that
@@ -55,16 +59,29 @@ export class Elbowroom {
     const pace = 1 - Math.exp((this.lastStep - clock.now) / PACE);
     this.lastStep = clock.now;
     const present = others.filter(({ visible }) => visible);
+    if (clock.now - this.lastGlance >= GLANCE || present.some(one => !this.asides.has(one))) {
+      this.lastGlance = clock.now;
+      this.lookAround(own, present, things);
+    }
+    for (const one of present) {
+      const { x, y } = this.asides.get(one) as Place;
+      // A pivot moves the drawing and what can be tapped, and leaves the place alone.
+      one.pivotX = approach(one.pivotX, x, pace);
+      one.pivotY = approach(one.pivotY, y, pace);
+    }
+  }
+
+  private lookAround(
+    own: DisplayNode | null,
+    present: readonly Passer[],
+    things: readonly DisplayNode[],
+  ): void {
     const [first] = present;
     const spots: Spot[] = own ? [{ ...placeOf(own), width: 1, height: 1 }] : [];
     if (first) for (const thing of things) if (thing.visible) spots.push(spotOf(thing, first));
     const places = spread(present, spots);
-    present.forEach((one, i) => {
-      const { x, y } = places[i] as Place;
-      // A pivot moves the drawing and what can be tapped, and leaves the place alone.
-      one.pivotX = approach(one.pivotX, one.x - x * ROOM.x, pace);
-      one.pivotY = approach(one.pivotY, one.y - y * ROOM.y, pace);
-    });
+    const asideOf = (one: Passer, { x, y }: Place) => ({ x: one.x - x * ROOM.x, y: one.y - y * ROOM.y });
+    this.asides = new Map(present.map((one, i) => [one, asideOf(one, places[i] as Place)]));
   }
 }
 
@@ -72,8 +89,8 @@ export class Elbowroom {
 function spread(people: readonly Passer[], spots: readonly Spot[]): Place[] {
   const places = people.map(placeOf);
   const crowded = places.filter((place, i) => {
-    const isNear = (other: Place) => other !== place && distanceOf(place, other) < 1;
-    if (!spots.some(spot => distanceOf(place, spot, spot) < 1) && !places.some(isNear)) return false;
+    const isNear = (other: Place) => other !== place && isClose(place, other);
+    if (!spots.some(spot => isClose(place, spot, spot)) && !places.some(isNear)) return false;
     const angle = TURN * (people[i]?.passerId ?? 0);
     place.x += LEANING * Math.cos(angle);
     place.y += LEANING * Math.sin(angle);
@@ -91,11 +108,15 @@ function spread(people: readonly Passer[], spots: readonly Spot[]): Place[] {
 const distanceOf = (one: Point, other: Point, { height, width } = ONE) =>
   (((one.x - other.x) / width) ** 4 + ((one.y - other.y) / height) ** 4) ** 0.25;
 
+/** Most are far enough apart, which is found out sooner this way: it is asked of all pairs again and again. */
+const isClose = (one: Point, other: Point, size = ONE) =>
+  Math.abs(one.x - other.x) < size.width &&
+  Math.abs(one.y - other.y) < size.height &&
+  distanceOf(one, other, size) < 1;
+
 function giveWay(place: Place, other: Point, part: number, size = ONE): void {
-  // Most are far enough apart, which is found out sooner this way: each frame asks it of all pairs again and again.
-  if (Math.abs(place.x - other.x) >= size.width || Math.abs(place.y - other.y) >= size.height) return;
+  if (!isClose(place, other, size)) return;
   const distance = distanceOf(place, other, size);
-  if (distance >= 1) return;
   const angle = Math.atan2(place.y - other.y, (place.x - other.x) * SIDEWAYS);
   place.x += part * (1 - distance) * size.width * Math.cos(angle);
   place.y += part * (1 - distance) * size.height * Math.sin(angle);
