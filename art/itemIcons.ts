@@ -121,6 +121,7 @@ export const itemIcons = {
   crystals: ['crystal-cluster', 'violet'],
   spirit_ore: ['ore', 'violet'],
   meteorite: ['comet-spark', 'ember'],
+  first_stone: ['rock', 'sun'],
   wood: ['wood-pile', 'wood'],
   stone: ['stone-pile', 'iron'],
   grain: ['grain-bundle', 'sun'],
@@ -135,7 +136,7 @@ export const itemIcons = {
   refine_stone: ['stone-tablet', 'jade'],
   forge_hammer: ['flat-hammer', 'steel'],
   wash_water: ['water-flask', 'azure'],
-  spirit_sand: ['sands-of-time', 'sun'],
+  spirit_sand: ['powder-bag', 'sun'],
 
   // Plants and medicine.
   herb: ['herbs-bundle', 'leaf'],
@@ -196,7 +197,10 @@ export const itemIcons = {
   bell: ['ringing-bell', 'gold'],
   mirror: ['mirror-mirror', 'ice'],
   mirror_piece: ['mirror-mirror', 'ice', 'jigsaw-piece'],
-  seal: ['stamper', 'cinnabar'],
+  seal: ['beast-seal', 'cinnabar'],
+  seal_gold: ['beast-seal', 'gold'],
+  seal_spirit: ['beast-seal', 'violet'],
+  rise_token: ['belt-token', 'azure'],
   cauldron: ['cauldron', 'bronze'],
   pagoda: ['pagoda', 'gold'],
   lantern: ['lantern-flame', 'cinnabar'],

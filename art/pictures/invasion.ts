@@ -1,10 +1,11 @@
 /** The invasion from other worlds: emblems of the four centres, their cores, and the ground on which those are kept. */
-import { darken, fade, lighten } from '../draw/colour.ts';
+import { darken, fade, lighten, mix } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
 import { type HallColours, hall, island, tree } from '../draw/halls.ts';
 import { realmPainter } from '../draw/land/realm.ts';
 import { crag, leafyTree, shadow, stone } from '../draw/land/trees.ts';
+import { beams, mountains, sky } from '../draw/landscape.ts';
 import { apart, blurred, circle, downward, glowing, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { flag, gate, ice } from '../places/scenery/landmarks.ts';
@@ -59,6 +60,46 @@ const centre = ([colour, sign]: (typeof CENTRES)[string]): Picture => ({
     );
     shape(brush, circle(middle, middle, 53), null, '#ffe9a8aa', 1.6);
     emblem(brush, sign, '#fff4d4', middle, middle, 82);
+  },
+});
+
+// ---- lands
+
+/** As a card shows it, whose emblem hangs in its sky and whose light letters stand on its foot. */
+const LAND = { width: 306, height: 428 } as const;
+
+const land = ([colour]: (typeof CENTRES)[string], seed: number): Picture => ({
+  ...LAND,
+  painting: true,
+  draw(brush) {
+    const { width, height } = LAND;
+    const warm = mix(colour, '#ffd890', 0.45);
+    sky(brush, width, height, darken(colour, 0.55), darken(colour, 0.15), warm);
+    beams(brush, width / 2, 116, 300, lighten(colour, 0.6), { strength: 0.45, count: 14 });
+    mountains(brush, {
+      seed,
+      foot: 330,
+      height: 170,
+      spread: 120,
+      ink: darken(colour, 0.35),
+      mist: warm,
+      width,
+    });
+    mountains(brush, {
+      seed: seed + 5,
+      foot: 410,
+      height: 130,
+      spread: 150,
+      ink: darken(colour, 0.66),
+      mist: darken(colour, 0.3),
+      width,
+      valley: 0.5,
+    });
+    shape(
+      brush,
+      `M0 0 H${width} V${height} H0 Z`,
+      downward(brush, 190, height, '#0a101400', [0.4, '#0a101466'], '#0a1014aa'),
+    );
   },
 });
 
@@ -157,7 +198,7 @@ const PLACES = [
 ] as const;
 const NIGHT = fade('#060a1c', 0.75);
 
-const land = realmPainter({
+const realm = realmPainter({
   ground: ['#7f94b8', '#2a3560'],
   mist: '#b8d0ff',
   stream: '#4ab8e0',
@@ -215,7 +256,7 @@ const ground: Picture = {
   height: HEIGHT,
   painting: true,
   draw(brush) {
-    land(1200, 1100, HEIGHT, HEIGHT)(brush);
+    realm(1200, 1100, HEIGHT, HEIGHT)(brush);
     blurred(brush, 50, soft => {
       soft.fillStyle = '#101a40aa';
       for (const [x, y] of PLACES) {
@@ -234,9 +275,10 @@ export const pictures: Pictures = {
   bg_cores_png: ground,
   my_plane_png: ownPlane,
   ...Object.fromEntries(
-    Object.entries(CENTRES).flatMap(([icon, look]): [string, Picture][] => [
+    Object.entries(CENTRES).flatMap(([icon, look], i): [string, Picture][] => [
       [`centre_${icon}_png`, centre(look)],
       [`core_${icon}_png`, core(look)],
+      [`land_${icon}_png`, land(look, 20 + 10 * i)],
     ]),
   ),
 };

@@ -2,19 +2,28 @@
 import { fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
+import { type HallColours, hall } from '../draw/halls.ts';
 import { curledCloud } from '../draw/landscape.ts';
-import { circle, downward, outward, shadowed, shape } from '../draw/paint.ts';
+import { apart, circle, downward, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
 import { star } from '../pictures/ui/signs.ts';
 
 /** By number, from 1. */
-const GATES: readonly (readonly [sign: GlyphName, light: string])[] = [
-  ['greek-temple', '#ffd76a'],
+const GATES: readonly (readonly [sign: GlyphName | 'hall', light: string])[] = [
+  ['hall', '#ffd76a'],
   ['scroll-unfurled', '#9be0ff'],
-  ['white-tower', '#c9a0ff'],
+  ['pagoda', '#c9a0ff'],
   ['crossed-swords', '#ff9a7a'],
   ['ring', '#8fe8b8'],
 ];
+
+const HALL: HallColours = {
+  tiles: '#2f8a78',
+  metal: '#f0c060',
+  pillars: '#a8442f',
+  walls: '#f4ead0',
+  light: '#ffe9a0',
+};
 
 const [WIDTH, HEIGHT] = [230, 260];
 const ARCH = 'M34 236 V118 Q34 30 115 30 Q196 30 196 118 V236 Z';
@@ -37,7 +46,12 @@ const gate = ([sign, light]: (typeof GATES)[number]): Picture => ({
       '#5f3a12',
       3,
     );
-    emblem(brush, sign, lighten(light, 0.2), 115, 132, 92);
+    if (sign === 'hall') {
+      apart(brush, () => {
+        brush.translate(115, 182);
+        hall(brush, 0, { half: 30, storeys: 2, base: 8, wall: 24, roofHeight: 24 }, HALL);
+      });
+    } else emblem(brush, sign, lighten(light, 0.2), 115, 132, 92);
     shape(brush, 'M101 34 L115 16 L129 34 L115 50 Z', '#e0503c', '#5f140a', 2.4);
     for (const [x, y, size] of [
       [40, 232, 62],

@@ -39,6 +39,10 @@ export class Scroller extends Group {
   static markPictures: MarkPictures | null = null;
 
   direction: 'vertical' | 'horizontal' | 'both' = 'vertical';
+  /** Off over paintings, across which a shade would draw a line; arrows stay. */
+  shaded = true;
+  /** Points at the lower edge over which others lie: the arrow stands above them. */
+  overlaid = 0;
 
   private readonly axisX = new ScrollAxis(this, true);
   private readonly axisY = new ScrollAxis(this, false);
@@ -54,7 +58,7 @@ export class Scroller extends Group {
     this.kit.add('touchMove', this.onMove, this);
     for (const type of ['touchEnd', 'touchCancel', 'releaseOutside']) this.kit.add(type, this.onEnd, this);
     this.kit.add('wheel', this.onWheel, this);
-    this.kit.add('added', this.watchContent, this);
+    this.kit.add('added', this.contentChanged, this);
     this.kit.add('resize', this.stayWithin, this);
     this.kit.add('removed', this.stop, this);
   }
@@ -111,32 +115,34 @@ export class Scroller extends Group {
 
   override sizeChanged(): void {
     super.sizeChanged();
-    this.watchContent();
+    this.contentChanged();
   }
 
   protected override get tellsContent(): boolean {
     return true;
   }
 
-  private watchContent(): void {
+  /** Looks at the content anew, once it is laid out. */
+  contentChanged(): void {
     this.stage?.tellResize(this);
   }
 
   /** Content that has become smaller must not leave the player before an empty space. */
   private stayWithin(): void {
-    this.markEdges();
+    this.markEdges(true);
     if (this.grip || this.kit.has('frame')) return;
     this.axisX.stop();
     this.axisY.stop();
   }
 
-  private markEdges(): void {
+  private markEdges(isNew = false): void {
     const { markPictures } = Scroller;
     if (!markPictures || this.direction === 'both') return;
     const isHorizontal = this.direction === 'horizontal';
     const { limit, place } = isHorizontal ? this.axisX : this.axisY;
     if (!this.marks && limit === 0) return;
     this.marks ??= new ScrollMarks(this, markPictures);
+    if (isNew) this.marks.lookForNews();
     this.marks.show(isHorizontal, place, limit - place);
   }
 

@@ -3,9 +3,9 @@ import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Panel } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
-import { FlowDialog, Window } from '../common/windows.tsx';
+import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
 
 const FOOT = 212;
 
@@ -14,8 +14,8 @@ export const ArenaSkin = () => (
     title={arenaTexts.ARENA_TABBAR1}
     ground="bg_contest_ladder_png"
     foot={
-      <Panel left={8} right={8} bottom={16} height={FOOT}>
-        <column left={24} top={12} gap={2}>
+      <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
+        <column left={24} top={16} gap={2}>
           <label id="rankLbl" {...text.heading} />
           <label id="timeLbl" {...text.note} />
           <richLabel id="goodsLbl" {...text.note} />
@@ -27,10 +27,10 @@ export const ArenaSkin = () => (
           <button id="rewardBtn" skin="SmallJadeButton" label={texts.RANK_REWARDS} />
           <button id="shopBtn" skin="SmallGoldButton" label={shopTexts.SHOP_STORE_NAME4} />
         </row>
-      </Panel>
+      </SceneSheet>
     }
   >
-    <scroller left={0} right={0} top={0} bottom={FOOT + 16}>
+    <scroller shaded={false} left={0} right={0} top={0} bottom={FOOT + 16}>
       <list id="ladderList" left={0} right={0} touchable={false} />
     </scroller>
   </DungeonPage>
@@ -44,7 +44,10 @@ const Stage = ({ slot, x, y }: { slot: number; x: number; y: number }) => (
     <group id="figureGrp" width={1} height={1} x={150} y={234} touchable={false} />
     <group x={150} y={302} width={1} height={1} touchable={false}>
       <richLabel id="nameLbl" size={24} bold centerX={0} centerY={0} />
-      <label id="strengthLbl" {...text.sceneValue} size={20} centerX={0} centerY={41} />
+      <row height={32} paddingX={14} centerX={0} centerY={42} alignY="center">
+        <Ground of="pill" />
+        <label id="strengthLbl" {...text.lightValue} size={22} />
+      </row>
     </group>
     <image id="medalImg" x={0} y={176} touchable={false} />
     <row id="rankGrp" x={-4} y={196} height={44} minWidth={64} paddingX={14} alignX="center" alignY="center">

@@ -167,7 +167,7 @@ export const ArenaCrossSkin = () => (
       </Panel>
     </Layer>
 
-    <scroller id="finalGrp" left={0} right={0} top={HEAD} bottom={FOOT}>
+    <scroller id="finalGrp" shaded={false} left={0} right={0} top={HEAD} bottom={FOOT}>
       <column alignX="center" gap={space.row}>
         <Bracket />
         <group width={750} height={500}>

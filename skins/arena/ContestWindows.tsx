@@ -2,6 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog, Window } from '../common/windows.tsx';
@@ -168,6 +169,7 @@ const Winner = ({ place, x, y }: { place: number; x: number; y: number }) => (
 export const ArenaCrossTopThreeSkin = () => (
   <Window title={texts.CONTEST_BEST} height={880}>
     <Panel ground="ink" left={-10} right={-10} top={0} bottom={72}>
+      <PanelScene source="bg_panel_honour_png" width={1096} height={700} />
       <richLabel id="dateLbl" {...text.lightBody} centerX={0} top={16} />
       <group width={660} height={620} centerX={0} top={56}>
         <Winner place={2} x={4} y={70} />

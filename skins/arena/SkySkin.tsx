@@ -6,7 +6,7 @@ import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { FlowDialog, Window } from '../common/windows.tsx';
+import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
 import { Row } from '../game-common/rows.tsx';
 
 const FOOT = 212;
@@ -27,7 +27,7 @@ export const ArenaSkySkin = () => (
             <button id="refreshBtn" skin="SmallJadeButton" label={texts.OTHERS_PLEASE} />
           </column>
         </row>
-        <Panel left={8} right={8} bottom={16} height={FOOT}>
+        <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
           <group left={16} top={14} width={150} height={150} touchable={false}>
             <image id="lightImg" source="place_halo_png" centerX={0} centerY={0} width={210} height={210} />
             <image id="signImg" width={150} height={150} />
@@ -41,7 +41,7 @@ export const ArenaSkySkin = () => (
             <label {...text.note} text={arenaTexts.ARENA_REWARD2} />
             <list id="rewardList" height={96} layout={{ kind: 'row', gap: 10 }} />
           </column>
-        </Panel>
+        </SceneSheet>
       </>
     }
   >

@@ -5,7 +5,7 @@ import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 import { Content, Row } from '../game-common/rows.tsx';
 
 const FOOT = 212;
@@ -20,12 +20,12 @@ export const ArenaCrossWarSkin = () => (
           <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label="战功榜" />
           <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
         </row>
-        <Panel left={8} right={8} bottom={16} height={FOOT}>
+        <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
           <image id="campImg" left={24} top={22} />
           <richLabel id="infoLbl" {...text.body} left={160} top={26} width={540} />
           <Attempts id="timesGrp" caption={texts.CHALLENGES} left={160} bottom={26} />
           <button id="startBtn" skin="GoldButton" label="匹配对手" right={24} bottom={20} />
-        </Panel>
+        </SceneSheet>
       </>
     }
   >

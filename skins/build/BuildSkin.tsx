@@ -10,6 +10,8 @@ const HEIGHT = 2390;
 const [LEFT, RIGHT] = [74, 406];
 
 const BESIDE = 76;
+/** The queue, and the tabs below it. */
+const BARS = 232;
 
 /** At rest, rows of buildings are either seen whole or lie wholly below the queue, on short and on tall phones. */
 const Sites = () => (
@@ -57,7 +59,7 @@ export const CollectButton = () => (
 
 export const BuildSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <scroller id="mapScroller" left={0} right={0} top={0} bottom={0}>
+    <scroller id="mapScroller" shaded={false} overlaid={BARS} left={0} right={0} top={0} bottom={0}>
       <group id="mapGrp">
         <image id="groundImg" width={750} height={HEIGHT} centerX={0} />
         <image id="cloudImg1" x={-500} y={560} touchable={false} />

@@ -16,6 +16,7 @@ const EDGE = 12;
 
 interface Page {
   title: string;
+  states?: readonly string[];
   /** Without a rule text there is no button for it, and the class is a plain window. */
   hasRules?: boolean;
   /** Off for pages that lie over the top bar, such as those to which the home base leads. */
@@ -32,6 +33,7 @@ interface Page {
 
 export const DungeonPage = ({
   title,
+  states = [],
   hasRules = true,
   hasBar = true,
   ground,
@@ -39,7 +41,7 @@ export const DungeonPage = ({
   foot,
   children,
 }: Page) => (
-  <skin left={0} right={0} top={0} bottom={0}>
+  <skin states={states} left={0} right={0} top={0} bottom={0}>
     <Scenery source={ground} />
     <TopShade top={-100} height={(hasBar ? TOP_BAR : 0) + HEAD + 140} touchable={false} />
     <group left={0} right={0} top={hasBar ? TOP_BAR : EDGE} height={HEAD} touchable={false}>

@@ -25,9 +25,13 @@ export const Scenery = ({
 
 /**
  * A painting inside of a panel, whose rim stays seen. The ground lies at the panel's foot, however tall that is, or
- * `below` it by so many points: low panels then show the sky.
+ * `below` it by so many points: low panels then show the sky. Low paintings can be shown larger in tall panels.
  */
-export const PanelScene = ({ source, below = 0 }: { source: string; below?: number }) => (
+export const PanelScene = ({
+  source,
+  below = 0,
+  ...image
+}: { source: string; below?: number } & Elements['image']) => (
   <group
     left={4}
     right={4}
@@ -38,7 +42,7 @@ export const PanelScene = ({ source, below = 0 }: { source: string; below?: numb
     touchable={false}
     childrenTouchable={false}
   >
-    <image source={source} centerX={0} bottom={-below} />
+    <image source={source} centerX={0} bottom={-below} {...image} />
     <custom is="Air" of={source} centerX={0} centerY={0} />
   </group>
 );

@@ -3,6 +3,7 @@ import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { texts as shopTexts } from '#data/texts/shop';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
 import { Actions, Content, LogWindow, Row, Things, Title } from '../game-common/rows.tsx';
@@ -63,9 +64,10 @@ export const BoatSkin = () => (
   <skin width={350} height={260}>
     <image id="boatImg" source="boat_1_png" centerX={0} top={34} />
     <image id="fireImg" source="boat_fire_png" centerX={0} top={70} visible={false} />
-    <column left={0} right={0} bottom={0} gap={0} alignX="center">
-      <label id="ownerLbl" {...text.caption} size={24} />
-      <label id="nameLbl" {...text.caption} color={colour.gold} />
+    <column centerX={0} bottom={0} paddingX={18} paddingY={4} gap={0} alignX="center">
+      <Ground of="ink" />
+      <label id="ownerLbl" {...text.lightBody} />
+      <label id="nameLbl" {...text.lightNote} color={colour.gold} />
     </column>
     <row id="statusGrp" height={40} paddingX={18} centerX={0} top={0} alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />

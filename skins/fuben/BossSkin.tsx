@@ -3,7 +3,7 @@ import { texts as battleTexts } from '#data/texts/battle';
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Badge, Panel } from '../common/panels.tsx';
+import { Badge, Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
 
@@ -12,6 +12,7 @@ const RANKS = 312;
 export const BossPanelSkin = () => (
   <DungeonPage
     title={battleTexts.BATTLE_TITLE_BOSS_XI}
+    states={['away', 'here']}
     ground="bg_boss_png"
     head={
       <>
@@ -22,15 +23,18 @@ export const BossPanelSkin = () => (
           </row>
           <progress id="hpBar" skin="RedBar" width={560} max={100} />
           <label id="timeLbl" {...text.caption} />
-          <richLabel id="hoursLbl" {...text.caption} size={24} />
+          <row only="away" height={44} paddingX={24} alignY="center">
+            <Ground of="pill" />
+            <richLabel id="hoursLbl" {...text.lightBody} />
+          </row>
         </column>
-        <column left={12} top={160} width={RANKS} gap={4} paddingX={space.row} paddingY={10}>
+        <column left={12} top={134} width={RANKS} gap={4} paddingX={space.row} paddingY={10}>
           <Panel ground="ink" inFlow={false} left={0} right={0} top={0} bottom={0} />
           <label {...text.lightNote} text={texts.DAMAGE_RANKS} />
-          <label id="emptyLbl" {...text.caption} text={texts.NOBODY_STRUCK} />
+          <label id="emptyLbl" {...text.lightBody} size={22} text={texts.NOBODY_STRUCK} />
           <list id="rankList" layout={{ kind: 'column' }} />
-          <label id="ownRankLbl" {...text.caption} color={colour.gold} />
-          <label id="ownDamageLbl" {...text.caption} color={colour.gold} />
+          <label id="ownRankLbl" {...text.lightNote} color={colour.gold} />
+          <label id="ownDamageLbl" {...text.lightNote} color={colour.gold} />
         </column>
         <column right={10} top={156} gap={space.near}>
           <button id="rewardBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_REWARDS} />
@@ -62,9 +66,18 @@ export const BossPanelSkin = () => (
             </group>
             <button id="inspireBtn" skin="JadeButton" label="鼓舞" width={220} />
           </column>
-          <label id="awayLbl" {...text.value} centerX={0} top={56} />
+          <column only="away" left={30} top={24} bottom={22} gap={space.near} touchable={false}>
+            <row gap={space.row} alignY="center">
+              <label id="awayLbl" {...text.value} />
+              <label id="nextLbl" {...text.body} color={colour.soft} />
+            </row>
+            <row gap={space.near} alignY="center">
+              <label {...text.note} width={48} text="榜首奖励" />
+              <list id="prizeList" layout={{ kind: 'row', gap: space.tight }} />
+            </row>
+          </column>
           <Attempts id="timesGrp" right={52} top={40} />
-          <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} bottom={26} />
+          <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} right={40} bottom={26} />
         </SceneSheet>
       </>
     }

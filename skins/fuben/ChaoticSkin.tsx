@@ -47,7 +47,7 @@ export const ChaoticBattleSkin = () => (
       </SceneSheet>
     }
   >
-    <scroller id="mapScroller" left={0} right={0} top={0} bottom={FOOT}>
+    <scroller id="mapScroller" shaded={false} left={0} right={0} top={0} bottom={FOOT}>
       <column width={750} gap={0} touchable={false}>
         <list id="leadList" layout={{ kind: 'column', gap: 0 }} touchable={false} />
         <list id="chapterList" layout={{ kind: 'column', gap: 0 }} touchable={false} />

@@ -2,9 +2,9 @@
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
-import { Ground, ItemSeal, Panel } from '../common/panels.tsx';
+import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Window } from '../common/windows.tsx';
+import { FrameGround, Window } from '../common/windows.tsx';
 
 const RANKS = 400;
 
@@ -54,7 +54,7 @@ export const InvasionPanelSkin = () => (
     foot={
       <group left={8} right={8} bottom={16} height={206} touchable={false}>
         <row centerX={0} bottom={0} height={190} paddingX={44} gap={space.section} alignY="center">
-          <Ground of="paper" />
+          <FrameGround size="dialog" />
           <column id="sweepGrp" gap={space.near} alignX="center">
             <list id="costList" minHeight={44} />
             <button id="sweepBtn" skin="JadeButton" label="快速通关" width={220} />

@@ -1,6 +1,7 @@
 /** The relic sites: the player's own among those of others, the search, the kinds, and what a site has brought. */
 import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
+import { Ground } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
 import { Actions, Content, Row, Things, Title } from '../game-common/rows.tsx';
@@ -53,14 +54,12 @@ export const RelicSiteSkin = () => (
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <label id="timeLbl" {...text.lightValue} size={24} color={colour.enoughLight} />
     </row>
-    <column left={0} right={0} bottom={0} gap={0} alignX="center">
-      <row height={40} paddingX={22} alignY="center">
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <label id="kindLbl" {...text.lightValue} size={24} />
-      </row>
+    <column centerX={0} bottom={0} paddingX={18} paddingY={4} gap={0} alignX="center">
+      <Ground of="ink" />
+      <label id="kindLbl" {...text.lightValue} size={24} />
       <row gap={space.tight}>
-        <label id="realmLbl" {...text.caption} />
-        <label id="nameLbl" {...text.caption} />
+        <label id="realmLbl" {...text.lightNote} />
+        <label id="nameLbl" {...text.lightNote} color={colour.cream} />
       </row>
     </column>
   </skin>

@@ -130,7 +130,7 @@ const Beyond = ({ id, height, edge }: { id: string; height: number; edge: number
 
 export const RogueMapSkin = () => (
   <skin>
-    <scroller id="mapScroller" left={0} right={0} top={0} bottom={0}>
+    <scroller id="mapScroller" shaded={false} left={0} right={0} top={0} bottom={0}>
       <column>
         <Beyond id="aboveImg" height={180} edge={180} />
         <group id="mapGrp" width={750} height={MAP_HEIGHT}>

@@ -5,6 +5,7 @@ import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { PickWindow } from '../common/picks.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
@@ -76,6 +77,7 @@ const CARD = { width: 186, height: 268 };
 export const TeamLevelSkin = () => (
   <skin states={['up', 'selected']} {...CARD}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <PanelScene source="land_eagle_soul_png" below={60} />
     <rect
       left={3}
       right={3}

@@ -1,9 +1,10 @@
 /** A great hero among its six nodes, and the celebration of its true form. */
 import { texts } from '#data/texts/shared';
 import { TopShade } from '../common/main.tsx';
-import { Ground, Heading, Panel } from '../common/panels.tsx';
+import { Ground, Heading } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { space, text } from '../common/theme.ts';
+import { SceneSheet } from '../common/windows.tsx';
 import { Costs, Medal } from './scene.tsx';
 
 const NODE = 112;
@@ -71,7 +72,7 @@ export const HeroAwakingSkin = () => (
       <Medal id="changeBtn" icon="hero_replace_png" label="转换" />
       <Medal id="exchangeBtn" icon="act_friend_png" label="兑换" />
     </row>
-    <Panel id="sheetGrp" left={20} right={20} bottom={FOOT} height={SHEET}>
+    <SceneSheet id="sheetGrp" left={20} right={20} bottom={FOOT} height={SHEET}>
       <Heading id="titleLbl" centerX={0} top={14} />
       <row centerX={0} top={66} height={152} gap={30} alignY="center">
         <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 8, gapY: 4 }} />
@@ -80,7 +81,7 @@ export const HeroAwakingSkin = () => (
           <button id="actionBtn" skin="GoldButton" minWidth={200} />
         </column>
       </row>
-    </Panel>
+    </SceneSheet>
   </skin>
 );
 

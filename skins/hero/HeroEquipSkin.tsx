@@ -26,7 +26,7 @@ export const HeroEquipSkin = () => (
     middle={
       <>
         <image source="hero_pedestal_png" centerX={0} bottom={6} />
-        <EquipSlot id="bigSlot" size={190} centerX={0} bottom={80} />
+        <EquipSlot id="bigSlot" floats size={190} centerX={0} bottom={80} />
       </>
     }
     side={

@@ -4,7 +4,8 @@ import { text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
 const SIZE = 104;
-const HEAD = 80;
+/** Below the level, which would lie on crowns and hats. */
+const HEAD = 74;
 
 /** `children` lie on the picture. Where heroes are not looked at one by one, none is marked as the chosen one. */
 export const HeroItem = ({ marks = true, children }: { marks?: boolean; children?: Children }) => (
@@ -12,7 +13,7 @@ export const HeroItem = ({ marks = true, children }: { marks?: boolean; children
     <group width={SIZE} height={SIZE} centerX={0} top={12} touchable={false} childrenTouchable={false}>
       <image id="frameImg" source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="qualityImg" width={SIZE} height={SIZE} />
-      <image id="headImg" width={HEAD} height={HEAD} centerX={0} centerY={-1} />
+      <image id="headImg" width={HEAD} height={HEAD} centerX={0} bottom={10} />
       <image id="addImg" source="btn_plus_png" width={56} height={56} centerX={0} centerY={0} />
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />

@@ -13,8 +13,8 @@ export const Chosen = () => (
   <>
     <OnPedestal />
     <group id="chosenGrp" width={190} height={320} centerX={0} bottom={10}>
-      <image id="frameImg" width={190} height={190} />
-      <image id="iconImg" width={142} height={142} centerX={0} top={22} />
+      <image source="treasure_light_png" width={290} height={290} centerX={0} top={-50} />
+      <image id="iconImg" width={178} height={178} centerX={0} top={6} />
       <row id="buttonsGrp" centerX={0} bottom={0} gap={space.near}>
         <button id="takeOffBtn" skin="SmallQuietButton" label="卸下" />
         <button id="replaceBtn" skin="SmallJadeButton" label="替换" />

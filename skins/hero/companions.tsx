@@ -12,7 +12,7 @@ const CompanionCell = ({ stars = {} }: { stars?: Parameters<typeof GrowthStars>[
     <group width={SIZE} height={SIZE} centerX={0} top={12} touchable={false} childrenTouchable={false}>
       <image source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="frameImg" width={SIZE} height={SIZE} />
-      <image id="iconImg" width={78} height={78} centerX={0} centerY={-1} />
+      <image id="iconImg" width={74} height={74} centerX={0} bottom={10} />
       <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} centerY={0} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} {...stars} />
       <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />

@@ -11,7 +11,7 @@ import { FlowDialog } from '../common/windows.tsx';
 import { Costs } from './scene.tsx';
 import { GatedSlot } from './slots.tsx';
 
-const PIECE = { size: 190, centerX: 0, bottom: 76 } as const;
+const PIECE = { floats: true, size: 190, centerX: 0, bottom: 76 } as const;
 
 /** Heroes who get more out of it. */
 const Bond = () => (

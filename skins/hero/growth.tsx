@@ -20,7 +20,7 @@ const Skill = ({ id }: { id: string }) => (
 
 const LevelPage = () => (
   <SheetPage id="levelPage" visible={false}>
-    <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 6 }} left={4} top={0} />
+    <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 212, gapX: 6 }} left={0} top={0} />
     <row right={4} top={4} gap={space.near}>
       <Skill id="skill1" />
       <Skill id="skill2" />

@@ -22,7 +22,10 @@ export const HeroScene = ({ id, children }: { id: string; children?: Children })
         <richLabel id="nameLbl" {...text.name} size={26} wrap={false} />
       </row>
       <GrowthStars />
-      <richLabel id="valueLbl" {...text.caption} size={24} wrap={false} />
+      <row height={40} paddingX={16} alignY="center">
+        <Ground of="pill" />
+        <richLabel id="valueLbl" {...text.lightBody} wrap={false} />
+      </row>
       {children}
     </column>
   </group>

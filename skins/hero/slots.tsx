@@ -11,17 +11,25 @@ export const SLOT = { width: NAME_WIDTH, height: SIZE + 22 } as const;
 /** How the name below is written: with a dark rim, unless it stands on paper. */
 type Caption = Elements['richLabel'];
 
-/** The item in its frame, over what belongs into the empty place: parts `placeImg`, `frameImg`, `iconImg`, `nameLbl`. */
+/**
+ * The item in its frame, over what belongs into the empty place: parts `placeImg`, `frameImg`, `iconImg`, `nameLbl`. One that
+ * `floats` over a pedestal shows itself in a light, and no frame.
+ */
 const Niche = ({
   children,
   place,
   size = SIZE,
   caption = text.caption,
+  floats = false,
   ...group
-}: Elements['group'] & { place?: string; size?: number; caption?: Caption }) => (
+}: Elements['group'] & { place?: string; size?: number; caption?: Caption; floats?: boolean }) => (
   <group width={NAME_WIDTH + size - SIZE} height={size + 22} {...group}>
     <group width={size} height={size} centerX={0} touchable={false} childrenTouchable={false}>
-      <image source="hero_niche_png" width={size} height={size} />
+      {floats ? (
+        <image source="treasure_light_png" width={size * 1.5} height={size * 1.5} centerX={0} centerY={0} />
+      ) : (
+        <image source="hero_niche_png" width={size} height={size} />
+      )}
       <image
         id="placeImg"
         source={place ?? ''}
@@ -31,8 +39,14 @@ const Niche = ({
         centerY={0}
         alpha={0.35}
       />
-      <image id="frameImg" width={size} height={size} />
-      <image id="iconImg" width={size * 0.75} height={size * 0.75} centerX={0} centerY={-1} />
+      <image id="frameImg" width={size} height={size} alpha={floats ? 0 : 1} />
+      <image
+        id="iconImg"
+        width={size * (floats ? 0.94 : 0.75)}
+        height={size * (floats ? 0.94 : 0.75)}
+        centerX={0}
+        centerY={-1}
+      />
     </group>
     {children}
     <richLabel id="nameLbl" {...caption} wrap={false} centerX={0} bottom={0} touchable={false} />
@@ -67,7 +81,10 @@ const Effects = ({ size }: { size: number }) => (
 );
 
 /** For `HeroEquipItem`. The stars are those of golden pieces. */
-export const EquipSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?: number }) => (
+export const EquipSlot = ({
+  size = SIZE,
+  ...group
+}: Elements['group'] & { size?: number; floats?: boolean }) => (
   <Niche size={size} {...group}>
     <GrowthStars
       size={size * 0.23}
@@ -82,7 +99,10 @@ export const EquipSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?
 );
 
 /** For `HeroEquipExItem` and `HeroSpilcaEquipItem`, whose features may be closed. */
-export const GatedSlot = ({ size = SIZE, ...group }: Elements['group'] & { size?: number }) => (
+export const GatedSlot = ({
+  size = SIZE,
+  ...group
+}: Elements['group'] & { size?: number; floats?: boolean }) => (
   <Niche size={size} {...group}>
     <Lock size={size} />
   </Niche>

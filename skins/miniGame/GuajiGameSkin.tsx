@@ -101,9 +101,10 @@ export const HeroGrowth = ({ children }: { children?: Children }) => (
       <image source="bg_pet_garden_png" centerX={0} centerY={-120} />
       <image source="hero_pedestal_png" scaleX={0.8} scaleY={0.8} left={30} bottom={0} />
       <group id="figureGrp" width={1} height={1} x={174} y={284} touchable={false} />
-      <column right={24} top={0} bottom={0} width={280} alignX="center" alignY="center" gap={space.row}>
-        <label id="nameLbl" {...text.sceneName} size={36} />
-        <label id="bonusLbl" {...text.caption} width={280} alignX="center" />
+      <column right={20} centerY={0} width={300} paddingY={18} alignX="center" gap={space.near}>
+        <image source="panel_paper_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+        <label id="nameLbl" {...text.name} />
+        <label id="bonusLbl" {...text.note} width={280} alignX="center" />
         <button id="changeBtn" skin="SmallJadeButton" label="更换英雄" />
       </column>
     </group>

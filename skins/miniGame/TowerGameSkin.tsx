@@ -61,7 +61,7 @@ export const TowerGameMainSkin = () => (
       height={3 * HEIGHT + ROOF}
       layout={{ kind: 'column', gap: 0, paddingTop: ROOF }}
     />
-    <scroller left={382} width={WIDTH} top={150} bottom={FOOT}>
+    <scroller shaded={false} left={382} width={WIDTH} top={150} bottom={FOOT}>
       <list id="towerList" layout={{ kind: 'column', gap: 0, alignY: 'end', paddingTop: ROOF }} />
     </scroller>
     <group id="guideGrp" left={390} bottom={FOOT + 40} width={340} height={150} touchable={false}>

@@ -7,12 +7,24 @@ import { Page } from '../common/windows.tsx';
 /** Of the qualities from blue on. */
 const COLOURS = ['蓝色', '紫色', '橙色', '红色'];
 
+const BAG = { kind: 'grid', columns: 5, gapX: 8, gapY: 4 } as const;
+
 export const PackageSkin = () => (
   <Page title="背包" closes={false} states={['looking', 'choosing']}>
     <PageTabs id="tabBar" />
     <Panel ground="sunken" left={0} right={0} top={94} bottom={88} states={{ choosing: { bottom: 182 } }}>
+      <list
+        id="slotList"
+        itemSkin="BagSlot"
+        left={12}
+        right={12}
+        top={10}
+        layout={BAG}
+        touchable={false}
+        childrenTouchable={false}
+      />
       <scroller left={12} right={12} top={10} bottom={8}>
-        <list id="itemList" virtual layout={{ kind: 'grid', columns: 5, gapX: 8, gapY: 4 }} />
+        <list id="itemList" virtual layout={BAG} />
       </scroller>
       <Empty text="这里还没有东西" />
     </Panel>
@@ -37,6 +49,13 @@ export const PackageSkin = () => (
       </row>
     </column>
   </Page>
+);
+
+/** Room for a thing that is still to come. */
+export const BagSlot = () => (
+  <skin width={123} height={154}>
+    <image source="cell_empty_png" width={120} height={120} centerX={0} alpha={0.28} />
+  </skin>
 );
 
 /** A thing or a hero. The tick covers the whole picture, so that a tap anywhere on it counts. */

@@ -1,4 +1,4 @@
-/** The terrace where heroes are summoned. The gate stands in `revealGrp`, above all else, since its light covers all. */
+/** The terrace where heroes are summoned. The gate opens in `revealGrp`, above all else, since its light covers all. */
 import { texts } from '#data/texts/shared';
 import { Ground } from '../common/panels.tsx';
 import { Scenery } from '../common/scenery.tsx';
@@ -19,6 +19,16 @@ export const RecruitSkin = () => (
     <Scenery id="sceneImg" source="bg_recruit_png" />
     <Layer id="airGrp" />
     <Layer id="petalGrp" />
+    <Layer id="gateGrp" />
+    {/* On the terrace of the painting, which stays in the middle of taller screens. */}
+    <group id="guestGrp" width={300} height={80} centerX={0} centerY={206} touchable={false}>
+      <group id="figureGrp" width={0} height={0} x={150} y={0} scaleX={0.78} scaleY={0.78} />
+      <row height={40} paddingX={20} gap={space.tight} centerX={0} top={18} alignY="center">
+        <Ground of="pill" />
+        <label {...text.lightNote} text="有缘可得" />
+        <label id="nameLbl" {...text.lightValue} size={24} />
+      </row>
+    </group>
     <group id="topGrp" left={0} right={0} y={0} height={300}>
       <group centerX={0} y={76} width={430} height={1}>
         <TitlePlate text={texts.RECRUIT_HALL} id="titleLbl" />

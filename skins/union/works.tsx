@@ -6,7 +6,7 @@ import { DungeonPage } from '../common/dungeons.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { Dialog, Window } from '../common/windows.tsx';
+import { Dialog, SceneSheet, Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
 
 // ---- donations
@@ -67,13 +67,13 @@ export const UnionSkillSkin = () => (
     hasRules={false}
     ground="bg_guild_png"
     foot={
-      <Panel left={8} right={8} bottom={16} height={470}>
+      <SceneSheet left={8} right={8} bottom={16} height={470}>
         <label id="titleLbl2" {...text.heading} centerX={0} top={18} />
         <group left={14} right={14} top={60} bottom={58}>
           <GrowthPanel id="growthGrp" step="修习" />
         </group>
         <label id="capLbl" {...text.note} centerX={0} bottom={18} />
-      </Panel>
+      </SceneSheet>
     }
   >
     <tabBar

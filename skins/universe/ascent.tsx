@@ -102,9 +102,13 @@ export const UniverseSelectAttrSkin = () => (
   </skin>
 );
 
+/** Of wind, fire, thunder and the heart. */
+const TRIAL_LANDS = ['dragon_soul', 'eagle_soul', 'turtle_soul', 'tiger_soul'];
+
 const Trial = ({ number }: { number: number }) => (
   <group id={`trialGrp${number}`} width={310} height={330}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <PanelScene source={`land_${TRIAL_LANDS[number - 1]}_png`} below={60} />
     <image source="hero_pedestal_png" width={210} height={70} centerX={0} top={206} touchable={false} />
     <group
       id="figureGrp"

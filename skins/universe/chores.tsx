@@ -3,6 +3,7 @@ import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { Cost } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, Window } from '../common/windows.tsx';
@@ -19,6 +20,7 @@ const Rank = ({ id = 'rankImg' }: { id?: string }) => (
 const Post = (group: { id: string } & Elements['group']) => (
   <group width={314} height={424} {...group}>
     <image id="frameImg" source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <PanelScene source="bg_panel_honour_png" />
     <Rank />
     <image id="postImg" centerX={0} top={84} touchable={false} />
     <Stand id="standGrp" centerX={0} top={14} touchable={false} childrenTouchable={false} />
@@ -63,6 +65,7 @@ export const UniverseJobSkin = () => (
 export const UniverseJobOperateSkin = () => (
   <Window title="" height={904}>
     <Panel ground="ink" left={0} right={0} top={0} height={430}>
+      <PanelScene source="bg_panel_honour_png" />
       <image id="sealImg" centerX={0} top={110} width={190} height={190} touchable={false} />
       <Stand id="standGrp" centerX={0} top={14} />
       <label id="strengthLbl" {...text.lightValue} right={24} top={20} />
@@ -109,7 +112,7 @@ export const UniverseTaskItemSkin = () => (
   <skin width={640} height={236}>
     <Ground />
     <group width={150} height={204} left={14} top={16} clipped clipRadius={14} touchable={false}>
-      <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+      <image source="land_turtle_soul_png" centerX={0} bottom={-70} />
       <group id="figureGrp" x={75} y={186} width={1} height={1} scaleX={0.72} scaleY={0.72} />
     </group>
     <column left={180} top={16} width={270} gap={space.tight} touchable={false}>
@@ -143,6 +146,7 @@ export const UniverseTaskSkin = () => (
 export const UniverseDanSkin = () => (
   <Dialog title="炼丹" height={740}>
     <Panel ground="ink" left={0} right={0} top={0} height={440}>
+      <PanelScene source="bg_panel_treasury_png" />
       <image source="place_halo_png" centerX={0} centerY={10} scaleX={1.4} scaleY={1.4} />
       <image id="danImg" source="universe_furnace_png" centerX={0} top={44} touchable={false} />
     </Panel>
@@ -165,6 +169,7 @@ export const UniverseDanSkin = () => (
 export const UniverseTurnSkin = () => (
   <Window title={texts.HEAVEN_WHEEL} height={940}>
     <Panel ground="ink" left={0} right={0} top={0} height={520} clipped>
+      <PanelScene source="bg_panel_treasury_png" />
       <image
         id="wheelImg"
         source="place_ring_png"

@@ -51,9 +51,19 @@ const Cores = (row: Elements['row']) => (
   </row>
 );
 
+/** The land of a centre, on a card: part `landImg`. */
+const Land = () => (
+  <>
+    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <group left={4} right={4} top={4} bottom={4} clipped clipRadius={12} touchable={false}>
+      <image id="landImg" centerX={0} bottom={0} />
+    </group>
+  </>
+);
+
 const Card = ({ id }: { id: string }) => (
   <group id={id} width={314} height={392}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <Land />
     <image id="centreImg" source="centre_dragon_soul_png" width={150} height={150} centerX={0} top={8} />
     <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" centerX={0} top={160} />
     <Cores centerX={0} top={240} />
@@ -82,7 +92,7 @@ export const AlienInvasionActSkin = () => (
 export const AlienInvasionEntranceSkin = () => (
   <Window title="攻入异界" height={840}>
     <Panel ground="ink" left={0} right={0} top={0} height={560}>
-      <PanelScene source="bg_panel_honour_png" />
+      <PanelScene source="bg_panel_honour_png" width={870} height={556} />
       <image id="centreImg" source="centre_dragon_soul_png" width={130} height={130} left={24} top={14} />
       <label {...text.lightName} text="此界强者" left={180} top={36} />
       <richLabel id="infoLbl" {...text.lightBody} left={180} top={84} />
@@ -103,6 +113,7 @@ export const AlienInvasionEntranceSkin = () => (
 const Best = ({ id, title }: { id: string; title: string }) => (
   <group id={id} width={314} height={436}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+    <PanelScene source="bg_panel_honour_png" />
     <Stand id="standGrp" centerX={0} top={34} />
     <column id="centreGrp" left={0} right={0} top={90} gap={space.near} alignX="center" touchable={false}>
       <image id="centreImg" source="centre_dragon_soul_png" />
@@ -234,8 +245,8 @@ export const InvadeLogSkin = () => (
 // ---- ranks, rewards, tasks, log
 
 const CentrePlace = ({ id, medal }: { id: string; medal: number }) => (
-  <group id={id} width={314} height={400}>
-    <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
+  <group id={id} width={314} height={392}>
+    <Land />
     <image id="centreImg" source="" centerX={0} top={40} />
     <label id="emptyLbl" {...text.lightNote} text={texts.VACANT} centerX={0} centerY={0} />
     <richLabel id="nameLbl" {...text.lightName} width={300} alignX="center" centerX={0} top={280} />

@@ -5,6 +5,7 @@ import { SceneConst } from '#core/const/SceneConst';
 import { SystemConst, type SystemId } from '#core/const/SystemConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { dotsIn } from '#core/utils/ui/redDot';
 import { Scroller } from '#engine';
 import { battles } from '../../.generated/battles.ts';
 import { windows } from '../../.generated/windows.ts';
@@ -69,7 +70,7 @@ export class MainEntry {
 
   constructor() {
     this.initModel();
-    Scroller.markPictures = { shade: 'scroll_shade_png', arrow: 'more_below_png' };
+    Scroller.markPictures = { shade: 'scroll_shade_png', arrow: 'more_below_png', newsIn: dotsIn };
     MainScene.windows = windows;
     setBattlePlans(battles);
     GameGlobal.director.register(SceneConst.SCENE_ID.MAIN, MainScene);

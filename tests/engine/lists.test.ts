@@ -2,6 +2,7 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import {
   clock,
+  type DisplayNode,
   Group,
   Image,
   ItemRenderer,
@@ -365,6 +366,46 @@ test('marks lie on the edges behind which content goes on', () => {
   list.items = [];
   frame();
   expect(marks()).toEqual([]);
+});
+
+test('the arrows of a strip tell what waits beyond its ends, the most important first', () => {
+  const isNews = (node: DisplayNode): node is Image => node instanceof Image && node.name === 'news';
+  const newsIn = (content: DisplayNode) =>
+    content.nodes
+      .flatMap(tab => tab.nodes)
+      .filter(isNews)
+      .sort((a, b) => String(b.source).localeCompare(String(a.source)));
+  Scroller.markPictures = { shade: 'shade', arrow: 'arrow', newsIn };
+  onTestFinished(() => {
+    Scroller.markPictures = null;
+  });
+  const strip = listOf(5, { layout: { kind: 'row' } });
+  const scroller = scrolling(strip);
+  scroller.direction = 'horizontal';
+  const tell = (tab: number, source: string) =>
+    strip.cellAt(tab)?.addChild(Object.assign(new Image(source), { name: 'news', inFlow: false }));
+  const shown = () =>
+    scroller.children.flatMap(node =>
+      node instanceof Image && node.visible && String(node.source).startsWith('news')
+        ? [`${node.source} ${node.x < scroller.width / 2 ? 'left' : 'right'}`]
+        : [],
+    );
+  frame();
+  expect(shown()).toEqual([]);
+  tell(0, 'news1');
+  tell(3, 'news1');
+  const late = tell(4, 'news2');
+  scroller.contentChanged();
+  frame();
+  expect(shown()).toEqual(['news2 right']);
+  strip.scrollX = 1000;
+  expect(shown().sort()).toEqual(['news1 left', 'news2 right']);
+  late?.removeFromParent();
+  scroller.contentChanged();
+  frame();
+  expect(shown().sort()).toEqual(['news1 left', 'news1 right']);
+  strip.scrollX = strip.contentWidth - scroller.width;
+  expect(shown()).toEqual(['news1 left']);
 });
 
 test('code may stop a glide by writing the position, and scrollers tell of it', () => {

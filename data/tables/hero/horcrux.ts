@@ -86,7 +86,7 @@ const suits: readonly {
       {
         name: '如意印',
         quality: 6,
-        icon: 'seal',
+        icon: 'seal_gold',
         text: '落印之处，万事如意',
         ...raising('双防', 3, ...defences),
       },

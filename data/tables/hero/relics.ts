@@ -122,7 +122,7 @@ const relics: readonly Relic[] = [
   {
     name: '太初石',
     quality: 7,
-    icon: 'meteorite',
+    icon: 'first_stone',
     text: '开天辟地时留下的第一块石头',
     fate: '女娲补天剩下五色石三万，此石不在其中，却比它们都老。',
     place: '天柱残峰',

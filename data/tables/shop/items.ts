@@ -200,7 +200,7 @@ export const tables = {
     [DRAW_TICKET]: prop('天机签', 5, 'ticket_heaven', '天界的机缘，一签一缘', { sources: [TYPE.SKY_ORB] }),
     209901: prop('改名卡', 5, 'name_card', '可更改一次名字', { subType: 99, usable: 1 }),
     209902: prop('转职卡', 5, 'fate_card', '可更换一次职业', { subType: 108, usable: 1 }),
-    200801: prop('晋升令', 4, 'seal', '英雄晋升时所需的令牌'),
+    200801: prop('晋升令', 4, 'rise_token', '英雄晋升时所需的令牌'),
     210559: prop('洗魂露', 5, 'wash_water', '用于洗练仙魂的词条'),
     210560: prop('祈魂签', 5, 'ticket_soul', '祈魂时可代替铜贝'),
     210001: prop('藏宝图', 4, 'map', '集齐十张可拼出一只藏宝匣', {

@@ -5,7 +5,7 @@ import { TopShade } from '../../common/main.tsx';
 import { Ground, Panel } from '../../common/panels.tsx';
 import { Scenery } from '../../common/scenery.tsx';
 import { colour, space, text } from '../../common/theme.ts';
-import { Window } from '../../common/windows.tsx';
+import { SceneSheet, Window } from '../../common/windows.tsx';
 import type { Children, Elements } from '../../elements/elements.ts';
 
 const SLOT = 120;
@@ -75,7 +75,7 @@ export const PrayAltarSkin = () => (
       <button id="rankBtn" skin="FeatureButton" icon="act_open_rank_png" label={texts.PRAYER_RANKS} />
       <button id="recordBtn" skin="FeatureButton" icon="act_task_png" label="记录" />
     </row>
-    <Panel left={8} right={8} bottom={8} height={300}>
+    <SceneSheet left={8} right={8} bottom={8} height={300}>
       <group id="blessingGrp" left={24} right={24} top={18} height={36}>
         <progress id="blessingBar" skin="PlainGoldBar" left={0} right={0} centerY={0} />
         <label id="blessingLbl" {...text.caption} centerX={0} centerY={0} />
@@ -94,7 +94,7 @@ export const PrayAltarSkin = () => (
           </row>
         </column>
       </group>
-    </Panel>
+    </SceneSheet>
   </skin>
 );
 

@@ -7,7 +7,7 @@ import { PanelScene } from '../../common/scenery.tsx';
 import { Podium } from '../../common/stands.tsx';
 import { PageTabs } from '../../common/tabs.tsx';
 import { space, text } from '../../common/theme.ts';
-import { Window } from '../../common/windows.tsx';
+import { SceneSheet, Window } from '../../common/windows.tsx';
 
 /** From one floor to the next, and where one stands in a floor. */
 const [SPACING, GROUND] = [556, 462];
@@ -81,7 +81,7 @@ export const RelicSearchMainSkin = () => (
         <Feature id="rechargeBtn" icon="act_limit_gift_png" label="寻宝礼" />
         <Feature id="rateBtn" icon="act_log_png" label="概率" />
       </column>
-      <Panel id="footGrp" left={8} right={8} bottom={8} height={FOOT}>
+      <SceneSheet id="footGrp" left={8} right={8} bottom={8} height={FOOT}>
         <row id="counterGrp" centerX={0} top={10} height={46} paddingX={24} alignY="center">
           <Ground of="pill" />
           <richLabel id="counterLbl" {...text.lightBody} size={22} />
@@ -106,7 +106,7 @@ export const RelicSearchMainSkin = () => (
           <PaperFeature id="rankBtn" icon="act_rank_png" label="寻宝榜" />
           <PaperFeature id="shopBtn" icon="act_shop_png" label="古币商店" />
         </row>
-      </Panel>
+      </SceneSheet>
     </group>
   </skin>
 );

@@ -7,8 +7,10 @@ import { PageTabs } from '../../common/tabs.tsx';
 import { text } from '../../common/theme.ts';
 import { Window } from '../../common/windows.tsx';
 
-/** A day, and the way that the lower ones hang below the others. */
-const [DAY, LOWER] = [246, 72];
+/** A day, and the way that the lower ones lie below the others. */
+const [DAY, LOWER] = [176, 142];
+/** From one day to the next on the path, and how much of it lies between them. */
+const [STEP, BETWEEN] = [240, 34];
 
 export const InvestPlanSkin = () => (
   <Window title={texts.INVEST_PLAN} height={940}>
@@ -35,19 +37,31 @@ export const InvestPlanSkin = () => (
       <Seal id="boughtGrp" text={activityTexts.WELFARE_INVESTED} right={40} bottom={10} />
     </Panel>
     <scroller id="dayScroller" direction="horizontal" left={0} right={0} bottom={0} height={DAY + LOWER}>
-      <list id="dayList" layout={{ kind: 'row', gap: 10 }} />
+      <list
+        id="dayList"
+        layout={{ kind: 'row', paddingLeft: BETWEEN / 2, paddingRight: BETWEEN / 2, gap: BETWEEN }}
+      />
     </scroller>
   </Window>
 );
 
 export const InvestPlanItemSkin = () => (
-  <skin width={206} height={DAY + LOWER}>
+  <skin width={STEP - BETWEEN} height={DAY + LOWER}>
+    {/* It goes around the days: below one, above the next. */}
+    <image
+      id="pathImg"
+      source="invest_path_png"
+      x={-BETWEEN / 2}
+      y={(DAY + LOWER) / 2}
+      width={STEP}
+      touchable={false}
+    />
     <group id="dayGrp" left={0} right={0} top={0} height={DAY}>
       <image id="groundImg" left={0} right={0} top={0} bottom={0} />
       <label id="dayLbl" {...text.value} centerX={0} top={14} />
       <list id="rewardList" centerX={0} top={54} layout={{ kind: 'row', gap: 8 }} />
-      <button id="claimBtn" skin="SmallGoldButton" label="领取" centerX={0} bottom={8} />
-      <Seal id="takenGrp" text={texts.CLAIMED} centerX={0} bottom={6} />
+      <button id="claimBtn" skin="SmallGoldButton" label="领取" centerX={0} bottom={-46} />
+      <Seal id="takenGrp" text={texts.CLAIMED} centerX={0} bottom={-34} />
     </group>
   </skin>
 );

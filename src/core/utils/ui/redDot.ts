@@ -5,7 +5,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
-import { type DisplayNode, Group, Image } from '#engine';
+import { type DisplayNode, Group, Image, Scroller } from '#engine';
 
 type Target = DisplayNode | null | undefined;
 
@@ -29,6 +29,7 @@ function show(source: keyof typeof INSET, target: Target, top = 0, right = 0): v
   const place = holderOf(target);
   if (!place.holder) return;
   const dot = dotIn(place.holder) ?? place.holder.addChild(makeDot());
+  if (dot.source !== source) tellScrollers(place.holder);
   dot.source = source;
   dot.top = place.top + top + INSET[source];
   dot.right = place.right + right + INSET[source];
@@ -37,12 +38,35 @@ function show(source: keyof typeof INSET, target: Target, top = 0, right = 0): v
 const makeDot = () => filled(new Image(), { name: NAME, inFlow: false, touchable: false });
 
 function hideRedDot(target: Target): void {
-  dotIn(holderOf(target).holder)?.removeFromParent();
+  const { holder } = holderOf(target);
+  const dot = dotIn(holder);
+  if (!dot) return;
+  dot.removeFromParent();
+  tellScrollers(holder);
 }
 
-/** Whether `node` is a mark of either kind that can be seen. */
+/** Their arrows tell of the marks that lie beyond their edges. */
+function tellScrollers(from: DisplayNode | null): void {
+  for (let node = from; node; node = node.parent) if (node instanceof Scroller) node.contentChanged();
+}
+
+/** Whether `node` is a mark of either kind that can be seen. What a scroller repeats beside its arrow is none. */
 export const isDot = (node: DisplayNode): node is Image =>
-  node instanceof Image && node.visible && (node.source === RED_DOT || node.source === GROWTH_DOT);
+  node instanceof Image &&
+  node.visible &&
+  (node.source === RED_DOT || node.source === GROWTH_DOT) &&
+  !(node.parent instanceof Scroller);
+
+/** All marks below `node`, the red ones first. */
+export function dotsIn(node: DisplayNode): readonly Image[] {
+  const dots: Image[] = [];
+  const visit = (child: DisplayNode): void => {
+    if (isDot(child)) dots.push(child);
+    else child.nodes.forEach(visit);
+  };
+  visit(node);
+  return dots.sort((a, b) => Number(b.source === RED_DOT) - Number(a.source === RED_DOT));
+}
 
 export const redDot = {
   /** The offsets are points from the upper right corner. */

@@ -2,10 +2,11 @@
 import type { TextElement } from '#engine';
 
 const LENGTH = 4;
-const NUMBER = { textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 };
+const ON_PICTURES = { textColor: 0xffffff, stroke: 2, strokeColor: 0xaf0808 };
+const ON_PAPER = { textColor: 0xaf0808 };
 
 /** `grown` is empty for what is as it was found. */
-export const nameWith = (name: string, grown: string): TextElement[] => [
+export const nameWith = (name: string, grown: string, isOnPaper = false): TextElement[] => [
   { text: [...name.replace(/·.*/, '')].slice(0, LENGTH).join('') },
-  { text: grown, style: NUMBER },
+  { text: grown, style: isOnPaper ? ON_PAPER : ON_PICTURES },
 ];

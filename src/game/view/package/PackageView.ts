@@ -46,6 +46,9 @@ const TABS: readonly Tab[] = [
   { type: BAG_KIND.TYPE_XIANHUN, name: 'PACKAGE_TAB_SOUL', feature: FEATURE_ID.SOUL },
 ];
 
+/** Of the list, in points from one row to the next. */
+const [COLUMNS, ROW, ROW_GAP] = [5, 158, 4];
+
 /** Those of the boxes that choose all of a quality. */
 const QUALITIES = [3, 4, 5, 6];
 const DEAR_QUALITY = 6;
@@ -75,6 +78,7 @@ export class PackageView extends BaseView {
     super();
     this.skinName = 'PackageSkin';
     this.itemList.itemRenderer = propItemReder;
+    this.itemList.on('resize', this.drawSlots, this);
     this.itemList.on('itemTap', ({ data }) => this.onItemTap((data.item as BagEntry).data, data.index));
     this.tabBar.on('change', this.onTabChanged, this);
     for (const box of this.qualityBoxes) box.on('change', this.chooseQualities, this);
@@ -144,6 +148,15 @@ export class PackageView extends BaseView {
     this.itemList.items = this.records.map(
       (data): BagEntry => ({ data, isChoosing, isChosen: selection.has(uidOf(data)) }),
     );
+    this.drawSlots();
+  }
+
+  /** A bag with few things in it shows that there is room for more; a full one scrolls. */
+  private drawSlots(): void {
+    const { itemList, records, slotList } = this;
+    const rows = Math.floor((itemList.height + ROW_GAP) / ROW);
+    const isRoomy = records.length > 0 && records.length <= rows * COLUMNS;
+    slotList.items = isRoomy ? Array.from({ length: rows * COLUMNS }) : [];
   }
 
   // ---- one thing

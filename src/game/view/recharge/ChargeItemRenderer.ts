@@ -2,11 +2,13 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { player } from '#core/features';
 import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { moneyPrice } from '#game/model/common/money';
 
+const JADE = 1;
 /** This amount stands out. */
 const PRAISED = 6480;
 
@@ -20,6 +22,9 @@ export class ChargeItemRenderer extends ItemRenderer<RowOf<'RECHARGE_FIG'>> {
   protected override onData(): void {
     const { amount = 0, bonus = 0, id } = this.data;
     const isPraised = amount === PRAISED;
+    const isAlone =
+      this.itemIndex % 2 === 0 && this.itemIndex === ConfigUtil.getChargeByType(JADE).length - 1;
+    this.state = isAlone ? 'wide' : null;
     this.iconImg.source = `${ArtConst.CHARGE}${amount}${ArtConst.IMAGE}`;
     this.amountLbl.text = `${amount}`;
     this.priceLbl.text = moneyPrice(this.data);

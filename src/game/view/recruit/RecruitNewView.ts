@@ -4,6 +4,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { type DrawType, RecruitConst } from '#core/const/RecruitConst';
+import { DAY } from '#core/const/time';
 import { player, recruit, recruitCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -20,6 +21,7 @@ import { type Armature, type Button, clock, ease, stopTweens, tween } from '#eng
 import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { DrawButtons } from '../common/prizes/DrawButtons.ts';
 import { endOnce } from '../common/prizes/endOnce.ts';
+import { HeroAnim } from '../hero/HeroAnim.ts';
 import { RecruitWishItem } from './RecruitWishItem.ts';
 
 const { ACTION, MOMENT, RECRUIT } = ArtConst;
@@ -45,6 +47,8 @@ export class RecruitNewView extends BaseView {
   /** From left to right. */
   private readonly slotPositions: readonly number[];
   private gate: Armature | null = null;
+  /** Somebody who can be won stands before the gate, another one each day. */
+  private readonly guest = new HeroAnim();
   /** Never shown itself: it keeps the pictures for the first summoning. */
   private front: Armature | null = null;
   private lastDrawTap = 0;
@@ -52,12 +56,13 @@ export class RecruitNewView extends BaseView {
   constructor() {
     super();
     this.skinName = 'RecruitSkin';
-    const { drawGrp, topGrp, wishGrp } = this;
+    const { drawGrp, guestGrp, topGrp, wishGrp } = this;
     const { viewer } = GameGlobal;
     this.draws = new DrawButtons(drawGrp, kind => this.doDraw(DRAW[kind]));
     const slots = [wishGrp.slotGrp1, wishGrp.slotGrp2, wishGrp.slotGrp3, wishGrp.slotGrp4];
     this.slotPositions = slots.map(({ x }) => x);
     this.wishes = slots.map((slot, i) => new RecruitWishItem(slot, i, this.openWishes));
+    guestGrp.figureGrp.addChild(this.guest);
     UIUtil.onTap(topGrp.previewBtn, () => viewer.open('PREVIEW_HERO_UI', 0));
     UIUtil.onTap(topGrp.exchangeBtn, () => viewer.open('EXCHANGE_HERO_UI'));
     drawGrp.skipBox.on('change', this.onSkipChange, this);
@@ -80,6 +85,7 @@ export class RecruitNewView extends BaseView {
 
   override onOpen(): void {
     this.startBackground();
+    this.showGuest();
     this.refresh();
   }
 
@@ -90,6 +96,7 @@ export class RecruitNewView extends BaseView {
   override onExit(): void {
     this.gate = Util.removeSkeleton(this.gate);
     this.front = Util.removeSkeleton(this.front);
+    this.guest.release();
     for (const air of [this.airGrp, this.petalGrp]) air.removeChildren();
     tell(MessageConst.JUMP_GUIDE, 'MAIN_BOTTOM_UI');
   }
@@ -119,7 +126,7 @@ export class RecruitNewView extends BaseView {
         Util.removeSkeleton(gate);
         return;
       }
-      this.gate = this.revealGrp.addChild(gate, 0);
+      this.gate = this.gateGrp.addChild(gate);
       gate.y = GATE_Y;
       gate.play(ACTION.IDLE);
       Util.loadSkeleton(RECRUIT.FRONT, front => {
@@ -128,17 +135,26 @@ export class RecruitNewView extends BaseView {
     });
   }
 
+  private showGuest(): void {
+    const pool = recruit().poolPreview(0);
+    const best = pool.filter(({ quality }) => quality === pool[0]?.quality);
+    const hero = ConfigUtil.getHero(best[Math.floor(Util.todayStart() / DAY) % best.length]?.id ?? 0);
+    this.guestGrp.nameLbl.text = hero?.name ?? '';
+    if (hero) this.guest.playFigure(hero.model, null, true);
+  }
+
   /** The gate opens, in gold for great heroes. Whatever happens to it, the heroes are shown. */
   private playDrawReveal(heroes: readonly number[]): void {
-    const { gate, revealGrp } = this;
+    const { gateGrp, guestGrp, revealGrp } = this;
     const isGreat = heroes.some(isGreatHero);
     const variant = isGreat ? RECRUIT.GREAT : RECRUIT.PLAIN;
     const release = blockTouches(this, LONGEST_SHOW);
-    if (gate) gate.visible = false;
+    gateGrp.visible = guestGrp.visible = false;
     const end = endOnce(this, () => {
       clock.cancel(limit);
       release();
-      if (gate) gate.visible = true;
+      gateGrp.visible = true;
+      this.refreshWishes();
       GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes);
     });
     const limit = clock.after(LONGEST_SHOW, end);
@@ -225,6 +241,8 @@ export class RecruitNewView extends BaseView {
     const missing = ConfigUtil.getParam(PARAM.WISH_PROGRESS, 0) - wishProgress;
     this.progressGrp.visible = isOn && missing > 0;
     this.wishGrp.visible = isOn && missing <= 0;
+    // The wishes stand where a guest would.
+    this.guestGrp.visible = this.gateGrp.visible && !this.wishGrp.visible;
     this.progressGrp.countLbl.text = String(missing);
     if (!this.wishGrp.visible) return;
     this.updateEventTime();

@@ -7,7 +7,7 @@ import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState'
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 /** Of every second day, in points. */
-const LOWER = 72;
+const LOWER = 142;
 
 export interface PlanDay extends InvestPlanDay {
   readonly isAhead: boolean;
@@ -25,7 +25,9 @@ export class InvestPlanItemRender extends ItemRenderer<PlanDay> {
   protected override onData(): void {
     const { canGet, getted, idx, isAhead, rewards } = this.data;
     const { claimBtn, dayLbl, groundImg, rewardList, takenGrp } = this.dayGrp;
-    this.dayGrp.top = this.itemIndex % 2 === 0 ? 0 : LOWER;
+    const isUpper = this.itemIndex % 2 === 0;
+    this.dayGrp.top = isUpper ? 0 : LOWER;
+    this.pathImg.scaleY = isUpper ? 1 : -1;
     groundImg.source = getted ? 'panel_chosen_png' : isAhead ? 'panel_sunken_png' : 'panel_paper_png';
     dayLbl.text = `第${idx}天`;
     rewardList.items = rewards;

@@ -3,13 +3,14 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
 import { CoreSlot, type Plane } from './CoreSlot.ts';
-import { centreLines, centreName, centrePicture } from './centres.ts';
+import { centreLines, centreName, centrePicture, landPicture } from './centres.ts';
 
 export type Centre = AlienInvasionInfo['centres'][number];
 
 type SlotPart = ConstructorParameters<typeof CoreSlot>[0];
 type CardPart = Group & {
   readonly centreImg: Image;
+  readonly landImg: Image;
   readonly nameLbl: RichLabel;
   readonly coreGrp: Group & Record<'core1' | 'core2' | 'core3' | 'core4', SlotPart>;
 };
@@ -34,6 +35,7 @@ export class AlienCrossComp {
     const isReal = centreName(centreId) !== '';
     this.centre = centre;
     this.part.centreImg.source = centrePicture(centreId);
+    this.part.landImg.source = landPicture(centreId);
     this.part.nameLbl.elements = isReal
       ? centreLines(centreId, score, isOwn ? OWN : OTHER, isOwn ? '（我方）' : '')
       : [];

@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { type AlienRank, AlienRankRender } from './AlienRankRender.ts';
-import { centreLines, centreName, centrePicture, rankKinds } from './centres.ts';
+import { centreLines, centreName, centrePicture, landPicture, rankKinds } from './centres.ts';
 
 type Ranks = Reply<'SC_ALIEN_CROSS_RANK'>;
 
@@ -94,10 +94,11 @@ export class AlienInvasionRankView extends BaseView {
 
   private showCentres(centres: Ranks['centres']): void {
     const { place1, place2, place3, place4 } = this.centreGrp;
-    [place1, place2, place3, place4].forEach(({ centreImg, emptyLbl, nameLbl }, i) => {
+    [place1, place2, place3, place4].forEach(({ centreImg, emptyLbl, landImg, nameLbl }, i) => {
       const { centreId = 0, value = 0 } = centres[i] ?? {};
       emptyLbl.visible = centreId === 0;
       centreImg.source = centrePicture(centreId);
+      landImg.source = landPicture(centreId);
       nameLbl.elements = centreId ? centreLines(centreId, value) : [];
     });
   }

@@ -25,12 +25,13 @@ const centreRow = (centre: number) => ConfigUtil.getRow('CROSS_INVADE_NAME_FIG',
 /** Empty for no centre. */
 export const centreName = (centre: number): string => centreRow(centre)?.name ?? '';
 
-const picture = (kind: 'centre' | 'core', centre: number): string => {
+const picture = (kind: 'centre' | 'core' | 'land', centre: number): string => {
   const icon = centreRow(centre)?.icon;
   return icon ? `${kind}_${icon}${ArtConst.IMAGE}` : '';
 };
 export const centrePicture = (centre: number): string => picture('centre', centre);
 export const corePicture = (centre: number): string => picture('core', centre);
+export const landPicture = (centre: number): string => picture('land', centre);
 
 const [GOLD, WHITE] = [0xffce7a, 0xffffff];
 

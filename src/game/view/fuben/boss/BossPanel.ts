@@ -1,10 +1,12 @@
 /** The boss that comes at its hours: how much life it has left, who has taken most of it, and the way to fight it. */
 import { CarbonConst } from '#core/const/CarbonConst';
+import { ON_DARK } from '#core/const/colours';
 import { JADE } from '#core/const/items';
 import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { DAY } from '#core/const/time';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -22,6 +24,7 @@ import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
+import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -48,10 +51,9 @@ const TIP_TIME = 7000;
 const TAP_REST = 1000;
 
 const SHOWN = 3;
-const HOURS = 0x0cf611;
+/** As many as stand beside the button. */
+const PRIZES = 4;
 const FIGURE_SCALE = 1.9;
-/** Points from the right edge, beside the heartening; alone, the button stands in the middle. */
-const CHALLENGE_RIGHT = 40;
 
 export interface BossPanel extends Skin<'BossPanelSkin'> {}
 export class BossPanel extends DungeonView {
@@ -64,6 +66,7 @@ export class BossPanel extends DungeonView {
     super('BossPanelSkin', PlayRuleConst.TYPE.WORLD_BOSS);
     this.rankList.itemRenderer = BattleRankItem;
     this.inspireGrp.costList.itemRenderer = CostItem3Renderer;
+    this.prizeList.itemRenderer = SmallItemRenderer;
     this.figureGrp.addChild(this.figure);
     this.figure.scaleX = this.figure.scaleY = FIGURE_SCALE;
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
@@ -126,14 +129,12 @@ export class BossPanel extends DungeonView {
     const state = this.boss?.state ?? AWAY;
     setShown(this.hpBar, state !== AWAY);
     setShown(this.timeLbl, isThere);
+    this.state = isThere ? 'here' : 'away';
     setShown(this.hoursLbl, !isThere);
     setShown(this.inspireGrp, isThere);
     setShown(this.timesGrp, isThere);
-    setShown(this.awayLbl, !isThere);
     const reason = state === BEATEN ? TEXT.BEATEN : TEXT.AWAY;
     this.awayLbl.text = codeText(reason);
-    this.challengeBtn.centerX = isThere ? null : 0;
-    this.challengeBtn.right = isThere ? CHALLENGE_RIGHT : null;
     showBarrier(
       this.challengeBtn,
       () =>
@@ -144,7 +145,7 @@ export class BossPanel extends DungeonView {
         ),
     );
     if (isThere) this.showInspire();
-    else this.showWindowsText();
+    else this.showAway();
     this.secondTick();
     this.showHealth(state);
   }
@@ -204,19 +205,26 @@ export class BossPanel extends DungeonView {
     }));
   }
 
-  private showWindowsText(): void {
+  /** What there is to look forward to. */
+  private showAway(): void {
     this.hoursLbl.elements = [
       { text: getText('CARBON_BOSS_DAY') },
-      { text: bossHours(), style: { textColor: HOURS } },
+      { text: bossHours(), style: { textColor: ON_DARK.enough } },
     ];
+    const { boss } = this;
+    const [best] = (boss && ConfigUtil.getBossRankRewards(boss.id, boss.level)?.list) ?? [];
+    this.prizeList.items = best?.prize.slice(0, PRIZES) ?? [];
   }
 
   secondTick(): void {
     const now = Util.serverNow();
-    const end = this.buildWindows().find(window => window.start <= now && now < window.end)?.end;
+    const hours = this.buildWindows();
+    const end = hours.find(window => window.start <= now && now < window.end)?.end;
     // Without the hours.
     const left = end ? Util.formatCountdown(end - now).slice(3) : '';
     this.timeLbl.text = left && getText('CARBON_BOSS_TIME') + left;
+    const next = hours.find(({ start }) => start > now)?.start ?? (hours[0]?.start ?? 0) + DAY;
+    this.nextLbl.text = `${Util.formatCountdown(next - now)} 后降临`;
   }
 
   private rotateTip(): void {

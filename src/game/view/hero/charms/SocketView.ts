@@ -84,7 +84,6 @@ export abstract class SocketView<Charm extends WornCharm, Tab extends number> ex
     this.figure.visible = !charm;
     if (!charm) this.figure.playFigure(hero.heroData.shownModelId, null, true);
     middle.iconImg.source = icon;
-    middle.frameImg.source = UIUtil.qualityFrame(quality);
     const style = UIUtil.qualityStyle(quality ?? hero.heroData.quality);
     (this as unknown as Skin<'HeroFateSkin'>).nameLbl.elements = [{ text: name, style }];
   }

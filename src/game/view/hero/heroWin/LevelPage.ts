@@ -18,7 +18,7 @@ import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { growWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
-import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
+import { NamedAttrRenderer } from '../info/NamedAttrRenderer.ts';
 import { shapeMark } from '../shapeMark.ts';
 import type { GrowthHost } from './GrowthHost.ts';
 import { GrowthPage, mainAttrs } from './GrowthPage.ts';
@@ -69,7 +69,7 @@ export class LevelPage extends GrowthPage {
     this.part = host.levelPage;
     const { attrList, growthGrp, skill1, skill2 } = this.part;
     this.button = growthGrp.levelBtn;
-    attrList.itemRenderer = HeroAttrItemRenderer;
+    attrList.itemRenderer = NamedAttrRenderer;
     growthGrp.costList.itemRenderer = CostItem3Renderer;
     growthGrp.materialList.itemRenderer = CostItem3Renderer;
     UIUtil.onTap(this.button, this.press, this);
@@ -103,7 +103,6 @@ export class LevelPage extends GrowthPage {
     attrList.items = attrs.map(([key, value]) => ({
       key,
       value,
-      hide_name: true,
       ...(gains[key] && { ext_text: { text: ` +${Util.formatUnits(gains[key])}`, style: NEXT } }),
     }));
     showGrowth(attrList, heroData.instanceId, attrs);
