@@ -123,12 +123,17 @@ function settleHelp(helper: Role, helped: Role): void {
   tellHelp(helper);
 }
 
+/** Until when the other one may answer. */
+function noteCall(from: Role, to: Role): number {
+  const { now } = to.world.clock;
+  const waiting = Object.entries(to.state.trialHelp.callers).filter(([, until]) => until > now);
+  to.state.trialHelp.callers = { ...Object.fromEntries(waiting), [from.state.id]: now + MINUTE };
+  return now + MINUTE;
+}
+
 /** Puts a question on the other one's screen. `asks`: for help, else it offers help. */
 function call(from: Role, to: Role, asks: boolean): void {
-  const { now } = to.world.clock;
-  const expiresAt = now + MINUTE;
-  const waiting = Object.entries(to.state.trialHelp.callers).filter(([, until]) => until > now);
-  to.state.trialHelp.callers = { ...Object.fromEntries(waiting), [from.state.id]: expiresAt };
+  const expiresAt = noteCall(from, to);
   const record: Replies[typeof ID.SC_UNIVERSE_ASSIGN_HELP] = {
     ...helperOf(from),
     expireTime: seconds(expiresAt),
@@ -169,8 +174,10 @@ function giveHelp(role: Role, type: number, peer: number): void {
   pay(role, [helpPrice], SOURCE_TARGET);
   const wants = takeCall(role, peer) || asksEverybody(other);
   if (wants) settleHelp(role, other);
-  else if (other.isResident) answerLater(role, other, false);
-  else {
+  else if (other.isResident) {
+    noteCall(role, other);
+    answerLater(role, other, false);
+  } else {
     call(role, other, false);
     world.agenda.add('offerEnds', world.clock.now + MINUTE, { role: role.state.id, peer });
   }

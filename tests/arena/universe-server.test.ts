@@ -5,6 +5,7 @@ import { serveVeteran } from '#tests/serveVeteran';
 import { tables } from '../../data/tables/arena/universe.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { peopleOn } from '../../server/universe/MapPeople.ts';
+import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, WILDS, ABYSS] = [1001, 1002, 1003];
@@ -199,6 +200,15 @@ test('help that another player does not take costs nothing', async () => {
   await settle();
   const returned = player.state.mail.all.filter(({ text }) => text.includes(climber.name));
   expect(returned.map(({ goods }) => goods)).toEqual([[[1002, 20_000]]]);
+});
+
+test('whoever is still thinking about help is not offered it again', async () => {
+  const isAsked = ({ state: { id, player: own, universe } }: Role) =>
+    id % 3 > 0 && own.level >= 35 && universe.state === 0;
+  const peerRid = server.world.residentsOn(8).find(isAsked)?.state.id ?? 0;
+  await player.send(ID.CS_UNIVERSE_HELP, { type: 1, peerRid });
+  await settle();
+  expect(await player.refusal(ID.CS_UNIVERSE_HELP, { type: 1, peerRid })).toBe(NOT_NOW);
 });
 
 test('whoever asks somebody by name is helped a little later', async () => {
