@@ -59,6 +59,15 @@ export function runOn(
 export const runOf = ({ state, world }: Role, activity: number, moment?: number): Range | undefined =>
   runOn(world, state.server, activity, moment);
 
+/** When the last can be done in it. Some rest then for days, and only show how it went. */
+export function closingOf(role: Role, activity: number): number {
+  const [, end = 0] = runOf(role, activity) ?? [];
+  return addDays(end, -(readRow('ACTIVITY_TIME_FIG', activity)?.rest ?? 0));
+}
+
+export const isResting = (role: Role, activity: number): boolean =>
+  runOf(role, activity) !== undefined && role.world.clock.now >= closingOf(role, activity);
+
 /** Ids of those that run now, or at another moment. */
 export function runningActivities(role: Role, kinds?: readonly Kind[], moment?: number): number[] {
   return Object.entries(readTable('ACTIVITY_TIME_FIG'))

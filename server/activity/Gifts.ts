@@ -2,12 +2,13 @@
 import { CommonConst } from '#core/const/CommonConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains, times } from '../shop/bag.ts';
-import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
+import { CANNOT_BE_CLAIMED, IS_OVER, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { ActivityNotes } from './ActivityNotes.ts';
+import { isResting } from './ActivityRuns.ts';
 import type { Sale } from './Sale.ts';
-import { notePaid, tokensAsJade } from './Tokens.ts';
+import { afterTheEnd, notePaid } from './Tokens.ts';
 
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 
@@ -33,8 +34,8 @@ export const leftIn = (notes: Gifts): ItemCount[] =>
   Object.keys(notes.bought)
     .map(Number)
     .flatMap(row => {
-      const { rewards = [] } = readRow('DIRECT_BIG_RECHARGE_FIG', row) ?? {};
-      return tokensAsJade(times(rewards, waitingOf(notes, row)));
+      const offer = readRow('DIRECT_BIG_RECHARGE_FIG', row);
+      return offer ? times(afterTheEnd(offer), waitingOf(notes, row)) : [];
     });
 
 /** Tells the activity to which the gift belongs. */
@@ -45,13 +46,14 @@ export function takeGift(role: Role, gifts: ActivityNotes<Gifts>, id: number): n
   if (waitingOf(notes, id) <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
   notes.taken[id] = (notes.taken[id] ?? 0) + 1;
   earn(role, row.rewards, SOURCE_ALL_ACTIVITY);
-  notePaid(role, row.rewards);
+  notePaid(role, row);
   showGains(role, row.rewards, SOURCE_ALL_ACTIVITY);
   return row.activity;
 }
 
-/** Refuses what is sold out. */
-export function checkLimit(notes: Gifts, row: number): void {
+/** Refuses what is sold out, and what could no more be used. */
+export function checkOffer(role: Role, notes: Gifts, row: number): void {
+  if (isResting(role, readRow('DIRECT_BIG_RECHARGE_FIG', row)?.activity ?? 0)) throw new Refusal(IS_OVER);
   if (boughtOf(notes, row) >= (readRow('DIRECT_BIG_RECHARGE_FIG', row)?.buyLimit ?? 0))
     throw new Refusal(SOLD_OUT);
 }
@@ -63,7 +65,7 @@ export const saleOfGifts = (
   check(role, { id }) {
     const [row, offer] = offerOf(id) ?? [];
     if (!offer) throw new Refusal(NOT_POSSIBLE);
-    checkLimit(gifts.of(role, offer.activity), Number(row));
+    checkOffer(role, gifts.of(role, offer.activity), Number(row));
   },
   deliver(role, { id }) {
     const [row, offer] = offerOf(id) ?? [];

@@ -17,7 +17,7 @@ function tellActivities(role: Role): void {
 }
 
 export const activities = {
-  beginner: { activityNotes: {}, paidTokens: {} },
+  beginner: { activityNotes: {}, paidTokens: {}, tokenCosts: {} },
   enter: tellActivities,
   newDay(role) {
     settleEnded(role);

@@ -27,10 +27,7 @@ const JADE = 1001;
 const { server, player } = await serveVeteran();
 const received = (goods: ItemCount) => asReceived(readRow, player.state.campaign.stage, goods);
 server.switches.clock({ weekday: 6, time: '12:00' });
-const refused = async (request: number) => {
-  // News of what others have done come in the same way.
-  while ((await player.next(ID.SC_SYS_ERROR)).request !== request);
-};
+const refused = async (request: number) => expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(request);
 const gains = async () =>
   (await player.next(ID.SC_BAG_SHOW_GETTED_ITEMS)).groups[0]?.items.map(({ itemId }) => itemId) ?? [];
 

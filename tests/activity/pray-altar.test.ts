@@ -6,6 +6,7 @@ import type { Replies } from '#data/messages/Messages';
 import { payFor } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
+import { worthOf } from '../../data/tables/shop/Worth.ts';
 import { settleEnded } from '../../server/activity/EndingNotes.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -128,7 +129,15 @@ test('at the end the places are paid and the rest comes by mail; what was reache
   await player.send(ID.CS_PRAY_ALTAR_SELECT_REWARD, CHOICE);
   const { score } = await pray(10);
   await rob(5);
-  const left = own(INCENSE) + own(ROB_TOKEN);
+  const share =
+    worthOf([
+      [INCENSE, own(INCENSE)],
+      [ROB_TOKEN, own(ROB_TOKEN)],
+    ]) /
+    worthOf([
+      [INCENSE, 32],
+      [ROB_TOKEN, 5],
+    ]);
   const known = async () => {
     await player.send(ID.CS_PRAY_ALTAR_GET_LOG, {});
     const luck = await player.next(ID.SC_PRAY_ALTAR_GET_LOG);
@@ -145,9 +154,9 @@ test('at the end the places are paid and the rest comes by mail; what was reache
   await player.send(ID.CS_PRAY_ALTAR_GET_REWARD_LOG, {});
   expect((await player.next(ID.SC_PRAY_ALTAR_GET_REWARD_LOG)).items.length).toBeGreaterThan(0);
   expect(letters('祈愿榜奖励')).toHaveLength(1);
-  // What was paid for comes back as jade: the gift that waits, with incense and tokens, and what is left of the other one.
+  // What was paid for comes back as the jade that it has cost: the gift that waits, and what is left of the other one.
   const jade = letters('祈愿坛奖励').flatMap(({ goods }) => goods.filter(([item]) => item === JADE));
-  expect(jade.map(([, count]) => count).sort()).toEqual([10 * left, 1470 + 10 * (32 + 5)].sort());
+  expect(jade.map(([, count]) => count).sort()).toEqual([Math.ceil(1470 * share), 2940].sort());
   server.switches.clock({ time: '00:00' });
   expect((await known()).altars).toEqual([]);
 });

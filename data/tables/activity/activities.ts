@@ -65,6 +65,8 @@ declare module '../Tables.ts' {
      */
     timeType?: 1 | 2 | 3 | 4;
     time?: readonly [from: number, to: number] | readonly [from: CalendarDay, to: CalendarDay];
+    /** Of its last days, so many are for looking: nothing is done or sold any more. */
+    rest?: number;
     /** With days of the server: it comes again after so many days. */
     every?: number;
     /** With days of the week: only in one of so many weeks, 0 being the week in which the server opened. */

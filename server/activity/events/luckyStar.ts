@@ -2,9 +2,9 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { DAY, seconds } from '#core/const/time';
+import { seconds } from '#core/const/time';
 import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
-import { LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
+import { DAY_OF_REST, LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
@@ -18,7 +18,7 @@ import { readRow, readTable } from '../../world/TableRows.ts';
 import { weekly } from '../../world/time/Recurrence.ts';
 import type { World } from '../../world/World.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
-import { runOf } from '../ActivityRuns.ts';
+import { closingOf, isResting, runOf } from '../ActivityRuns.ts';
 import { eagernessIn, turnsOf } from '../ActivityTurns.ts';
 import { DayTasks, noTasks, type TaskNotes } from '../DayTasks.ts';
 import { takeTokens } from '../Tokens.ts';
@@ -55,7 +55,6 @@ const draws = new ActivityNotes<Draws>(
   { left: leftOf },
 );
 const tasks = new DayTasks(STAR);
-const isClosed = (role: Role): boolean => (runOf(role, STAR)?.[1] ?? 0) - role.world.clock.now <= DAY;
 
 function notesOf(role: Role): Draws {
   const notes = draws.of(role, STAR);
@@ -133,15 +132,14 @@ function payPlaces(world: World): void {
 
 function infoOf(role: Role) {
   const notes = notesOf(role);
-  const [, end = 0] = runOf(role, STAR) ?? [];
   return {
     actId: STAR,
-    endTime: seconds(end),
+    endTime: seconds(closingOf(role, STAR)),
     points: notes.points,
     bestNumber: notes.bestNumber,
     tickets: countOf(role, TICKET),
     currentDay: tasks.today(role),
-    ended: Number(isClosed(role)),
+    ended: Number(isResting(role, STAR)),
     tasks: tasks
       .records(role, notes)
       .map(({ taskId, day, taskState: state, taskProgress: progress }) => ({ taskId, day, state, progress })),
@@ -172,7 +170,7 @@ function tellLog(role: Role): void {
 
 function drawNumbers(role: Role, count: number): void {
   const notes = notesOf(role);
-  if (isClosed(role)) throw new Refusal(IS_OVER);
+  if (isResting(role, STAR)) throw new Refusal(IS_OVER);
   if (!COUNTS.includes(count)) throw new Refusal(NOT_POSSIBLE);
   pay(role, [[TICKET, count]], SOURCE_NZQK);
   const results = Array.from({ length: count }, () => {
@@ -199,7 +197,7 @@ export const luckyStar = {
   newDay: role => tell(role),
   answered: role => tell(role, true),
   regularly: [
-    { when: weekly([7], '00:00'), happens: payPlaces },
+    { when: weekly([DAY_OF_REST], '00:00'), happens: payPlaces },
     turnsOf(STAR, { boards: [points, numbers] }),
   ],
   habits: [
@@ -207,7 +205,7 @@ export const luckyStar = {
       timesADay: 6,
       act(resident) {
         const eager = eagernessIn(resident, STAR);
-        if (Math.random() >= eager || !runOf(resident, STAR) || isClosed(resident)) return;
+        if (Math.random() >= eager || !runOf(resident, STAR) || isResting(resident, STAR)) return;
         for (let draws = eager > BUYS_FROM ? 2 : 1; draws > 0; draws--) {
           const number = randomNumber();
           score(resident, number, worthOf(number).score);

@@ -5,10 +5,10 @@ import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { addDays, dayStart, seconds } from '#core/const/time';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { SHARD } from '../../../data/tables/activity/festival/treasureDigs.ts';
+import { SHARD, ticketAfter } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, showGains, trade } from '../../shop/bag.ts';
+import { countOf, earn, pay, showGains, trade } from '../../shop/bag.ts';
 import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -39,10 +39,27 @@ interface Digs {
 }
 
 const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [] }), {
-  left: (notes, activity) => waitingStages(activity, notes).flatMap(([, rewards]) => rewards),
+  left: (notes, activity, role) => [
+    ...waitingStages(activity, notes).flatMap(([, rewards]) => rewards),
+    ...ticketsLeft(role, activity),
+  ],
   name: ' digs',
 });
-const goods = new ActivityNotes<Gifts>(KINDS, noGifts, { left: leftIn, name: ' goods' });
+const goods = new ActivityNotes<Gifts>(KINDS, noGifts, {
+  left: (notes, activity) =>
+    leftIn(notes).map(([item, count]): ItemCount => [ticketAfter(activity, item), count]),
+  name: ' goods',
+});
+
+/** Nobody waits for weeks until the place comes again. */
+function ticketsLeft(role: Role, activity: number): ItemCount[] {
+  const ticket = readRow('TREASURE_PARAM_FIG', activity)?.costItemId ?? 0;
+  const next = ticketAfter(activity, ticket);
+  const count = countOf(role, ticket);
+  if (next === ticket || count === 0) return [];
+  pay(role, [[ticket, count]], SOURCE_MIJING_DIRECT);
+  return [[next, count]];
+}
 
 const stagesOf = (activity: number) =>
   Object.values(readTable('ACT_BOX_FIG')).filter(row => row.activity === activity);

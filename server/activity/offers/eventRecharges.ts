@@ -13,7 +13,7 @@ import { readRow } from '../../world/TableRows.ts';
 import { ActivityNotes } from '../ActivityNotes.ts';
 import {
   boughtOf,
-  checkLimit,
+  checkOffer,
   type Gifts,
   leftIn,
   noGifts,
@@ -63,7 +63,7 @@ export const eventRecharges = {
       const row = readRow('DIRECT_BIG_RECHARGE_FIG', child_id);
       if (!row?.consume) throw new Refusal(NOT_POSSIBLE);
       const notes = gifts.of(role, row.activity);
-      checkLimit(notes, child_id);
+      checkOffer(role, notes, child_id);
       pay(role, [[JADE, row.consume]], CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
       notes.bought[child_id] = boughtOf(notes, child_id) + 1;
       tellOne(role, row.activity, child_id);

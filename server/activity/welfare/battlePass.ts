@@ -2,11 +2,14 @@
 
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
+import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { seconds } from '#core/const/time';
 import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
+import { DEED, type Deed } from '../../../data/tables/activity/Deeds.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { EXPERIENCE } from '../../../data/tables/activity/welfare/battlePass.ts';
+import { jadeFor, worthOf } from '../../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { gainPercent } from '../../account/player.ts';
 import { earn, showGains } from '../../shop/bag.ts';
@@ -129,14 +132,31 @@ function openBoxes(activity: number, kind: number, { claimed, points }: Period):
   return taskRewards(open.map(([id]) => Number(id)));
 }
 
-/** Tasks of a day or a week end with it, but not the boxes that their points have opened. */
+/** What was done in it. The day that ends it has begun with a login, which is none of its own. */
+const doneIn = (role: Role, { before }: Period, deed: Deed): number =>
+  deedsSince(role, before, deed) - Number(deed === DEED.LOGIN);
+
+/** Tasks of a day or a week end with it. Those that were done count without being claimed: their points open levels and boxes. */
+function settlePeriod(role: Role, pass: Pass, activity: number, kind: number): ItemCount[] {
+  const period = pass.periods[kind];
+  if (!period) return [];
+  const done = tasksOf(activity).flatMap(([key, { deed, period: own = DAILY, target }]) => {
+    const id = Number(key);
+    const isDone =
+      own === kind && deed && !period.claimed.includes(id) && doneIn(role, period, deed) >= target;
+    return isDone ? [id] : [];
+  });
+  delete pass.periods[kind];
+  const goods = countPoints(role, pass, taskRewards(done), () => period);
+  return [...goods, ...openBoxes(activity, kind, period)];
+}
+
 function endPeriods(role: Role): void {
-  for (const [activity, { periods }] of passes.all(role))
+  for (const [activity, pass] of passes.all(role))
     for (const kind of [DAILY, WEEK]) {
-      const period = periods[kind];
-      if (!period || !isOver(role, kind, period)) continue;
-      mailLeftovers(role, activity, openBoxes(activity, kind, period));
-      delete periods[kind];
+      const period = pass.periods[kind];
+      if (period && isOver(role, kind, period))
+        mailLeftovers(role, activity, settlePeriod(role, pass, activity, kind));
     }
 }
 
@@ -156,14 +176,19 @@ function tell(role: Role): void {
 }
 
 /** Points become levels of the pass, and experience those of the player. All else is left for the bag. */
-function countPoints(role: Role, pass: Pass, rewards: readonly ItemCount[]): ItemCount[] {
+function countPoints(
+  role: Role,
+  pass: Pass,
+  rewards: readonly ItemCount[],
+  periodFor = (kind: number) => periodOf(role, pass, kind),
+): ItemCount[] {
   const goods: ItemCount[] = [];
   for (const [item, count] of rewards) {
     const kind = [DAILY, WEEK, MONTH].find(period => PASS_POINTS[period] === item);
     if (item === EXPERIENCE) gainPercent(role, count);
     else if (!kind) goods.push([item, count]);
     else {
-      periodOf(role, pass, kind).points += count;
+      periodFor(kind).points += count;
       pass.exp += count;
     }
   }
@@ -180,12 +205,29 @@ function claimTasks(role: Role, pass: Pass, ids: readonly number[]): readonly It
   return taskRewards(ids);
 }
 
-/** The pass's own tasks bring points, which open boxes and levels; those of its days and weeks have ended with them. */
+/** What money has brought is worth its price, also for whoever has paid late or hardly played: the rest comes in jade. */
+function shortOfPrice(activity: number, { bought, exp, isPaid }: Pass): ItemCount[] {
+  const { packages = [], paidPass = 0 } = readRow('TASK_ACT_FIG', activity) ?? {};
+  const levels = levelsOf(activity).filter(row => row.exp <= exp);
+  const sold = [
+    ...(isPaid ? [[paidPass, 1] as const] : []),
+    ...packages.map((id, i) => [id, bought[i] ?? 0] as const),
+  ];
+  const sum = (column: 'amount' | 'price') =>
+    sold.reduce((total, [id, count]) => total + count * (readRow('RECHARGE_FIG', id)?.[column] ?? 0), 0);
+  const [, price] = jadeFor(sum('price'));
+  const boughtLevels = levels.slice(Math.max(0, levels.length - sum('amount')));
+  const brought = [
+    ...boughtLevels.flatMap(({ free }) => free),
+    ...(isPaid ? levels.flatMap(({ paid }) => paid) : []),
+  ];
+  const missing = Math.ceil(price - worthOf(brought));
+  return missing > 0 ? [[JADE, missing]] : [];
+}
+
+/** The pass's own tasks bring points, which open boxes and levels. */
 function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
-  const goods = [DAILY, WEEK].flatMap(kind => {
-    const period = pass.periods[kind];
-    return period ? openBoxes(activity, kind, period) : [];
-  });
+  const goods = [DAILY, WEEK].flatMap(kind => settlePeriod(role, pass, activity, kind));
   for (;;) {
     const ready = taskRecords(role, activity, pass).flatMap(({ taskId, taskState }) =>
       taskState === TASK_COMPLETE && readRow('TASK_FIG', taskId)?.period === MONTH ? [taskId] : [],
@@ -195,6 +237,7 @@ function leftOf(pass: Pass, activity: number, role: Role): ItemCount[] {
   }
   return [
     ...goods,
+    ...shortOfPrice(activity, pass),
     ...waitingLevels(activity, pass, FREE).flatMap(({ free }) => free),
     ...waitingLevels(activity, pass, PAID).flatMap(({ paid }) => paid),
   ];

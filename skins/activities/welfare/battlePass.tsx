@@ -74,7 +74,7 @@ export const ZhanLingUpgradeSkin = () => (
   <Dialog title="仙途战令" height={480}>
     <label id="worthLbl" {...text.body} centerX={0} top={10} />
     <list id="previewList" centerX={0} top={76} layout={{ kind: 'row', gap: space.row }} />
-    <label {...text.note} text="还有更多奖励随等级解锁" centerX={0} top={216} />
+    <label id="noteLbl" {...text.note} alignX="center" centerX={0} top={206} />
     <button id="buyBtn" skin="GoldButton" centerX={0} bottom={0} />
     <Seal id="paidGrp" text="已解锁" centerX={0} bottom={0} />
   </Dialog>

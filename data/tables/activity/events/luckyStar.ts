@@ -31,6 +31,8 @@ const { GROUP, KIND } = ActivityConst;
 
 export const STAR = 40_001;
 export const TICKET = 3_001_001;
+/** Sunday: the boards are paid, and nothing is drawn or sold any more. */
+export const DAY_OF_REST = 7;
 /** As the client asks for them. */
 export const LUCKY_BOARD = { NUMBER: 1, POINTS: 2 } as const;
 /** Points that it takes to be on the board of points. */
@@ -115,7 +117,8 @@ export const tables = {
       group: GROUP.LUCKY_STAR,
       kind: KIND.BLIND_BOX_TYPE,
       timeType: 1,
-      time: [1, 7],
+      time: [1, DAY_OF_REST],
+      rest: 1,
       theme: 'lucky_star',
       picture: 'lucky_star',
     },

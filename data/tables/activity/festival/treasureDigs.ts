@@ -77,9 +77,30 @@ const PLACES = [
   ]),
 ];
 
-/** It counts at this place only. Tickets of the other places find treasures on all days, and shops have them. */
+/** Those of the other places find treasures on all days, and shops have them. */
+const ONE_PLACE: readonly number[] = [
+  TREASURE_ITEM.TUTENG,
+  TREASURE_ITEM.SHENWEN,
+  TREASURE_ITEM.YIWU,
+  TREASURE_ITEM.HUASHEN,
+  TREASURE_ITEM.SHENLING,
+  TREASURE_ITEM.KEYIN,
+  TREASURE_ITEM.SHOUHU,
+];
+
+/** As a place closes, tickets that count nowhere else become those of the festival's next place. */
+export function ticketAfter(activity: number, ticket: number): number {
+  const place = PLACES.find(({ id }) => id === activity);
+  if (place?.ticket !== ticket || !ONE_PLACE.includes(ticket)) return ticket;
+  const [turn, turns] = place.turn;
+  const next = PLACES.find(
+    ({ group, turn: [other] }) => group === place.group && other === (turn + 1) % turns,
+  );
+  return next?.ticket ?? ticket;
+}
+
 const ticketTo = (place: string, icon: ItemIcon) =>
-  prop(`${place}签`, 5, icon, `在节庆的「${place}」寻宝时可代替仙玉，未用完的可留待下次`, {
+  prop(`${place}签`, 5, icon, `在节庆的「${place}」寻宝时可代替仙玉，结束时未用完的换为下一处的寻宝签`, {
     sources: [WITH_ACTIVITIES],
   });
 

@@ -2,6 +2,7 @@
 import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { activities, common, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -44,11 +45,19 @@ const hasEnded = ({ endTime }: OpenActivity): boolean => endTime > 0 && Util.rem
 export class OpenActivityState extends Family {
   /** By activity id. What has ended stays until the server tells anew; `listOpenActivities` leaves it out. */
   openActivities: Partial<Record<number, OpenActivity>> = {};
+  /** On the server's clock. */
+  private toldAt = 0;
 
   setOpenActivities({ activities: told }: Reply<'SC_ALL_ACT_STATUS'>): void {
+    this.toldAt = Util.serverNow();
     const open = told.filter(({ actId, state }) => state === RUNS && !isHidden(actId));
     this.openActivities = Object.fromEntries(open.map(activity => [activity.actId, activity]));
     activities().rollUpRedDots();
+  }
+
+  /** What runs changes at midnight, and the server may say so a moment before the client's clock gets there. */
+  get isToldToday(): boolean {
+    return this.toldAt === 0 || Util.isToday(this.toldAt + MINUTE);
   }
 
   getActivityConfig(activity: number): ActivityConfig | undefined {

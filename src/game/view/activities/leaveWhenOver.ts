@@ -1,5 +1,6 @@
 /** What has ended does not stay open: its windows say so, and go when the player has read it. */
 import type { BaseView } from '#core/base/BaseView';
+import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -19,7 +20,8 @@ export function leaveWhenOver(
 ): void {
   view.on('removed', () => leaving.delete(view));
   keepFresh(view, () => {
-    if (leaving.has(view) || !isOver()) return;
+    // At midnight the old week has ended, and what the new day brings is still on its way.
+    if (leaving.has(view) || !activities().isToldToday || !isOver()) return;
     leaving.add(view);
     GameGlobal.viewer.open('ALERT_UI', text, leave, null, null, true);
   });

@@ -4,6 +4,7 @@ import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
@@ -36,6 +37,8 @@ export class ZhanLingUpgradeView extends BaseView {
     const isPaid = activities().getBattlePass(this.activity)?.isPaid ?? false;
     setShown(this.buyBtn, !isPaid);
     setShown(this.paidGrp, isPaid);
+    const { endTime = 0 } = activities().openActivities[this.activity] ?? {};
+    this.noteLbl.text = `更多奖励随等级解锁，本期剩余${Util.formatRemaining(Util.remainingMs(endTime))}\n期末所得进阶奖励不足售价的，以仙玉补足`;
     this.buyBtn.label = this.product ? `${moneyPrice(this.product)} 解锁` : '';
   }
 }

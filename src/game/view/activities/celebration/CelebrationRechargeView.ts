@@ -5,7 +5,7 @@ import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
 
 const COIN = ActivityConst.CELEBRATION_ITEM.SHOP;
 
@@ -21,9 +21,8 @@ export class CelebrationRechargeView extends BaseActView {
 
   override refresh(): void {
     const { actId = 0, coins = 0 } = activities().celebration ?? {};
-    const rows = activities().getActivityRechargeRows(actId);
     this.purseGrp.countLbl.text = `${coins}`;
-    this.rowList.items = rows;
-    setShown(this.emptyGrp, rows.length === 0);
+    showEventOffers(this.rowList, actId);
+    setShown(this.emptyGrp, this.rowList.items.length === 0);
   }
 }

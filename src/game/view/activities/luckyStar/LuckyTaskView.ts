@@ -6,7 +6,8 @@ import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { DayBar, type EventDays } from '../../common/parts/DayBar.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
-import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { LuckTaskRender } from './LuckTaskRender.ts';
 
 const { LUCKY_TYPE_TASK } = ActivityConst.LUCKY_KIND;
@@ -27,6 +28,7 @@ export class LuckyTaskView extends BaseView {
     this.skinName = 'LuckyTaskSkin';
     this.days = new DayBar(this.dayBar, () => this.refresh());
     keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => Boolean(activities().luckyStar?.ended));
   }
 
   /** `kind` is one of `ActivityConst.LUCKY_KIND`. */
@@ -42,7 +44,7 @@ export class LuckyTaskView extends BaseView {
   private refresh(): void {
     const { rowList } = this.rowScroller;
     if (!this.hasTasks) {
-      rowList.items = activities().getActivityRechargeRows(activities().luckyStar?.actId ?? 0);
+      showEventOffers(rowList, activities().luckyStar?.actId);
       return;
     }
     this.days.show(daysOfStar());

@@ -4,7 +4,7 @@ import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
-import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
 import { leaveWithSearch } from './searchTimeLeft.ts';
 
 export interface RelicSearchChargeView extends Skin<'RelicChargeSkin'> {}
@@ -24,9 +24,8 @@ export class RelicSearchChargeView extends BaseView {
   }
 
   private refresh(): void {
-    const rows = activities().getActivityRechargeRows(activities().relicSearch?.actId ?? 0);
-    this.rowList.items = rows;
-    this.emptyGrp.visible = rows.length === 0;
+    showEventOffers(this.rowList, activities().relicSearch?.actId);
+    this.emptyGrp.visible = this.rowList.items.length === 0;
   }
 
   override tick(): void {

@@ -1,0 +1,118 @@
+/** Whoever buys something of an activity in its last minutes has what he has paid for, whether or not he still takes it. */
+import { expect, test } from 'vitest';
+import { CHARGE_TYPE } from '#core/const/charges';
+import { ServerConst } from '#core/const/ServerConst';
+import { addDays, dayStart, MINUTE } from '#core/const/time';
+import { ticketAfter } from '../../data/tables/activity/festival/treasureDigs.ts';
+import { jadeFor, worthOf } from '../../data/tables/shop/Worth.ts';
+import type { ItemCount } from '../../data/tables/Tables.ts';
+import { closingOf, runningActivities, runOf } from '../../server/activity/ActivityRuns.ts';
+import { Features } from '../../server/world/Features.ts';
+import { Refusal } from '../../server/world/Refusal.ts';
+import type { Role, RoleState } from '../../server/world/Role.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { World } from '../../server/world/World.ts';
+
+const { CS_GET_NEW_DIRECT_REWARD, CS_TREASURE_MJ_DIRECT_REWARD } = ServerConst.MESSAGE_ID;
+/** They have days, weeks and months of their own, and wait in them. */
+const { LOOP_GIFT } = CHARGE_TYPE;
+/** Every activity ends in them. */
+const DAYS = 43;
+
+const world = new World({
+  features: await Features.load(),
+  secret: '',
+  log: text => expect.soft(text).toBe(''),
+});
+const { clock, features } = world;
+const role = world.rolesOf('veteran')[0] as Role;
+
+const isGranted = (act: () => void): boolean => {
+  try {
+    act();
+    return true;
+  } catch (error) {
+    if (error instanceof Refusal) return false;
+    throw error;
+  }
+};
+
+type Goods = Readonly<Record<number, number>>;
+
+/** All that he has, and what lies in his letters. */
+function goodsOf({ bag, mail }: RoleState): Goods {
+  const goods: Record<number, number> = { ...bag };
+  for (const [item, count] of mail.all.flatMap(letter => letter.goods))
+    goods[item] = (goods[item] ?? 0) + count;
+  return goods;
+}
+
+/** In jade, what one has more than the other. */
+const worthMore = (one: Goods, other: Goods): number =>
+  worthOf(
+    Object.keys({ ...one, ...other }).flatMap((key): ItemCount[] => {
+      const more = (one[Number(key)] ?? 0) - (other[Number(key)] ?? 0);
+      return more === 0 ? [] : [[Number(key), more]];
+    }),
+  );
+
+/** What the role has at a moment if it has done that before. Nothing of it stays. */
+function outcome(act: () => void, at: number, end: number): Goods {
+  const before = JSON.parse(JSON.stringify(role.state));
+  clock.at(at, act);
+  clock.at(end, () => features.newDay(role));
+  const now = goodsOf(role.state);
+  Object.assign(role.state, before);
+  return now;
+}
+
+test('of all that is sold while an activity runs', () => {
+  clock.set({ time: '00:01', day: 1 });
+  role.state.server = 24;
+  features.enter(role);
+  const tried = new Set<string>();
+  const cheated: string[] = [];
+  for (let day = 0; day < DAYS; day++) {
+    const midnight = addDays(dayStart(clock.now), 1);
+    const late = midnight - 2 * MINUTE;
+    for (const activity of runningActivities(role)) {
+      const [, end = 0] = runOf(role, activity) ?? [];
+      if (closingOf(role, activity) !== midnight) continue;
+      const products = Object.entries(readTable('RECHARGE_FIG')).flatMap(([id, row]) =>
+        Math.floor(Number(id) / 100) === activity && row.type !== LOOP_GIFT
+          ? [{ ...row, id: Number(id) }]
+          : [],
+      );
+      if (products.length === 0) continue;
+      const without = outcome(() => {}, late, end + MINUTE);
+      for (const product of products) {
+        const sale = features.sales[product.type];
+        const buys = () => isGranted(() => sale?.check?.(role, product)) && sale?.deliver(role, product);
+        const takes = () => {
+          buys();
+          isGranted(() =>
+            features.requests[CS_GET_NEW_DIRECT_REWARD]?.(role, { child_id: product.id } as never),
+          );
+          isGranted(() =>
+            features.requests[CS_TREASURE_MJ_DIRECT_REWARD]?.(role, { rank: product.id } as never),
+          );
+        };
+        if (!isGranted(() => clock.at(late, () => sale?.check?.(role, product)))) continue;
+        const [, price] = jadeFor(product.price);
+        const ticket = readRow('TREASURE_PARAM_FIG', activity)?.costItemId ?? 0;
+        const isIdle = ticketAfter(activity, ticket) !== ticket;
+        for (const act of [buys, takes]) {
+          const goods = outcome(act, late, end + MINUTE);
+          const tickets = (goods[ticket] ?? 0) - (without[ticket] ?? 0);
+          if (worthMore(goods, without) < price || (isIdle && tickets > 0))
+            cheated.push(`${readRow('ACTIVITY_TIME_FIG', activity)?.name}: ${product.name}`);
+        }
+        tried.add(product.name);
+      }
+    }
+    clock.set({ time: '00:01' });
+    features.newDay(role);
+  }
+  expect([...new Set(cheated)]).toEqual([]);
+  expect(tried.size).toBeGreaterThan(30);
+});
