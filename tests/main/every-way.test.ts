@@ -148,7 +148,9 @@ test.each([
       const isThere = (expected && isShown(expected)) || (window[0] === 'NEW_TASK_UI' && fingertip());
       // The boss answers himself.
       const isQuiet = !said || says.includes('挑战关卡');
-      if (isReady ? !isQuiet || !isThere : !said)
+      // Where the missing thing is found says what it is.
+      const isTold = said || (window[0] !== 'ITEM_FROM' && isShown('ITEM_FROM'));
+      if (isReady ? !isQuiet || !isThere : !isTold)
         faults.push(`${window} ${says} (${isReady ? 'ready' : 'waits'}): ${viewer.topViewId()}, ${said}`);
       await home();
     }

@@ -253,7 +253,11 @@ export class JumpCtrl extends BaseCtrl {
   /** Whoever is led back may have another one to close, and whoever has a task left goes on with it. */
   private onViewClosed(view: ViewId): void {
     const step = this.lastStepEntry;
-    if (step?.view !== view) return;
+    if (step?.view !== view) {
+      // Such as a page that another one replaces while a question stands above it.
+      if (this.trail.has(view)) clock.after(SETTLED, this.findBack, this);
+      return;
+    }
     if (step.item === WAY_OUT || this.steps[0]?.item === WAY_OUT) {
       clock.after(1, this.queueMainSteps, this);
       return;

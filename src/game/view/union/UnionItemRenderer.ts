@@ -33,7 +33,7 @@ export class UnionItemRenderer extends ItemRenderer<UnionBaseData> {
     this.statusLbl.text = this.isAsked ? APPLIED : joinLevel ? getText('JOINS_FROM_LEVEL', joinLevel) : '';
   }
 
-  private get isAsked(): boolean {
+  get isAsked(): boolean {
     return union().appliedIndex(this.data.id) >= 0;
   }
 

@@ -66,10 +66,10 @@ export class UnionWin extends BaseView {
     this.emptyGrp.visible = union().isListKnown && unions.length === 0;
   }
 
-  /** Where the hand shows how to join one. */
+  /** Where the hand shows how to join one. Whoever has asked waits for the answer: the same button would take it back. */
   override findHandPart(): DisplayNode | null {
-    const [cell] = this.unionList.children as UnionItemRenderer[];
-    return cell?.actionBtn ?? null;
+    const cells = this.unionList.children as UnionItemRenderer[];
+    return cells.some(({ isAsked }) => isAsked) ? null : (cells[0]?.actionBtn ?? null);
   }
 
   /** Either the card or the price: whoever has neither is offered the card. */
