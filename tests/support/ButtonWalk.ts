@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { sendTap } from '#core/utils/ui/sendTap';
 import { Button, type DisplayNode, TabBar } from '#engine';
+import { actButtons } from '#game/view/main/act/actButtons';
 import { tables } from '../../data/tables/main/jumps.ts';
 import type { startOnDay } from './newcomer.ts';
 
@@ -35,10 +36,19 @@ const looksReady = (node: DisplayNode): node is Button =>
 /** Opens something, or can't by now. */
 type Door = () => void;
 
-/** Wherever the game leads. */
-export const ways: readonly Door[] = Object.values(tables.JUMP).map(({ param, type }) => () => {
+const jumps: readonly Door[] = Object.values(tables.JUMP).map(({ param, type }) => () => {
   if (jumpCtrl().canJumpToSystem(type, false, param)) jumpCtrl().jumpToSystem(type, '', undefined, param);
 });
+
+/** Activities come and go: nothing else leads there. */
+const entrances: readonly Door[] = Object.keys(actButtons).map(id => () => {
+  GameGlobal.viewer.getView('MAIN_BOTTOM_UI')?.showMainWindow('BATTLE_UI');
+  const button = GameGlobal.viewer.getView('BATTLE_UI')?.activityButtonLayer.find(id);
+  if (button?.isShown) sendTap(button);
+});
+
+/** Wherever the game leads. */
+export const ways: readonly Door[] = [...jumps, ...entrances];
 
 export class ButtonWalk {
   readonly faults: string[] = [];

@@ -22,14 +22,14 @@ export class CarbonDailyView extends DungeonView {
     this.refreshList();
   }
 
-  /** The first dungeon that the player may still go into today. */
+  /** The first dungeon that the player may still go into today; one tap takes all that it gives, where he knows it well. */
   override findHandPart(): DisplayNode | null {
     const { dailyInfoA } = carbon();
     const next = Object.values(CarbonConst.MATERIAL_KIND).findIndex(
       kind => (dailyInfoA[kind]?.timesLeft ?? 0) > 0 && carbon().isDailyOpen(kind),
     );
     const cell = this.dungeonList.cellAt(next);
-    return cell instanceof DailyMaterialItem ? cell.challengeBtn : null;
+    return cell instanceof DailyMaterialItem ? cell.quickestBtn : null;
   }
 
   private refreshList(): void {

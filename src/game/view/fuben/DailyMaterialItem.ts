@@ -9,7 +9,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ItemRenderer } from '#engine';
+import { type Button, ItemRenderer } from '#engine';
 import { type Barrier, offering, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
@@ -64,6 +64,11 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
 
   get kind(): MaterialKind {
     return this.data;
+  }
+
+  get quickestBtn(): Button {
+    const { challengeBtn, sweepBtn } = this;
+    return sweepBtn.visible && sweepBtn.state !== 'disabled' ? sweepBtn : challengeBtn;
   }
 
   private refresh(): void {

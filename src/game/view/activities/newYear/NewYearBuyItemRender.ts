@@ -1,15 +1,19 @@
 /** Something from the sale at the turn of the year. There is only so much of it for all, and for each player. */
 import { ON_PAPER } from '#core/const/colours';
-import { activities, activityCtrl, chargeCtrl, items } from '#core/features';
+import { activities, activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
+import { type Barrier, unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { ItemIcon6Renderer } from '../../common/cells/ItemIcon6Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
+import { showBarrier } from '../../common/parts/showBarrier.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 
 type Gift = NewYearSale['slotGifts'][number];
@@ -60,20 +64,25 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
     setShown(this.buyBtn, isForSale);
     setShown(this.soldGrp, !isForSale);
     this.badgeGrp.visible = badge === 1;
+    showBarrier(this.buyBtn, () => this.barrier);
+  }
+
+  private get barrier(): Barrier | undefined {
+    const { data, row } = this;
+    const { endTime = 0 } = activities().openActivities[row?.activity ?? 0] ?? {};
+    return (
+      unless(data.sold < data.total, SOLD_OUT) ??
+      unless(data.bought < (row?.limit ?? 0), LIMIT_REACHED) ??
+      unless(Util.serverNow() <= endTime * 1000, getText('ACTIVITY_END_TIP')) ??
+      (row?.cost && barrierToSpend(row.cost))
+    );
   }
 
   private onBuy(): void {
     const { data, row } = this;
-    const activity = row && activities().openActivities[row.activity];
-    if (!row || !activity) return;
-    const { tips } = GameGlobal;
-    if (data.sold >= data.total) tips.tip(SOLD_OUT);
-    else if (data.bought >= row.limit) tips.tip(LIMIT_REACHED);
-    else if (!items().hasAllCosts(row.cost ? [row.cost] : [], true)) return;
-    else if (Util.serverNow() > activity.endTime * 1000) tips.tipLang('ACTIVITY_END_TIP');
-    else if (row.cost) askToBuy(data.id, row, row.cost);
+    if (row?.cost) askToBuy(data.id, row, row.cost);
     else {
-      const product = ConfigUtil.getChargeTable()?.[row.recharge ?? 0];
+      const product = ConfigUtil.getChargeTable()?.[row?.recharge ?? 0];
       if (product) chargeCtrl().pay(product);
     }
   }

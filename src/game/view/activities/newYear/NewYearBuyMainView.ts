@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -29,6 +30,7 @@ export class NewYearBuyMainView extends BaseView {
     this.skinName = 'NewYearBuyMainSkin';
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
     UIUtil.onTap(this.ruleBtn, () => showRules(this.sale?.actId ?? 0));
+    keepFresh(this, () => this.tabs.panel?.refresh());
     listen(this, { [MessageConst.NEW_YEAR_BUY_INFO_UPDATE]: this.setData });
     leaveWhenOver(this, () => !activities().isNewYearBuyRunning());
   }

@@ -11,9 +11,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type HolidayBossDay, shareOfBox } from '#game/model/activity/festival/HolidayBossState';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type RewardBox, RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { claimEach } from '#game/view/common/prizes/claimEach';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { ActivityPanel } from '../../ActivityPanel.ts';
@@ -69,7 +71,9 @@ export class HolidayBoss extends ActivityPanel {
     this.today = days.find(({ status }) => status === ActivityConst.BOSS_DAY.TODAY);
     this.dayList.items = days;
     this.sceneGrp.timesGrp.leftLbl.text = String(hunt.challenges);
-    UIUtil.setRedDot(this.sceneGrp.challengeBtn, hunt.health > 0 && hunt.challenges > 0);
+    UIUtil.setRedDot(this.sceneGrp.challengeBtn, !this.barrier);
+    showBarrier(this.sceneGrp.challengeBtn, () => this.barrier);
+    showBarrier(this.sceneGrp.timesGrp.addBtn, () => this.barrierToHunt);
     this.showBoss();
     this.showBoxes(hunt.health, hunt.claimed);
     this.showOwnRank();
@@ -119,13 +123,17 @@ export class HolidayBoss extends ActivityPanel {
     if (this.hunt) activityCtrl().claimHolidayBossBox(this.activity, this.hunt.day, box);
   }
 
+  private get barrierToHunt(): Barrier | undefined {
+    return unless((this.hunt?.health ?? 0) > 0, BEATEN);
+  }
+
+  private get barrier(): Barrier | undefined {
+    return this.barrierToHunt ?? unless((this.hunt?.challenges ?? 0) > 0, NO_CHALLENGE);
+  }
+
   private challenge(): void {
-    const { hunt, today } = this;
-    const { tips } = GameGlobal;
-    if (!hunt || !today) return;
-    if (hunt.health <= 0) tips.tip(BEATEN);
-    else if (hunt.challenges <= 0) tips.tip(NO_CHALLENGE);
-    else
+    const { today } = this;
+    if (today)
       battleCtrl().challenge(BattleConst.BATTLE_TYPE.COMBINED_BOSS, today.boss, {
         back: 'HOLIDAY_MAIN_VIEW',
       });
@@ -134,10 +142,6 @@ export class HolidayBoss extends ActivityPanel {
   private buyChallenges(): void {
     const { hunt, today } = this;
     if (!hunt || !today) return;
-    if (hunt.health <= 0) {
-      GameGlobal.tips.tip(BEATEN);
-      return;
-    }
     const [item, price] = today.cost;
     buyAttempts({ item, price, bought: hunt.bought, limit: today.buyCount }, count =>
       activityCtrl().buyHolidayBossCount(this.activity, hunt.day, count),
