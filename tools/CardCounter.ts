@@ -4,6 +4,8 @@ import type { Page } from 'playwright-core';
 export interface CardCounts {
   /** Bytes of pictures and letters that were sent to the card. */
   readonly sent: number;
+  /** The most that went at once. */
+  readonly piece: number;
   /** Bytes of the card's memory that pictures take now, and the most that they took at once. */
   readonly held: number;
   readonly most: number;
@@ -24,7 +26,7 @@ export function cardCounts(page: Page): Promise<CardCounts> {
 
 /** Runs in the page. */
 function watch(paints: boolean): void {
-  const card = { sent: 0, held: 0, most: 0, frames: 0 };
+  const card = { sent: 0, piece: 0, held: 0, most: 0, frames: 0 };
   Object.assign(globalThis, { card });
   /** Arguments of a call that leaves the size to its source. */
   const SHORT = 7;
@@ -63,14 +65,16 @@ function watch(paints: boolean): void {
     const size = args.at(-1) as { width: number; height: number };
     return (args.length > SHORT ? Number(args[width]) * Number(args[height]) : size.width * size.height) * 4;
   };
+  const send = (bytes: number) => {
+    card.sent += bytes;
+    card.piece = Math.max(card.piece, bytes);
+  };
   before('texImage2D', (context, args) => {
     const bytes = bytesOf(args, 3, 4);
     if (args[1] === 0) hold(bound(context), bytes);
-    if (args.at(-1)) card.sent += bytes;
+    if (args.at(-1)) send(bytes);
   });
-  before('texSubImage2D', (_, args) => {
-    card.sent += bytesOf(args, 4, 5);
-  });
+  before('texSubImage2D', (_, args) => send(bytesOf(args, 4, 5)));
   before('generateMipmap', context => {
     const texture = bound(context);
     if (texture) hold(texture, (sizes.get(texture) ?? 0) * (4 / 3));

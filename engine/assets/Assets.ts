@@ -199,7 +199,7 @@ class Assets {
    * Loads the bytes of a resource or of an address and answers what `read` makes of them; nothing is kept. Whoever opens
    * files in a way of its own takes this, since only `read` can tell that a file is damaged.
    */
-  async open<Value>(source: string, read: (bytes: Uint8Array) => Value): Promise<Value> {
+  async open<Value>(source: string, read: (bytes: Uint8Array) => Value | Promise<Value>): Promise<Value> {
     const item = this.entries.get(source)?.file.item ?? { name: source, type: 'bytes', url: source };
     const load = async (host: LoaderHost) => read(await host.fetch(host.versioned(addressOf(item))));
     // What has been fetched ahead takes no place on the line.

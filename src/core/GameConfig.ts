@@ -4,8 +4,9 @@ import { SingletonClass } from './base/SingletonClass.ts';
 import { ConfigNameConst, type TableName } from './const/ConfigNameConst.ts';
 import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
-import { cipherKeys, decipher, parsed, takeData, unzipText } from './res/decipher.ts';
+import { cipherKeys, decipher, parsed, takeData } from './res/decipher.ts';
 import { endLoad, type LoadEnd } from './res/endLoad.ts';
+import { unzipText } from './res/unzipText.ts';
 import type { VersionMap } from './version/ResVersionController.ts';
 
 /** A row's named cells, as the data gives them. */

@@ -3,8 +3,8 @@ import { assets, reportError } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
-import { unzipText } from './res/decipher.ts';
 import { fetchData, fetchStart, type VersionLists } from './res/fetchAhead.ts';
+import { unzipText } from './res/unzipText.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import type { Version } from './version/ResVersionController.ts';
 

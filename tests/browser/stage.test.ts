@@ -120,6 +120,20 @@ test('a new letter sends its own pixels to the graphics card, not all letters', 
   expect((await look()) === before).toBe(true);
 });
 
+test('a large picture goes to the graphics card in small pieces, and is whole when it is shown', async () => {
+  await open(360, 640);
+  await look();
+  await page.evaluate(() => (globalThis as Scripts).page.showLarge());
+  const { piece, sent } = await cardCounts(page);
+  expect(sent).toBeGreaterThan(4_000_000);
+  expect(piece).toBeLessThan(300_000);
+  const before = await look();
+  // After that it goes at once.
+  await page.evaluate(() => (globalThis as Scripts).page.loseGraphics());
+  expect((await look()) === before).toBe(true);
+  expect((await cardCounts(page)).piece).toBeGreaterThan(4_000_000);
+});
+
 test('what has moved, faded, changed and come back looks like what is new', async () => {
   await open(360, 640);
   const plain = await look();

@@ -151,6 +151,22 @@ export async function showAnew(): Promise<void> {
   figures = await makeFigures();
 }
 
+/** A sheet of 4 MB, whose picture is shown at a third of its size. */
+export async function showLarge(): Promise<void> {
+  const [width, height] = [1200, 900];
+  const sheet = document.createElement('canvas');
+  Object.assign(sheet, { width, height });
+  const context = sheet.getContext('2d') as CanvasRenderingContext2D;
+  for (let y = 0; y < height; y += 30) {
+    context.fillStyle = `hsl(${y} 80% 50%)`;
+    context.fillRect(0, y, width - y, 30);
+  }
+  const pictures = { large: { x: 0, y: 0, width, height } };
+  assets.add({ name: 'sheet', type: 'picture', url: sheet.toDataURL(), pictures });
+  await assets.load('large');
+  stage.addChild(Object.assign(new Image('large'), { y: 600, width: 400, height: 300 }));
+}
+
 /** A picture takes another one's place, which is then let go. */
 export async function replacePicture(): Promise<void> {
   const { pictureRoom } = assets;

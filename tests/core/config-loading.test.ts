@@ -9,6 +9,7 @@ import { GameResource } from '#core/GameResource';
 import { GameResUpdate } from '#core/GameResUpdate';
 import { EncryptImage } from '#core/res/EncryptImage';
 import { EncryptJson } from '#core/res/EncryptJson';
+import { unzipText } from '#core/res/unzipText';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
 import { ResUtil } from '#core/utils/ResUtil';
 import { ResVersionController } from '#core/version/ResVersionController';
@@ -183,6 +184,44 @@ test('a lost or broken list leaves the one before, and an address keeps its firs
   };
   await new Promise<void>(done => resUpdate.loadLoginList(done));
   expect(['a', 'b', 'c'].map(file => resUpdate.getVersion(`res/art/${file}`))).toEqual([1, 1, 2]);
+});
+
+test('the data that a list names come side by side, and wait for their turn', async () => {
+  const { config, resUpdate } = GameGlobal;
+  assets.setVersions(new ResVersionController());
+  const parts = { 'config/tables_1': { ITEM: {} }, 'config/tables_2': { SHOP_FIG: {} } };
+  for (const [i, [url, tables]] of Object.entries(parts).entries()) {
+    assets.add({ name: `tables_${i + 1}_zip`, type: 'bytes', url, root: 'res/' });
+    files.set(`res/${url}?v=7`, secret(zip(`tables_${i + 1}.json`, tables)));
+  }
+  const { fetch } = assets;
+  const list = zip('game.json', { config: { tables_1: 7, tables_2: 7 }, art: { 'bg.webp': 7 } });
+  assets.fetch = address => (address.includes('game.zip') ? Promise.resolve(list) : fetch(address));
+  await new Promise<void>(done => resUpdate.loadGameList(done));
+  const ahead = ['res/config/tables_1?v=7', 'res/config/tables_2?v=7'];
+  expect(fetched).toEqual(ahead);
+  expect(await ending((...end) => config.load(...end))).toBe('done');
+  expect([fetched, config.tables]).toEqual([ahead, { ITEM: {}, SHOP_FIG: {} }]);
+});
+
+test.each([
+  ['packed', 'deflate-raw', 6],
+  ['packed, in an old browser', 'none', 6],
+  ['stored', 'deflate-raw', 0],
+] as const)('an archive opens, its files %s', async (_, known, level) => {
+  const Known = DecompressionStream;
+  vi.stubGlobal(
+    'DecompressionStream',
+    class extends Known {
+      constructor(format: CompressionFormat) {
+        if (format !== known) throw new TypeError('unknown format');
+        super(format);
+      }
+    },
+  );
+  const archive = zipSync({ other: bytesOf('other'), 'names.json': bytesOf('青衫'.repeat(9)) }, { level });
+  expect(await unzipText(archive, 'names.json')).toBe('青衫'.repeat(9));
+  vi.unstubAllGlobals();
 });
 
 test('addresses get their version; what the login needs first is fresh in every run', () => {

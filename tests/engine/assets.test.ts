@@ -232,6 +232,20 @@ test('pictures stay while there is room, and then those go that were shown longe
   expect([assets.letGo('figure'), assets.get('heroes_json')]).toEqual([true, undefined]);
 });
 
+test('a file that was fetched ahead serves the first who asks, and a lost one is asked for again', async () => {
+  const address = 'res/heroes.json';
+  const asked = () => fetched.filter(other => other === address).length;
+  const file = files.get(address) as Uint8Array;
+  const opened = () => assets.open(address, bytes => bytes.length);
+  await Promise.all([assets.fetchAhead(address), assets.fetchAhead(address)]);
+  expect([await opened(), asked()]).toEqual([file.length, 1]);
+  expect([await opened(), asked()]).toEqual([file.length, 2]);
+  files.delete(address);
+  await assets.fetchAhead(address);
+  files.set(address, file);
+  expect([await opened(), asked()]).toEqual([file.length, 4]);
+});
+
 test('an unused picture is freed at once when game code destroys it', async () => {
   await assets.load('bg_png');
   expect(sheets()).toEqual(['bg_png']);

@@ -2,7 +2,8 @@
 import { assets, type ThemeData, ThemeFinder } from '#engine';
 import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
-import { cipherKeys, decipher, unzipText } from '../res/decipher.ts';
+import { cipherKeys, decipher } from '../res/decipher.ts';
+import { unzipText } from '../res/unzipText.ts';
 
 export class ThemeAdapter extends ThemeFinder {
   /** `game-theme.json` lies zipped and enciphered in `game-theme.bin`. */
@@ -10,6 +11,8 @@ export class ThemeAdapter extends ThemeFinder {
     if (!GameGlobal.settings.isDecrypt) return super.fetchTheme(address);
     const file = address.replace(ResConst.JSON, ResConst.ENCIPHERED);
     const entry = address.slice(address.lastIndexOf('/') + 1);
-    return assets.open(file, bytes => JSON.parse(unzipText(decipher(bytes, cipherKeys.config), entry)));
+    return assets.open(file, async bytes =>
+      JSON.parse(await unzipText(decipher(bytes, cipherKeys.config), entry)),
+    );
   }
 }

@@ -1,5 +1,4 @@
-/** Opens the files that the pack step has enciphered or zipped. */
-import { unzipSync } from 'fflate';
+/** Opens the files that the pack step has enciphered. */
 import { assets } from '#engine';
 import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
@@ -20,13 +19,6 @@ export function decipher(bytes: Uint8Array, key: string): Uint8Array {
   const plain = XXTEA.decrypt(bytes, key);
   if (!plain) throw new Error('the file does not decipher: it is damaged, or has another key');
   return plain;
-}
-
-/** The text of one file in an archive. */
-export function unzipText(archive: Uint8Array, entry: string): string {
-  const bytes = unzipSync(archive, { filter: file => file.name === entry })[entry];
-  if (!bytes) throw new Error(`the archive holds no ${entry}`);
-  return XXTEA.bytesToString(bytes);
 }
 
 /**
