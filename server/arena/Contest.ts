@@ -8,6 +8,7 @@ import { SERVERS_IN_ZONE, ZONES, zoneOf } from '../account/servers.ts';
 import { fight } from '../battle/Battlefield.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { playing } from '../world/people/Audience.ts';
 import type { Role } from '../world/Role.ts';
@@ -240,6 +241,7 @@ export class Contest {
       const isToWatch =
         matchPlaces === 0 || [one, other].some(({ role }) => !this.world.findRole(role).isResident);
       const game = this.duel(one.role, other.role, { bracket: 0, round, number: 1 }, isToWatch);
+      this.tellOutcome(game, `晋级赛第${round}场`);
       for (const entrant of [one, other])
         if (entrant.role === game.winner) entrant.wins++;
         else entrant.losses++;
@@ -281,7 +283,16 @@ export class Contest {
       this.state.games.push(game);
       wins[game.winner] = (wins[game.winner] ?? 0) + 1;
     }
-    rounds[round].push(!other || (one && (wins[one] ?? 0) >= NEEDED) ? one : other);
+    const [winner, loser] = !other || (one && (wins[one] ?? 0) >= NEEDED) ? [one, other] : [other, one];
+    rounds[round].push(winner);
+    if (winner && loser) this.tellOutcome({ winner, loser }, `总决赛第${round}轮`);
+  }
+
+  /** They are fought without those whom they concern. */
+  private tellOutcome({ winner: won, loser: lost }: Pick<Game, 'winner' | 'loser'>, what: string): void {
+    const [winner, loser] = [this.world.findRole(won), this.world.findRole(lost)];
+    hearOf(winner, 'matchWon', loser, { what });
+    hearOf(loser, 'matchLost', winner, { what });
   }
 
   /** A game to watch is seen from the winner's side, so both attack by turns until an attacker wins. */

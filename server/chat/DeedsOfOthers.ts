@@ -50,6 +50,8 @@ export const deeds = {
     title: '擂台失守',
     text: (who, { what }) => `您在跨服争霸海选中的${what}号擂台已被${who}夺去，海选结束前仍可夺回`,
   }),
+  matchWon: deed<'what'>({ text: (who, { what }) => `您在跨服争霸${what}中胜过了${who}` }),
+  matchLost: deed<'what'>({ text: (who, { what }) => `${who}在跨服争霸${what}中胜过了您` }),
   towerFloor: deed<'what'>({
     title: '塔主易位',
     text: (who, { what }) => `您镇守的镇妖塔第${what}层已被${who}夺去`,

@@ -4,6 +4,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
+import { speakTo } from '../chat/tidings.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
@@ -88,10 +89,17 @@ export function join(role: Role, room: Room): void {
 /** A room without players or members is none any more. */
 export function leave(role: Role, room: Room): void {
   const { world } = role;
+  const [leader] = room.members;
   room.members = room.members.filter(member => member.role !== role.state.id);
   tellNoRoom(role, room);
-  if (!hasPlayers(world, room)) closeRoom(world, room);
-  else tellRoom(world, room);
+  if (!hasPlayers(world, room)) {
+    closeRoom(world, room);
+    return;
+  }
+  tellRoom(world, room);
+  const [next] = room.members;
+  if (next && leader?.role === role.state.id)
+    speakTo(world.findRole(next.role), `${role.state.name}已离开队伍，您现在是队长`);
 }
 
 export function closeRoom(world: World, room: Room): void {

@@ -102,6 +102,20 @@ function elected(by: (actor: Role, victim: Role) => Election): Deal {
   };
 }
 
+/** They meet in a match, which the one with more heroes wins. */
+const inContest =
+  (wins: boolean): Deal =>
+  (actor, victim) => {
+    const { heroes } = (wins ? actor : victim).state;
+    const { lineup } = heroes;
+    heroes.lineup = lineup.slice(0, 1);
+    const contest = Contest.of(actor.world, HOME);
+    const entrants = [actor, victim].map(({ state }) => ({ role: state.id, wins: 0, losses: 0 }));
+    Object.assign(contest.state, { brackets: [], entrants, matchesPlayed: 0, matchPlaces: 0, sides: {} });
+    contest.play();
+    heroes.lineup = lineup;
+  };
+
 const inPalace =
   (boxes: number): Deal =>
   (actor, victim) => {
@@ -138,6 +152,8 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
     '7号擂台',
     { weekday: 1, time: '10:30' },
   ],
+  matchWon: [inContest(true), '胜过了', { weekday: 3, time: '23:59' }],
+  matchLost: [inContest(false), '胜过了', { weekday: 3, time: '23:59' }],
   towerFloor: [
     (actor, victim) => {
       ask(actor, ID.CS_CARBON_TOWER_RANK, { rankType: 0 } as never);

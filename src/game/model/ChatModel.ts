@@ -107,11 +107,11 @@ export class ChatModel extends BaseModel {
     if (channel === CHANNEL_SYSTEM) this.addNotice(line);
   }
 
-  /** Of guilds, only what was said in the player's own one: there may have been another before. */
+  /** Of guilds, only what was said in the player's own one: there may have been another before. Nobody reads whom he has blocked. */
   getChannelLines(channel: number): ChatLine[] {
     const { unionId } = player();
     return (this.linesByChannel[channel] ?? []).filter(
-      line => channel !== CHANNEL_UNION || line.unionId === unionId,
+      line => !this.isBlocked(line) && (channel !== CHANNEL_UNION || line.unionId === unionId),
     );
   }
 

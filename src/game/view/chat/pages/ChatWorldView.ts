@@ -23,7 +23,10 @@ export class ChatWorldView extends ChatPage<ChatLine> {
     super(ChatWorldRender, getText('NOBODY_SPOKE'));
     this.channel = channel;
     UIUtil.onTap(this.emptyGrp.joinBtn, () => jumpCtrl().jumpToSystem(JumpConst.TYPE.GUILD, 'CHAT_WIN'));
-    listen(this, { [MessageConst.CHAT_LIST_CHANGE]: this.onLines });
+    listen(this, {
+      [MessageConst.CHAT_LIST_CHANGE]: this.onLines,
+      [MessageConst.FRIENDS_DATA_CHANGE]: this.refresh,
+    });
   }
 
   protected override get lines(): readonly ChatLine[] {
