@@ -9,7 +9,7 @@ import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { openMore } from '../account/openFeatures.ts';
 import { gainExp } from '../account/player.ts';
 import { earn, showGains } from '../shop/bag.ts';
-import { reachTasks } from '../shop/stageTasks.ts';
+import { reachTasks, VETERAN_STAGE } from '../shop/stageTasks.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -88,7 +88,7 @@ const stageBattles: BattleKind = {
 export const campaign = {
   beginner: { campaign: { stage: 1, progress: 0 } },
   /** Far on the expedition, the boss waits, and there are more to come. */
-  veteran: { campaign: { stage: 580, progress: 3 } },
+  veteran: { campaign: { stage: VETERAN_STAGE, progress: 3 } },
   /** Three stages make a level. */
   grown: level => ({ campaign: { stage: Math.min(LAST_STAGE, 3 * level), progress: 0 } }),
 

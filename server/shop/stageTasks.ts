@@ -28,15 +28,14 @@ export function reachTasks(role: Role, before: number): void {
   if (ids.length > 0) role.send(SC_TASK_CAN_GET_LIST_UPDATE, { ids });
 }
 
-/** The veteran finds some to take. */
+/** Where the veteran fights; of all rewards before it, some are left to take. */
+export const VETERAN_STAGE = 580;
 const LEFT = 3;
-const REACHED_BY_VETERAN = stages.length - 1;
+const reachedByVeteran = stages.filter(([, stage]) => stage < VETERAN_STAGE).map(([id]) => id);
 
 export const stageTasks = {
   beginner: { stageTasks: { claimed: [] } },
-  veteran: {
-    stageTasks: { claimed: stages.slice(0, REACHED_BY_VETERAN - LEFT).map(([id]) => id) },
-  },
+  veteran: { stageTasks: { claimed: reachedByVeteran.slice(0, -LEFT) } },
 
   enter(role) {
     const { claimed } = role.state.stageTasks;

@@ -15,6 +15,7 @@ import { sendMail } from '../chat/mail.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { RISEN } from '../world/people/Residents.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -94,7 +95,7 @@ export const universe = {
   beginner: { universe: { state: 0 }, ascent: { level: 0, draft: [], choices: [] } },
   veteran: { universe: { state: 1 } },
   /** Players come here in their second week. */
-  grown: level => ({ universe: { state: level > 55 ? 1 : 0 } }),
+  grown: level => ({ universe: { state: level >= RISEN ? 1 : 0 } }),
 
   enter(role) {
     role.send(ID.SC_CARBON_FEISHENGINFO, role.state.universe);

@@ -54,8 +54,8 @@ export const BuildMainAlertSkin = () => (
     </row>
     <Panel left={0} right={0} top={140} bottom={190}>
       <Steps centerY={0} />
-      <AtTheEnd text={texts.AT_HIGHEST_LEVEL} bottom={16} />
     </Panel>
+    <AtTheEnd text={texts.AT_HIGHEST_LEVEL} bottom={70} />
     <list id="costList" layout={{ kind: 'row', gap: space.near }} centerX={0} bottom={106} />
     <Condition centerX={0} bottom={112} />
     <row centerX={0} bottom={0} gap={space.edge}>

@@ -147,6 +147,10 @@ test('other currencies are counted by themselves', () => {
   game.tap(dialog.buyNum.maxBtn);
   expect(dialog.costList.items).toEqual([[1009, 20]]);
   game.tap(dialog.allBtn);
+  expect(buy).not.toHaveBeenCalled();
+  Object.assign(player(), { resource1009: 50 });
+  game.frames();
+  game.tap(dialog.allBtn);
   expect(buy.mock.calls).toEqual([[5, 5]]);
 
   const mine = open(game, 'COMMON_BUY_UI', 10, 0, 5, buy, 1023);

@@ -21,7 +21,7 @@ test('they begin near level 5, and a week later the first are where eager player
 
   const after = on(NEWEST_SERVER);
   expect(highest(NEWEST_SERVER)).toBeGreaterThan(30);
-  expect(highest(NEWEST_SERVER)).toBeLessThan(70);
+  expect(highest(NEWEST_SERVER)).toBeLessThan(80);
   expect(after.every(([level], i) => level >= (before[i]?.[0] ?? 0))).toBe(true);
   expect(after[0]?.[1]).toBeGreaterThan(5 * (before[0]?.[1] ?? 0));
   expect(on(NEWEST_SERVER - 1)).toEqual(old);

@@ -5,24 +5,27 @@
 
 import type { Role } from '../Role.ts';
 import { FIGURE } from './ResidentLooks.ts';
-import { clothesOn } from './Residents.ts';
+import { clothesForLife } from './Residents.ts';
 
-let known: ReadonlySet<number> = new Set();
-let clothes: ReadonlyMap<number, number> | undefined;
+let known: ReadonlySet<number> | undefined;
 
-/** Those of a world's people whom boards of all servers know: residents, unless somebody stronger wears the same. */
+/** Of all who will ever wear the same, the strongest. */
+function findKnown(): ReadonlySet<number> {
+  const strongest = new Map<number, number>();
+  // The strongest have chosen first.
+  for (const [id, figure] of clothesForLife()) if (!strongest.has(figure)) strongest.set(figure, id);
+  return new Set(strongest.values());
+}
+
+/** Those of a world's people whom boards of all servers know: residents in clothes for life, unless somebody stronger wears the same. */
 export function renowned(people: readonly Role[]): Role[] {
-  const [first] = people;
-  if (!first) return [];
-  const current = clothesOn(first.world.clock.daysOpen);
-  if (current !== clothes) {
-    const strongest = new Map<number, number>();
-    // The strongest have chosen first.
-    for (const [id, figure] of current) if (!strongest.has(figure)) strongest.set(figure, id);
-    clothes = current;
-    known = new Set(strongest.values());
-  }
-  return people.filter(({ isResident, state }) => isResident && known.has(state.id));
+  known ??= findKnown();
+  return people.filter(
+    person =>
+      person.isResident &&
+      known?.has(person.state.id) &&
+      figureOf(person) === clothesForLife().get(person.state.id),
+  );
 }
 
 const figureOf = ({ state }: Role) => state.looks.worn[FIGURE];

@@ -42,16 +42,20 @@ const LADDERS: Partial<Record<LookType, Ladder>> = {
 };
 export const FIGURE = 6;
 
-/** The better half of what somebody can wear begins at this share of his level. */
-const HUMBLE = 0.2;
+/** Nobody wears what somebody of less than this share of his level could wear. */
+const HUMBLE = 0.1;
 /** What counts against clothes: that a neighbour wears them, that others do, or that they belong to another people. */
 const [WORN_NEARBY, WORN, FOREIGN] = [100, 10, 5];
 
 const fits = (outfit: Outfit, { level }: Model) => outfit.level <= level && outfit.level >= HUMBLE * level;
 
-/** Gives clothes to all, the strongest first. */
-export function dress(models: readonly Model[]): Map<number, number> {
+/** Gives clothes to all, the strongest first. Others wear theirs already. */
+export function dress(
+  models: readonly Model[],
+  others: readonly { readonly server: number; readonly figure: number | undefined }[] = [],
+): Map<number, number> {
   const wearers = new Map<number, number[]>(outfits.map(({ id }) => [id, []]));
+  for (const { figure = 0, server } of others) wearers.get(figure)?.push(server);
   const chosen = new Map<number, number>();
   for (const model of [...models].sort((a, b) => b.level - a.level)) {
     const own = peopleOf(model);

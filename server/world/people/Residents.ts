@@ -139,12 +139,31 @@ function peopleOn(server: number, day: number): (Person & Model)[] {
   }));
 }
 
-/** Everybody's clothes by id, chosen for all servers together. */
-let clothes: ReadonlyMap<number, number> = new Map();
+/** From this level on residents have risen to heaven, where servers meet. */
+export const RISEN = 56;
+
+/** By id, the strongest first. */
+type Clothes = ReadonlyMap<number, number>;
+
+let forLife: Clothes | undefined;
+let clothes: Clothes = new Map();
 let dressedOn = 0;
 
-export function clothesOn(day: number): typeof clothes {
-  if (day !== dressedOn) clothes = dress(range(1, NEWEST_SERVER).flatMap(server => peopleOn(server, day)));
+/** Chosen for all servers together, by what people will be: whoever meets those of other servers never changes his clothes again. */
+export function clothesForLife(): Clothes {
+  forLife ??= dress(range(1, NEWEST_SERVER).flatMap(server => peopleOn(server, Number.POSITIVE_INFINITY)));
+  return forLife;
+}
+
+/** On the newest server, whoever has not risen yet goes in what fits his level, as far as nobody there wears it. */
+export function clothesOn(day: number): Clothes {
+  if (day === dressedOn) return clothes;
+  const lasting = clothesForLife();
+  const all = range(1, NEWEST_SERVER).flatMap(server => peopleOn(server, day));
+  const isGrowing = ({ level, server }: Model) => server === NEWEST_SERVER && level < RISEN;
+  const others = all.filter(person => !isGrowing(person));
+  const worn = others.map(({ id, server }) => ({ server, figure: lasting.get(id) }));
+  clothes = new Map([...lasting, ...dress(all.filter(isGrowing), worn)]);
   dressedOn = day;
   return clothes;
 }

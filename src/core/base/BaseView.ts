@@ -115,8 +115,16 @@ export class BaseView extends Component {
   /** Moves the parts at the edges out of the way of a notch; once, before the window enters. */
   applySafeArea(): void {}
 
+  /**
+   * Whatever is told once, step by step: goes on to the next step, and says whether there was one. A tap beside the window leads
+   * on like one on it, and closes it only after the last step.
+   */
+  protected tellNext(): boolean {
+    return false;
+  }
+
   onMaskTap(): void {
-    if (this.closeOnMask) this.close();
+    if (!this.tellNext() && this.closeOnMask) this.close();
   }
 
   // ---- for everybody

@@ -26,6 +26,7 @@ export function schemaOf(messages: Descriptions): SchemaFile {
   for (const [name, fields] of Object.entries(messages) as [keyof Descriptions, Fields][]) {
     const table = name.startsWith('CS_') ? send : receive;
     const number = ServerConst.MESSAGE_ID[name];
+    if (number === undefined) throw new Error(`${name} has no number in src/core/const/messageIds.ts`);
     const other = numbered.get(number);
     if (other) throw new Error(`${name} and ${other} have the same number, ${number}`);
     numbered.set(number, name);

@@ -94,11 +94,11 @@ export class BattleToYuanZhengView extends BaseView {
     this.popPanel();
   }
 
-  /** It is told once: until all has been seen, a tap beside the window leads on as one on it does. */
-  override onMaskTap(): void {
-    if (this.state === 'items') super.onMaskTap();
-    else if (this.state === 'told') this.onNextTap();
+  protected override tellNext(): boolean {
+    if (this.state === 'items') return false;
+    if (this.state === 'told') this.onNextTap();
     else this.onStoryTap();
+    return true;
   }
 
   private popPanel(): void {

@@ -56,7 +56,7 @@ export class BattleDialogUI extends BaseView {
       return;
     }
     this.waiting.push({ text, onDone });
-    if (!this.story) this.tellNext();
+    if (!this.story) this.tellLine();
   }
 
   /** What a new level brings to mind; by default that of the player. Not every level has a story. */
@@ -70,7 +70,7 @@ export class BattleDialogUI extends BaseView {
     if (!this.story) this.close();
   }
 
-  private tellNext(): void {
+  private tellLine(): void {
     this.story = this.waiting.shift() ?? null;
     if (!this.story) {
       this.close();
@@ -112,7 +112,7 @@ export class BattleDialogUI extends BaseView {
         frameGrp.visible = false;
         textLbl.alpha = 1;
         const { onDone } = this.story ?? {};
-        this.tellNext();
+        this.tellLine();
         onDone?.();
       });
   }

@@ -35,10 +35,11 @@ export class FeatureUnlockUI extends BaseView {
     this.playIntro();
   }
 
-  /** A tap beside the button goes on to the next one. */
-  override onMaskTap(): void {
+  protected override tellNext(): boolean {
     this.queue = this.queue.slice(1);
+    if (this.queue.length === 0) return false;
     this.showCurrent();
+    return true;
   }
 
   private showCurrent(): void {

@@ -9,6 +9,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import type { RowOf } from '#data/tables/Tables';
 import { type Button, ItemRenderer } from '#engine';
 import { type Barrier, offering, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -33,6 +34,7 @@ const ofKind = (parameter: typeof ATTEMPTS | typeof PRICES, kind: number): reado
 /** Codes of texts. */
 const [NO_ATTEMPT, SOLD_OUT] = [110, 116];
 const NEXT_IS_OPEN = '下一难度已开启，通关后即可挑战';
+const ALL_WON = '已通关最高难度';
 /** Between the name of the place and what it is known for. */
 const DOT = '·';
 
@@ -86,7 +88,7 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
 
     const [, stage] = row.requirement;
     const isOpen = carbon().isDailyOpen(kind);
-    this.hintLbl.text = this.isNextOpen(row.difficulty) ? NEXT_IS_OPEN : row.description;
+    this.hintLbl.text = this.hintAt(row);
     setShown(this.challengeBtn, isOpen);
     setShown(this.sweepBtn, carbon().isDailyCleared(kind));
     showBarrier(this.challengeBtn, () => battles().barrierToBegin() ?? this.barrier);
@@ -108,9 +110,10 @@ export class DailyMaterialItem extends ItemRenderer<MaterialKind> {
     return unless(carbon().dailyInfoA[this.kind]?.timesLeft !== 0, codeText(NO_ATTEMPT));
   }
 
-  private isNextOpen(difficulty: number): boolean {
+  private hintAt({ description, difficulty }: RowOf<'DAILY_FIGHT_FIG'>): string {
     const next = ConfigUtil.getTypedRow(this.kind, difficulty + 1);
-    return next !== null && next.cfg.requirement[1] < carbon().getCurrentStageId();
+    if (!next) return carbon().isDailyCleared(this.kind) ? ALL_WON : description;
+    return next.cfg.requirement[1] < carbon().getCurrentStageId() ? NEXT_IS_OPEN : description;
   }
 
   private onChallengeTap(): void {

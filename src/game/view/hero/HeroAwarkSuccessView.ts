@@ -51,6 +51,11 @@ export class HeroAwarkSuccessView extends BaseView {
     onClose?.();
   }
 
+  /** The hero is still to come. */
+  protected override tellNext(): boolean {
+    return !this.cardGrp.visible;
+  }
+
   private playIntro(hero: number): void {
     const { bannerGrp, cardGrp, lightImg, starGrp } = this;
     lightImg.visible = starGrp.visible = cardGrp.visible = false;

@@ -77,8 +77,9 @@ export class RecruitGetHeroCardView extends BaseView {
     onClosed?.();
   }
 
-  override onMaskTap(): void {
-    if (this.cards.every(card => !card.visible || card.isRevealed)) this.close();
+  /** The cards turn by themselves. */
+  protected override tellNext(): boolean {
+    return this.cards.some(card => card.visible && !card.isRevealed);
   }
 
   // ---- cards

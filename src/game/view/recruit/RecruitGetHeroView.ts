@@ -40,6 +40,11 @@ export class RecruitGetHeroView extends BaseView {
     tell(MessageConst.JUMP_GUIDE, 'RECRUIT_VIEW');
   }
 
+  /** The heroes are still to come. */
+  protected override tellNext(): boolean {
+    return !this.heroList.visible;
+  }
+
   private playIntro(): void {
     const { bannerGrp, heroList, hintGrp, lightImg, titleGrp } = this;
     for (const part of [lightImg, titleGrp, hintGrp, heroList]) part.visible = false;

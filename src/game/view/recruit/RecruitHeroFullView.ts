@@ -70,8 +70,11 @@ export class RecruitHeroFullView extends BaseView {
     onClosed?.();
   }
 
-  override onMaskTap(): void {
-    if (!this.busy) this.showNext();
+  protected override tellNext(): boolean {
+    if (this.busy) return true;
+    const isMore = this.queue.length > 0;
+    if (isMore) this.showNext();
+    return isMore;
   }
 
   private showNext(): void {

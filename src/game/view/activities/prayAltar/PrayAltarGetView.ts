@@ -56,6 +56,15 @@ export class PrayAltarGetView extends BaseView {
     this.stopOpening();
   }
 
+  /** A tap opens all that are left. */
+  protected override tellNext(): boolean {
+    if (this.pendingBoxes === 0) return false;
+    this.stopOpening();
+    this.pendingBoxes = 0;
+    for (const box of this.boxes) if (box.visible) box.data = { ...box.data, skip_anim: true };
+    return true;
+  }
+
   private stopOpening(): void {
     for (const timer of this.timers) clock.cancel(timer);
     this.timers = [];

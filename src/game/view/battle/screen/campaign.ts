@@ -47,7 +47,8 @@ export const campaign = {
 
     const isHeld = !dungeons.isStageCapLifted() && stage >= dungeons.getStageCap();
     this.stageCapButton.visible = isHeld;
-    this.challengeButton.visible = this.autoChallengeCheck.visible = !isHeld;
+    this.challengeButton.visible = !isHeld;
+    this.autoChallengeCheck.visible = !isHeld && !isWon;
     this.showWhetherBossWaits();
     if (isHeld || isWon) this.battleModel.autoChallenge = false;
     this.refreshAutoChallenge();

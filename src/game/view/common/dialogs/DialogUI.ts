@@ -53,8 +53,10 @@ export class DialogUI extends BaseView {
     this.callbacks = callbacks;
   }
 
-  override onMaskTap(): void {
+  /** It closes by itself, and not before an answer is given or a reward taken. */
+  protected override tellNext(): boolean {
     if (!this.rewardGrp.visible && !this.answerList.visible) this.advance();
+    return true;
   }
 
   private play(ids: LineIds): void {

@@ -52,8 +52,11 @@ export class GetHeroShowUI extends BaseView {
     this.figure.release();
   }
 
-  override onMaskTap(): void {
-    if (Util.serverNow() >= this.unlockTime) this.showNext();
+  protected override tellNext(): boolean {
+    if (Util.serverNow() < this.unlockTime) return true;
+    const isMore = this.queue.length > 0;
+    if (isMore) this.showNext();
+    return isMore;
   }
 
   override close(): void {

@@ -55,14 +55,24 @@ export class CloudItem extends ItemRenderer<number> {
     this.captionLbl.text = row.rewardTextB;
     this.rewardList.items = guardRewards(this.data);
     this.hereImg.visible = this.data === top;
-    this.hereGrp.hereLbl.text = this.data === carbon().cloudLayer ? '探索中' : getText('CAN_BE_EXPLORED');
-    setShown(this.hereGrp, this.data === top || this.data === carbon().cloudLayer);
+    const badge = this.badge;
+    this.hereGrp.hereLbl.text = badge;
+    setShown(this.hereGrp, badge);
     setShown(this.enterBtn, this.data <= top);
     showBarrier(this.enterBtn, () => this.barrier);
     setShown(this.sweepBtn, this.data < top);
     showBarrier(this.sweepBtn, () => barrierToSweep('clouds'));
     setShown(this.lockImg, this.data > top);
     this.showFigure();
+  }
+
+  /** Where the player is or may go on; once the last layer is won, it says so. */
+  private get badge(): string {
+    const { cloudLayer, cloudTopLayer } = carbon();
+    if (this.data === cloudLayer) return '探索中';
+    if (this.data === cloudTopLayer) return getText('CAN_BE_EXPLORED');
+    const isLast = !ConfigUtil.getRow('NORTHING_DUP_FIG', this.data + 1);
+    return isLast && this.data < cloudTopLayer ? '已登顶' : '';
   }
 
   private showFigure(): void {

@@ -59,8 +59,8 @@ export class MiniTowerLotteryView extends BaseView {
     this.ownedLbl.text = Util.formatDecimalUnits(miniGames().towerCurrency);
   }
 
-  override onMaskTap(): void {
-    if (!this.isTurning) this.close();
+  protected override tellNext(): boolean {
+    return this.isTurning;
   }
 
   private spin(): void {
