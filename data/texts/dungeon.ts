@@ -8,6 +8,7 @@ export const texts = {
   FUBEN_DQZZ: '夺权之战',
   FUBEN_ZYT: '镇妖塔',
   FUBEN_MWXJ: '迷雾仙境',
+  AT_THE_TOP: '已登顶',
   FUBEN_YY: '云舟远航',
   FUBEN_RCFB: '日常副本',
   FUBEN_SSJD: '神兽禁地',

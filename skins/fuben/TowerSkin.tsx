@@ -80,7 +80,7 @@ export const TowerSkin = () => (
           />
           <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} centerX={0} bottom={18} />
           <AutoNext right={20} bottom={12} />
-          <Seal id="allClearedGrp" text="已登顶" right={30} bottom={18} />
+          <Seal id="allClearedGrp" text={dungeonTexts.AT_THE_TOP} right={30} bottom={18} />
         </SceneSheet>
       </>
     }

@@ -156,7 +156,7 @@ test('other currencies are counted by themselves', () => {
   const mine = open(game, 'COMMON_BUY_UI', 10, 0, 5, buy, 1023);
   expect([mine.costList.items, mine.allBtn.visible]).toEqual([[[1025, 10]], false]);
   game.tap(mine.buyBtn);
-  expect([game.tips(), buy.mock.calls.length]).toEqual([['灵石不足'], 1]);
+  expect([game.tips(), buy.mock.calls.length]).toEqual([['声望不足', '灵石不足'], 1]);
   expect(open(game, 'COMMON_BUY_UI', 10, 0, -1, buy, 1009).allBtn.visible).toBe(false);
   expect(open(game, 'COMMON_BUY_UI', 1, 0, 3, buy, 1020).limitLbl.text).toBe('本次最多可买 3 份');
 });

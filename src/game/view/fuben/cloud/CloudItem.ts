@@ -72,7 +72,7 @@ export class CloudItem extends ItemRenderer<number> {
     if (this.data === cloudLayer) return '探索中';
     if (this.data === cloudTopLayer) return getText('CAN_BE_EXPLORED');
     const isLast = !ConfigUtil.getRow('NORTHING_DUP_FIG', this.data + 1);
-    return isLast && this.data < cloudTopLayer ? '已登顶' : '';
+    return isLast && this.data < cloudTopLayer ? getText('AT_THE_TOP') : '';
   }
 
   private showFigure(): void {
