@@ -13,6 +13,7 @@ import { highestLevel } from '#core/utils/config/maxima';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { isFree, unless } from '#game/model/common/Barrier';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 import { RoleStand } from '../common/parts/RoleStand.ts';
@@ -33,6 +34,8 @@ const recordFloors = (): number[] =>
   Object.entries(ConfigUtil.getTable('TOWER_FIG') ?? {}).flatMap(([floor, row]) =>
     row.recordFlag ? Number(floor) : [],
   );
+
+const barrierToClimb = () => unless(carbon().nextTowerFloor() !== undefined, ALL_CLEARED);
 
 const barrierToRecords = () =>
   unless(carbon().getTowerFloor() + 1 >= FIRST_RECORD, getText('CARBON_TOWER_OPEN_TIP'));
@@ -55,6 +58,7 @@ export class TowerPanel extends DungeonView {
     UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('RANK_UI', TOWER));
     UIUtil.onTap(this.lineupBtn, () => GameGlobal.viewer.open('BATTLE_FORMATION_UI'));
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
+    beginsFight(this.challengeBtn, barrierToClimb, Tower);
     this.autoGrp.autoBox.on('change', this.onAutoToggle, this);
     listen(this, {
       [MessageConst.DUP_INFO_CHANGED]: this.refreshFloor,
@@ -147,10 +151,7 @@ export class TowerPanel extends DungeonView {
 
   private challenge(): void {
     const next = carbon().nextTowerFloor();
-    if (!next) {
-      GameGlobal.tips.tip(ALL_CLEARED);
-      return;
-    }
+    if (!next) return;
     const isAsked = battleCtrl().challenge(Tower, next.floor, {
       isBoss: next.isBoss,
       back: ['CARBON_WIN', 'TOWER_VIEW'],

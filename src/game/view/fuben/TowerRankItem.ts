@@ -1,5 +1,5 @@
 /** A floor of the tower whose record can be held: whose it is, what it brings a day, and the way to take it. */
-import { carbon, carbonCtrl, player } from '#core/features';
+import { battles, carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { TowerRecord } from '#game/model/Carbon/TowerState';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';
 
@@ -21,6 +22,8 @@ export class TowerRankItem extends ItemRenderer<TowerRecord> {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.head = new HeadCircleItem(this.headGrp, () => this.onHeadTap());
     UIUtil.onTap(this.challengeBtn, this.challengeRecord, this);
+    // Nobody has to be fought for a free one.
+    keepBarrier(this.challengeBtn, () => (this.data?.roleId ? battles().barrierToBegin() : undefined));
   }
 
   protected override onData(): void {

@@ -8,7 +8,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type Button, clock, stopTweens, tween } from '#engine';
 import type { CrossTestMatchData } from '#game/model/arena/records';
+import { unless } from '#game/model/common/Barrier';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 
 type SeatPart = Skins['ArenaCrossSkin']['seatsGrp']['seatGrp1'];
@@ -35,6 +37,9 @@ export class ArenaCrossStageItem {
     part.seatLbl.text = getText('ARENA_CROSS_PLAYER_DES4', seat);
     UIUtil.onTap(part, this.onTap, this);
     UIUtil.onTap(part.fightBtn, this.challenge, this);
+    beginsFight(part.fightBtn, () =>
+      unless(arena().isCrossFirstStageOpen(), getText('ARENA_CROSS_PLAYER_DES5')),
+    );
     UIUtil.onTap(part.viewBtn, this.openProfile, this);
     listen(
       part,
@@ -100,9 +105,7 @@ export class ArenaCrossStageItem {
   }
 
   private challenge(): void {
-    if (!this.record) return;
-    if (!arena().isCrossFirstStageOpen()) GameGlobal.tips.tipLang('ARENA_CROSS_PLAYER_DES5');
-    else arenaCtrl().requestCrossStageSlot(this.seat, this.record.name || GUARD);
+    if (this.record) arenaCtrl().requestCrossStageSlot(this.seat, this.record.name || GUARD);
   }
 
   private openProfile(): void {

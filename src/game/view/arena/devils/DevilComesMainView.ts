@@ -5,7 +5,7 @@ import { ON_DARK } from '#core/const/colours';
 import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arena, arenaCtrl, battles, jumpCtrl, player } from '#core/features';
+import { arena, arenaCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -15,9 +15,10 @@ import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Component, TextElement } from '#engine';
-import { isFree } from '#game/model/common/Barrier';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { captioned } from '#game/view/common/rows/captioned';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
@@ -47,6 +48,11 @@ const TIPS = {
 };
 
 const line = captioned(VALUE);
+
+function barrierToAttack(): Barrier | undefined {
+  const state = arena().devilComesInfo?.state ?? CLOSED;
+  return unless(state !== CLOSED, TIPS.closed) ?? unless(state !== PAUSED, TIPS.paused);
+}
 
 export interface DevilComesMainView extends Skin<'DevilComesMainSkin'> {}
 export class DevilComesMainView extends BaseView {
@@ -86,6 +92,7 @@ export class DevilComesMainView extends BaseView {
     });
     UIUtil.onTap(bossPanel.closeBtn, () => setShown(bossPanel, false));
     UIUtil.onTap(bossPanel.attackBtn, this.onAttack, this);
+    beginsFight(bossPanel.attackBtn, barrierToAttack);
     keepFresh(this, this.refreshRecentDamage, this.refreshBoss);
     listen(this, {
       [MessageConst.DEVIL_PLAYER_UPDATE]: this.refreshPlayers,
@@ -131,7 +138,7 @@ export class DevilComesMainView extends BaseView {
     bossPanel.nameLbl.text = nameOf(info.bossId, info.level);
     this.mapGrp.bossGrp.levelLbl.elements = line('天魔 ', `${info.level}级`, LEVEL);
     this.boss.playFigure(figureOf(info.bossId, info.level));
-    for (const part of [this.boss, bossPanel.attackBtn]) UIUtil.setGray(part, info.state === PAUSED);
+    UIUtil.setGray(this.boss, info.state === PAUSED);
     this.mapGrp.bossGrp.visible = info.state !== CLOSED;
     if (info.state === CLOSED) setShown(bossPanel, false);
     this.setHp(info.hp);
@@ -246,17 +253,12 @@ export class DevilComesMainView extends BaseView {
 
   private onAttack(): void {
     const { devilComesInfo: info } = arena();
-    const { tips } = GameGlobal;
-    if (!isFree(battles().barrierToBegin())) return;
-    if (!info || info.state === CLOSED) tips.tip(TIPS.closed);
-    else {
-      this.stopMove();
-      if (info.state === PAUSED) tips.tip(TIPS.paused);
-      else if (info.attacksLeft > 0) {
-        setShown(this.bossPanel, false);
-        arenaCtrl().requestDevilAttack(info.bossId);
-      } else this.offerAttacks(count => arenaCtrl().requestDevilBuyAttacks(count));
-    }
+    if (!info) return;
+    this.stopMove();
+    if (info.attacksLeft > 0) {
+      setShown(this.bossPanel, false);
+      arenaCtrl().requestDevilAttack(info.bossId);
+    } else this.offerAttacks(count => arenaCtrl().requestDevilBuyAttacks(count));
   }
 
   /** More than the player can have at once are not bought here. */

@@ -5,6 +5,7 @@ import { arena } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 import { challenge } from './DevilPalacePlayer.ts';
 
@@ -19,6 +20,7 @@ export class DevilPalaceAttackItemRenderer extends ItemRenderer<PalaceHolder> {
     this.skinName = 'PalaceHolderSkin';
     this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.attackBtn, this.attack, this);
+    beginsFight(this.attackBtn);
   }
 
   protected override onData(): void {

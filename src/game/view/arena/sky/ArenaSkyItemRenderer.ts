@@ -6,6 +6,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { isSkyRobot } from '#game/view/common/rows/people';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
@@ -28,6 +29,7 @@ export class ArenaSkyItemRenderer extends ItemRenderer<ArenaOpponentData> {
     this.figureGrp.addChild(this.figure);
     this.head = new HeadCircleItem(this.headGrp, () => this.onHeadTap());
     UIUtil.onTap(this.fightBtn, this.onChallengeTap, this);
+    beginsFight(this.fightBtn);
   }
 
   protected override onData(): void {

@@ -2,6 +2,7 @@
  * A button that would be refused doesn't look ready, and a tap on it tells why, or leads to what is lacking. The same question is
  * asked for both, so the button's own handler runs only while nothing bars the way, and needs no condition of its own.
  */
+import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { Button, DisplayNode, Label } from '#engine';
@@ -20,4 +21,11 @@ export function showBarrier(
   place.barrierLbl.text = barrier?.text ?? '';
   setShown(place.barrierLbl, barrier);
   setShown(place.prices, !barrier);
+}
+
+/** Likewise for a button that looks after itself: once, in the constructor. */
+export function keepBarrier(button: Button, question: () => Barrier | undefined): void {
+  const show = () => showBarrier(button, question);
+  button.on('added', show);
+  keepFresh(button, show);
 }

@@ -11,6 +11,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { type DisplayNode, ItemRenderer } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { isRobot } from '#game/view/common/rows/people';
 import { showRank } from '../../common/cells/rankText.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
@@ -46,6 +47,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
     for (const [i, slot] of this.slots.entries()) {
       slot.figureGrp.addChild(this.figures[i] as HeroAnim);
       UIUtil.onTap(slot.fightBtn, () => this.challenge(this.data[i]));
+      beginsFight(slot.fightBtn);
       UIUtil.onTap(slot.profileGrp, () => this.openProfile(this.data[i]));
     }
     keepFresh(this, this.refreshSelf);

@@ -13,7 +13,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { ChaoticTeam } from '#game/ctrl/carbon/ChaoticMessages';
 import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { FormationItem } from '../../battle/FormationItem.ts';
 import { type ChaoticHero, ChaoticHeroChooseItemRender } from './ChaoticHeroChooseItemRender.ts';
 import { showTask } from './showTask.ts';
@@ -47,6 +47,12 @@ export class ChaoticTeamChooseView extends BaseView {
     this.tabBar.items = NAMES.map(name => ({ name }));
     UIUtil.onChange(this.tabBar, this.refreshTeam, this);
     UIUtil.onTap(this.fightBtn, this.fight, this);
+    beginsFight(this.fightBtn, () =>
+      unless(
+        this.teams.every(team => team.some(Boolean)),
+        NEEDS_HEROES,
+      ),
+    );
     keepFresh(this, this.refreshTasks);
     listen(this, {
       [MessageConst.CHAOTIC_HERO_CHOOSE]: this.onHeroChosen,
@@ -104,12 +110,6 @@ export class ChaoticTeamChooseView extends BaseView {
   }
 
   private refreshCount(): void {
-    showBarrier(this.fightBtn, () =>
-      unless(
-        this.teams.every(team => team.some(Boolean)),
-        NEEDS_HEROES,
-      ),
-    );
     this.countLbl.text = `${NAMES[this.tabBar.selectedIndex]}　${this.team.filter(Boolean).length}/${MOST_HEROES}人`;
   }
 

@@ -4,6 +4,7 @@ import { carbon, carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { CloudFoe } from '#game/model/Carbon/GridUnit';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { showHealth } from './showHealth.ts';
 import { hasStamina } from './stamina.ts';
@@ -22,6 +23,7 @@ export class CloudBossUI extends BaseView {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.figureGrp.addChild(this.figure);
     UIUtil.onTap(this.fightBtn, this.onFight, this);
+    beginsFight(this.fightBtn);
   }
 
   override onExit(): void {

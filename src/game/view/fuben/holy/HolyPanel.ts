@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
-import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
+import { battleCtrl, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -16,8 +16,8 @@ import { setShown } from '#core/utils/ui/setShown';
 import type { Replies } from '#data/messages/Messages';
 import type { Component } from '#engine';
 import type { HolyData } from '#game/model/Carbon/HolyData';
-import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -64,6 +64,7 @@ export class HolyPanel extends DungeonView {
     UIUtil.onTap(poachersGrp.fightGrp.addBtn, () => this.buyTimes(2));
     UIUtil.onTap(poachersGrp.challengeBtn, () => this.onFight(false));
     UIUtil.onTap(poachersGrp.sweepBtn, () => this.onFight(true));
+    for (const button of [poachersGrp.challengeBtn, poachersGrp.sweepBtn]) beginsFight(button);
     keepFresh(this, this.refreshAll);
     listen(this, { [MessageConst.WEST_TRAIN_TIME_CHANGE]: this.secondTick });
   }
@@ -219,7 +220,6 @@ export class HolyPanel extends DungeonView {
   private onFight(sweeps: boolean): void {
     const { land } = this;
     if (!land?.boss) return;
-    if (!isFree(battles().barrierToBegin())) return;
     if (land.bossTimesLeft <= 0) this.buyTimes(2, NONE_LEFT);
     else if (sweeps)
       this.askOnce(this.poachersGrp.sweepBtn, ID.SC_BAG_SHOW_GETTED_ITEMS, () =>

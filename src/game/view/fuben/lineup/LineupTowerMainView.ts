@@ -1,4 +1,5 @@
 /** The line-up tower: its three maps, and the next level of the one that the player looks at. */
+import { BattleConst } from '#core/const/BattleConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { battles, carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -7,6 +8,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { lineupMaps, lineupRow } from '#game/model/Carbon/LineupTowerState';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
@@ -14,6 +18,7 @@ import { showLamps } from '../showLamps.ts';
 import { LineupTopRender } from './LineupTopRender.ts';
 import { type LineupTab, LineupTowerTabRender } from './LineupTowerTabRender.ts';
 
+const { LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const RULES = 247;
 const SHOP = 31;
 const SWEEPS_A_DAY = 1941;
@@ -39,7 +44,8 @@ export class LineupTowerMainView extends DungeonView {
     this.figureGrp.addChild(this.figure);
     UIUtil.onChange(this.tabBar, this.onTab, this);
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
-    UIUtil.onTap(this.sweepBtn, this.sweep, this);
+    beginsFight(this.challengeBtn, () => this.barrier, LINEUP_TOWER);
+    UIUtil.onTap(this.sweepBtn, () => carbonCtrl().lineupSweep(this.map));
     UIUtil.onTap(this.ranksBtn, this.showEnemyRanks, this);
     UIUtil.onTap(this.rankBtn, () => viewer.open('LINEUP_TOWER_RANK_VIEW', this.map));
     UIUtil.onTap(this.rewardBtn, () => viewer.open('LINEUP_TOWER_PASS_RAWARD_VIEW', this.map));
@@ -102,9 +108,8 @@ export class LineupTowerMainView extends DungeonView {
     this.allPassedGrp.visible = !next;
     setShown(this.challengeBtn, next);
     this.autoGrp.visible = Boolean(next);
-    UIUtil.setGray(this.challengeBtn, !isOpen);
     setShown(this.sweepBtn, isOpen && last);
-    UIUtil.setGray(this.sweepBtn, sweepsLeft === 0);
+    showBarrier(this.sweepBtn, () => this.barrier ?? unless(carbon().canSweepLineup(this.map), NO_SWEEPS));
     UIUtil.setRedDot(this.sweepBtn, sweepsLeft > 0);
     const sweeps = `今日可扫荡　${sweepsLeft}/${ConfigUtil.getParam(SWEEPS_A_DAY, 0)}`;
     this.sweepLbl.text = isOpen ? sweeps : CLOSED;
@@ -126,23 +131,15 @@ export class LineupTowerMainView extends DungeonView {
 
   // ---- the climb
 
-  private isClosed(): boolean {
-    const isClosed = !carbon().lineupTowerMaps[this.map]?.isOpen;
-    if (isClosed) GameGlobal.tips.tip(CLOSED);
-    return isClosed;
+  private get barrier(): Barrier | undefined {
+    return unless(Boolean(carbon().lineupTowerMaps[this.map]?.isOpen), CLOSED);
   }
 
   /** A series goes on after a level that the player has not waited for. */
   private challenge(): void {
-    if (this.isClosed() || !carbonCtrl().lineupChallenge(this.map)) return;
+    if (!carbonCtrl().lineupChallenge(this.map)) return;
     carbon().clearLineupAutoTimer();
     carbon().lineupMapType = this.map;
-  }
-
-  private sweep(): void {
-    if (this.isClosed()) return;
-    if (carbon().canSweepLineup(this.map)) carbonCtrl().lineupSweep(this.map);
-    else GameGlobal.tips.tip(NO_SWEEPS);
   }
 
   /** The box has changed its state already. */
@@ -155,7 +152,7 @@ export class LineupTowerMainView extends DungeonView {
       GameGlobal.tips.tip(model.whyBusy());
     else {
       dungeons.stopLineupAutoChallenge();
-      if (!this.isClosed()) {
+      if (isFree(this.barrier)) {
         dungeons.lineupAutoChallenge = true;
         dungeons.lineupMapType = this.map;
         model.autoContinueCount = 0;

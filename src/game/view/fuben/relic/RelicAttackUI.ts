@@ -1,8 +1,10 @@
 /** Who holds the site that the player is about to rob. */
 import { BattleConst } from '#core/const/BattleConst';
 import { battleCtrl, carbon } from '#core/features';
-import { GameGlobal } from '#core/GameGlobal';
+import { codeText } from '#core/getText';
 import type { RelicData } from '#game/model/Carbon/RelicData';
+import { unless } from '#game/model/common/Barrier';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { PreyView } from '../PreyView.ts';
 import { ATTACKS, attackCount } from './relicTexts.ts';
 
@@ -17,6 +19,7 @@ export class RelicAttackUI extends PreyView {
 
   constructor() {
     super('RelicAttackSkin');
+    beginsFight(this.robBtn, () => unless(carbon().relicAttacksLeft() > 0, codeText(NO_ATTACKS)));
   }
 
   override onOpen(site: Held): void {
@@ -28,10 +31,6 @@ export class RelicAttackUI extends PreyView {
   protected rob(): void {
     const { site } = this;
     if (!site) return;
-    if (carbon().relicAttacksLeft() <= 0) {
-      GameGlobal.tips.tipCodeAlt(NO_ATTACKS);
-      return;
-    }
     const back = ['CARBON_WIN', 'RELIC_VIEW'] as const;
     const how = { back, opponent: site.playerName };
     if (battleCtrl().challenge(BattleConst.BATTLE_TYPE.YuanGu_gong, site.playerId, how)) this.close();

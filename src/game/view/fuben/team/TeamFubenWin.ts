@@ -10,7 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import { TEAM_CHAPTER_LEVELS, type TeamLevelEntry } from '#game/model/Carbon/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
-import { enterTeam } from './enterTeam.ts';
+import { entersTeam } from './entersTeam.ts';
 import { TeamItemRenderer } from './TeamItemRenderer.ts';
 import { stateOfTeamLevel, TeampageItemRender } from './TeampageItemRender.ts';
 import { winsLeft } from './winsLeft.ts';
@@ -31,12 +31,9 @@ export class TeamFubenWin extends BaseView {
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.teamList.itemRenderer = TeamItemRenderer;
     UIUtil.onChange(this.levelScroller.levelList, this.onLevelChosen, this);
-    UIUtil.onTap(this.quickBtn, () =>
-      enterTeam(this.quickBtn, this.chapter, this.level, CarbonConst.TEAM_JOIN.ANY),
-    );
-    UIUtil.onTap(this.createBtn, () =>
-      enterTeam(this.createBtn, this.chapter, this.level, CarbonConst.TEAM_JOIN.OPEN),
-    );
+    const { ANY, OPEN } = CarbonConst.TEAM_JOIN;
+    entersTeam(this.quickBtn, ANY, () => [this.chapter, this.level]);
+    entersTeam(this.createBtn, OPEN, () => [this.chapter, this.level]);
     UIUtil.onTap(this.refreshBtn, this.ask, this);
     keepFresh(this, this.refresh);
     listen(this, { [MessageConst.TEAM_FUBEN_ROOM_CLOSE]: this.onTeamRoomClosed });

@@ -1,9 +1,8 @@
 /** A team that still has room for the player. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { TeamEntry } from '#game/model/Carbon/TeamState';
-import { enterTeam } from './enterTeam.ts';
+import { entersTeam } from './entersTeam.ts';
 import { TeamHeroItemRenderer } from './TeamHeroItemRenderer.ts';
 
 export interface TeamItemRenderer extends Skin<'TeamEntrySkin'> {}
@@ -12,9 +11,9 @@ export class TeamItemRenderer extends ItemRenderer<TeamEntry> {
     super();
     this.skinName = 'TeamEntrySkin';
     this.memberList.itemRenderer = TeamHeroItemRenderer;
-    UIUtil.onTap(this.joinBtn, () => {
+    entersTeam(this.joinBtn, CarbonConst.TEAM_JOIN.ROOM, () => {
       const { chapter, chapterLevel, room } = this.data;
-      enterTeam(this.joinBtn, chapter, chapterLevel, CarbonConst.TEAM_JOIN.ROOM, room);
+      return [chapter, chapterLevel, room];
     });
   }
 

@@ -14,6 +14,7 @@ import { type HolidayBossDay, shareOfBox } from '#game/model/activity/festival/H
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type RewardBox, RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { claimEach } from '#game/view/common/prizes/claimEach';
@@ -41,6 +42,7 @@ export class HolidayBoss extends ActivityPanel {
     this.sceneGrp.figureGrp.addChild(this.figure);
     this.sceneGrp.firstGrp.prizeList.itemRenderer = SmallItemRenderer;
     UIUtil.onTap(this.sceneGrp.challengeBtn, this.challenge, this);
+    beginsFight(this.sceneGrp.challengeBtn, () => this.barrier);
     UIUtil.onTap(this.sceneGrp.timesGrp.addBtn, this.buyChallenges, this);
     UIUtil.onTap(this.sceneGrp.rankBtn, () => viewer.open('COMBINED_BOSS_RANK_UI'));
     UIUtil.onTap(this.sceneGrp.rewardBtn, () =>
@@ -72,7 +74,6 @@ export class HolidayBoss extends ActivityPanel {
     this.dayList.items = days;
     this.sceneGrp.timesGrp.leftLbl.text = String(hunt.challenges);
     UIUtil.setRedDot(this.sceneGrp.challengeBtn, !this.barrier);
-    showBarrier(this.sceneGrp.challengeBtn, () => this.barrier);
     showBarrier(this.sceneGrp.timesGrp.addBtn, () => this.barrierToHunt);
     this.showBoss();
     this.showBoxes(hunt.health, hunt.claimed);

@@ -9,7 +9,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
-import { challengeAscent } from './challengeAscent.ts';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { barrierToAscend, challengeAscent, hasWonAll } from './challengeAscent.ts';
 import { floatImages } from './floatImages.ts';
 
 /** Parameters: the lines before a challenge, and what rising brings. */
@@ -24,6 +25,7 @@ export class UniverseOpenView extends BaseView {
     this.skinName = 'UniverseOpenSkin';
     this.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.challengeBtn, this.talk, this);
+    keepBarrier(this.challengeBtn, barrierToAscend);
     UIUtil.onTap(this.helpBtn, () => GameGlobal.viewer.show('TRIAL_BEHELP_VIEW'));
     listen(this, { [MessageConst.IMMORTAL]: this.onUniverseState });
   }
@@ -44,8 +46,7 @@ export class UniverseOpenView extends BaseView {
   /** The gatekeeper asks before each climb whether the player is ready, until only the questions are left. */
   private talk(): void {
     const go = () => challengeAscent(['CARBON_WIN', 'UNIVERSE_OPEN_VIEW']);
-    const { universeLevel, universeLevelCount } = carbon();
-    if (universeLevel >= universeLevelCount) go();
+    if (hasWonAll()) go();
     else
       GameGlobal.viewer.open('DIALOG', [...ConfigUtil.getParam(LINES)], null, {
         [LATER]: () => GameGlobal.viewer.open('UNIVERSE_OPEN_VIEW'),

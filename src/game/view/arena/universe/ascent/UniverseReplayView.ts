@@ -1,7 +1,8 @@
 /** For those who have risen without being asked anything: they may walk the way once more. */
 import { BaseView } from '#core/base/BaseView';
 import { UIUtil } from '#core/utils/UIUtil';
-import { challengeAscent } from './challengeAscent.ts';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { barrierToAscend, challengeAscent } from './challengeAscent.ts';
 
 export interface UniverseReplayView extends Skin<'UniverseReplaySkin'> {}
 export class UniverseReplayView extends BaseView {
@@ -11,5 +12,6 @@ export class UniverseReplayView extends BaseView {
     UIUtil.onTap(this.challengeBtn, () => {
       if (challengeAscent(['CARBON_WIN', 'UNIVERSE_MAIN_WIN'])) this.close();
     });
+    keepBarrier(this.challengeBtn, barrierToAscend);
   }
 }

@@ -6,6 +6,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { type TrialEntry, trialMonster } from './UniverseTrialView.ts';
 
@@ -23,6 +24,7 @@ export class UniverseTrialSelectView extends BaseView {
     this.figureGrp.addChild(this.figure);
     this.rewardList.itemRenderer = ItemIconRenderer;
     UIUtil.onTap(this.challengeBtn, this.challenge, this);
+    beginsFight(this.challengeBtn);
   }
 
   override onExit(): void {

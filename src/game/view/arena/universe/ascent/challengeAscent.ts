@@ -1,22 +1,28 @@
 /** Begins the next level of the way into the universe; `back` are the windows that come back after it. */
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battleCtrl, carbon } from '#core/features';
+import { battleCtrl, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import type { Barrier } from '#game/model/common/Barrier';
 
 const { CS_CARBON_FEISHENGBATTLE } = ServerConst.MESSAGE_ID;
 
+/** Only the questions are left. */
+export const hasWonAll = (): boolean => carbon().universeLevel >= carbon().universeLevelCount;
+
+export const barrierToAscend = (): Barrier | undefined =>
+  hasWonAll() ? undefined : battles().barrierToBegin();
+
 /** Tells whether it goes on. Whoever has won all levels, and then left the game, is asked the questions. */
 export function challengeAscent(back: readonly ViewId[]): boolean {
-  const { universeLevel, universeLevelCount } = carbon();
-  if (universeLevel >= universeLevelCount) {
+  if (hasWonAll()) {
     GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW');
     return true;
   }
   // The battle screen keeps the bars of the main screen shut while it holds the player.
   return battleCtrl().challengeBy(
     CS_CARBON_FEISHENGBATTLE,
-    { id: universeLevel + 1 },
+    { id: carbon().universeLevel + 1 },
     { back, opponent: '' },
   );
 }

@@ -1,14 +1,17 @@
 /** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
 import { BaseView } from '#core/base/BaseView';
 import { ArenaConst } from '#core/const/ArenaConst';
-import { arena, arenaCtrl, game, player } from '#core/features';
+import { arena, arenaCtrl, battles, game, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { type Barrier, unless } from '#game/model/common/Barrier';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { StrengthNote } from '#game/view/common/parts/StrengthNote';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { type PostHolder, type PostSlot, postPicture, standOf } from './PostPart.ts';
 import { challengesText } from './UniverseJobView.ts';
@@ -39,6 +42,7 @@ export class UniverseJobOperateView extends BaseView {
     this.standGrp.emptyLbl.text = '';
     this.attrList.itemRenderer = HeroAttrItemRenderer;
     UIUtil.onTap(this.actionBtn, this.onAction, this);
+    keepBarrier(this.actionBtn, () => this.barrier);
     UIUtil.onTap(this.rewardGrp, () => Util.showItemInfo(this.row?.rewards[0]?.[0] ?? 0));
     UIUtil.onTap(this.officialGrp, () =>
       GameGlobal.viewer.open('ARENA_OFFCIAL_ITEM_INFO_VIEW', arena().officialNumber),
@@ -77,16 +81,19 @@ export class UniverseJobOperateView extends BaseView {
     this.countLbl.elements = challengesText();
   }
 
+  private get barrier(): Barrier | undefined {
+    if (this.mode !== FIGHT) return undefined;
+    return (
+      unless((arena().mapInfo?.postChallengesLeft ?? 0) > 0, getText('ARENA_UNIVERSE_ERROR3')) ??
+      battles().barrierToBegin()
+    );
+  }
+
   private onAction(): void {
     const { holder, mode, row } = this;
-    const { socket, tips } = GameGlobal;
-    if (!row || !socket.canSend()) return;
+    if (!row || !GameGlobal.socket.canSend()) return;
     if (mode === FIGHT) {
       if (!holder) return;
-      if (!arena().mapInfo?.postChallengesLeft) {
-        tips.tipLang('ARENA_UNIVERSE_ERROR3');
-        return;
-      }
       const how = { back: ['UNIVERSE_WIN', 'UNIVERSE_JOB_VIEW'], opponent: holder.holderName } as const;
       if (!arenaCtrl().requestMapFight(FIGHT, holder.holderId, holder.holderServerId, how)) return;
     } else arenaCtrl().requestJobOperation(mode, row.postId);

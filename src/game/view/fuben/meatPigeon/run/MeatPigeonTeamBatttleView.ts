@@ -12,7 +12,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { unless } from '#game/model/common/Barrier';
 import { FormationItem, type Standing } from '#game/view/battle/FormationItem';
-import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { MeatPigeonHeroSZItemRender } from '../heroes/MeatPigeonHeroSZItemRender.ts';
 import { type ActiveBond, MeatPigeonJbActItemRender } from '../heroes/MeatPigeonJbActItemRender.ts';
 import { MeatPigeonJbItemRender } from '../heroes/MeatPigeonJbItemRender.ts';
@@ -52,6 +52,7 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     this.bondScroller.bondList.itemRenderer = MeatPigeonJbActItemRender;
     this.heroScroller.heroList.itemRenderer = MeatPigeonHeroSZItemRender;
     UIUtil.onTap(this.fightBtn, this.onFight, this);
+    beginsFight(this.fightBtn, () => unless(standing(this.lineup).length > 0, NOBODY));
     keepFresh(this, this.showHeroes);
     listen(this, { [MessageConst.MEAT_BATTLE_HERO_CHOOSE]: this.onPicked });
   }
@@ -96,7 +97,6 @@ export class MeatPigeonTeamBatttleView extends BaseView {
     for (const [i, list] of this.bondLists.entries()) {
       list.items = bondsOf(runHeroRow(this.lineup[i + 1] ?? 0));
     }
-    showBarrier(this.fightBtn, () => unless(standing(this.lineup).length > 0, NOBODY));
     this.countLbl.text = `上阵　${standing(this.lineup).length}/${PLACES.length}`;
     this.showBonds();
   }
