@@ -138,6 +138,20 @@ export function powerOf(role: Role): number {
   return power;
 }
 
+/** Milliseconds in which time alone changes little. */
+const SHORT = 3_600_000;
+const recentPowers = new Memory<Role, { at: number; power: number }>();
+
+/** For lists and comparisons of many: counted anew when the player has been told another one, or has not been asked for long. */
+export function recentPower(role: Role): number {
+  const { now } = role.world.clock;
+  const known = recentPowers.get(role);
+  if (known && Math.abs(now - known.at) < SHORT) return known.power;
+  const power = powerOf(role);
+  recentPowers.set(role, { at: now, power });
+  return power;
+}
+
 // ---- what the client is told
 
 export const lineupEntry = (
@@ -159,6 +173,7 @@ export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
 
 function tellPower(role: Role): void {
   powersOfResidents.delete(role);
+  recentPowers.delete(role);
   // To count it for nobody takes longest when days go by at once.
   if (!role.client) return;
   const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];

@@ -1,8 +1,8 @@
 /** The leaderboards: who has come how far on each server. They are counted whenever somebody asks. */
 import { RankConst } from '#core/const/RankConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { recentPower } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
-import { recentPower } from '../world/people/Peers.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 

@@ -4,7 +4,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
 import { hearOf } from '../chat/tidings.ts';
-import { powerOf } from '../hero/HeroRoster.ts';
+import { recentPower } from '../hero/HeroRoster.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';
@@ -99,7 +99,7 @@ function firstWar(world: World, server: number): War {
   const war = newWar(server, { name: '', times: 0 });
   if (serversSince(server) === 0) return war;
   const members = world.residentsOn(server).filter(guildOf);
-  for (const [i, member] of members.sort((a, b) => powerOf(b) - powerOf(a)).entries()) {
+  for (const [i, member] of members.sort((a, b) => recentPower(b) - recentPower(a)).entries()) {
     const victories = Math.round((20 * (members.length - i)) / members.length);
     Object.assign(warriorOf(member, war), { victories, score: 60 + 15 * victories });
   }
@@ -193,9 +193,9 @@ export const fieldsOpenTo = (war: War, role: Role): number[] =>
 
 /** Those of about the same power as the role first. */
 export function byLikeness(role: Role, others: readonly Role[]): Role[] {
-  const power = powerOf(role);
+  const power = recentPower(role);
   return others
-    .map(other => ({ other, distance: Math.abs(Math.log((1 + powerOf(other)) / (1 + power))) }))
+    .map(other => ({ other, distance: Math.abs(Math.log((1 + recentPower(other)) / (1 + power))) }))
     .sort((a, b) => a.distance - b.distance)
     .map(({ other }) => other);
 }

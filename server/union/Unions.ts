@@ -4,7 +4,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import { UnionConst } from '#core/const/UnionConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember, unionRecord } from '#data/messages/union/union';
-import { powerOf } from '../hero/HeroRoster.ts';
+import { recentPower } from '../hero/HeroRoster.ts';
 import { countOf } from '../shop/bag.ts';
 import { personOf } from '../world/people/People.ts';
 import { Refusal } from '../world/Refusal.ts';
@@ -191,7 +191,7 @@ export function memberRecord(role: Role): RecordOf<typeof unionMember> {
     frameId: headFrame,
     position: role.state.fame.position || POSITION.LEGION_NORMAL,
     lastOnlineTime: online ? 0 : lastOnlineTime,
-    power: powerOf(role),
+    power: recentPower(role),
   };
 }
 

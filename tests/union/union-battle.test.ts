@@ -10,7 +10,10 @@ import { blank } from '#tests/blank';
 import { GameClient } from '#tests/GameClient';
 import { startPlay } from '#tests/play';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
+import { enterGuild } from '../../server/union/UnionMembers.ts';
+import { addGuild } from '../../server/union/Unions.ts';
 import { warOn, warriorOf } from '../../server/union/UnionWar.ts';
+import { unionApplications } from '../../server/union/unionApplications.ts';
 import { NOT_NOW } from '../../server/world/Refusal.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -210,6 +213,26 @@ test.each([
   game.reply(ID.SC_SERVER_OPEN_TIME, { openTime: Math.floor(Util.serverNow() / 1000), mergeTime: 0 });
   game.reply(ID.SC_UNION_SCORE_REWARD_INDEX, { claimed, score });
   expect(union().battleData.hasScoreRewardRedDot()).toBe(calls);
+});
+
+test('residents seek another guild only when no battle is on', async () => {
+  await start();
+  const { world } = server;
+  const founder = { account: 'founder', name: '新月客', server: HOME, sex: 1, camp: 1, faction: 1 };
+  const guild = addGuild(world, HOME, '新月楼');
+  guild.isOpen = true;
+  enterGuild(world.createRole(founder), guild, UnionConst.POSITION.LEGION_CAPTAIN);
+  const seek = () => {
+    const residents = world.residentsOn(HOME);
+    const before = residents.map(({ state }) => state.fame.guild);
+    for (let times = 0; times < 3; times++)
+      for (const one of residents) world.attempt(() => unionApplications.habits[0]?.act(one));
+    return residents.filter(({ state }, i) => before[i] && before[i] !== state.fame.guild).length;
+  };
+  letPass(3 * MINUTE);
+  expect([war().isOn, seek()]).toEqual([true, 0]);
+  letPass(60 * MINUTE);
+  expect([war().isOn, seek() > 0]).toEqual([false, true]);
 });
 
 test('below the ranks stands the own place, also that of who is not among them', () => {
