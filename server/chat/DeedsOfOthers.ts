@@ -44,7 +44,7 @@ const GUILD = '仙盟任命';
 export const deeds = {
   // contests
   arenaPlace: deed<'from' | 'to'>({
-    text: (who, { from, to }) => `${who}在竞技场胜过您，您的名次由第${from}降至第${to}`,
+    text: (who, { from, to }) => `${who}在竞技场胜过您，您的名次由第${from}名降至第${to}名`,
   }),
   seat: deed<'what'>({
     title: '擂台失守',

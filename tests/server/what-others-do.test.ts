@@ -141,7 +141,7 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
       ask(actor, ID.CS_CARBON_ARENA_FIGHT, { id, rank: 20, kind: 0 });
       win(actor);
     },
-    '第20降至第30',
+    '第20名降至第30名',
   ],
   seat: [
     (actor, victim) => {
@@ -400,7 +400,7 @@ test('many deeds of one night make one letter', async () => {
   const letters = away.state.mail.all.slice(before);
   expect(letters).toHaveLength(1);
   expect(letters[0]?.text.split('\n')).toEqual([
-    expect.stringMatching(/等40人在竞技场胜过您，您的名次由第10降至第50。$/),
+    expect.stringMatching(/等40人在竞技场胜过您，您的名次由第10名降至第50名。$/),
     expect.stringMatching(/等40人劫了您的云舟，损失仙玉×40。$/),
     `${role.state.name}为您点了赞。`,
   ]);
