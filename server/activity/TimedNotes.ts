@@ -12,6 +12,15 @@ interface Span<Notes> {
   readonly left: (notes: Notes, role: Role) => readonly ItemCount[];
   /** It comes by letter after the end, whether or not the role is in the game then. */
   readonly send: (role: Role, left: readonly ItemCount[]) => void;
+  /** Says how it stands. It runs by itself when the player comes, and on every new day; requests call it themselves. */
+  readonly tell: (role: Role) => void;
+}
+
+const tellers = new Set<(role: Role) => void>();
+
+/** Several spans may be told of together, and are told of once. */
+export function tellSpans(role: Role): void {
+  for (const tell of tellers) tell(role);
 }
 
 export class TimedNotes<Notes extends object> extends EndingNotes<Notes> {
@@ -23,6 +32,7 @@ export class TimedNotes<Notes extends object> extends EndingNotes<Notes> {
     super();
     this.name = name;
     this.span = span;
+    tellers.add(span.tell);
   }
 
   isOn(role: Role): boolean {

@@ -6,6 +6,7 @@ import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';
 import { settleEnded } from './EndingNotes.ts';
+import { tellSpans } from './TimedNotes.ts';
 
 const RUNS = 1;
 function tellActivities(role: Role): void {
@@ -18,9 +19,13 @@ function tellActivities(role: Role): void {
 
 export const activities = {
   beginner: { activityNotes: {}, paidTokens: {}, tokenCosts: {} },
-  enter: tellActivities,
+  enter(role) {
+    tellActivities(role);
+    tellSpans(role);
+  },
   newDay(role) {
     settleEnded(role);
     tellActivities(role);
+    tellSpans(role);
   },
 } satisfies Feature;

@@ -65,6 +65,7 @@ const groups = new Map(
           .filter(({ payment, price }) => price && payment === PAID_IN.MONEY)
           .flatMap(({ id, rewards }) => times(rewards, waitingOf(group, id))),
       send: (role, left) => mailLeftovers(role, activity, left),
+      tell: tellAll,
     }),
   ]),
 );
@@ -89,6 +90,7 @@ const recordOf = (group: Group, id: number, payment: number) => ({
 });
 
 function tellAll(role: Role): void {
+  takeOver(role);
   const all = activities.map(([actId, period]) => {
     const group = groupOf(role, actId);
     return {
@@ -105,11 +107,6 @@ const isLeft = (group: Group, id: number, { buyLimit }: RowOf<'LOOP_GIFT'>) =>
 
 export const loopGifts = {
   beginner: { loopGifts: {} },
-  enter(role) {
-    takeOver(role);
-    tellAll(role);
-  },
-  newDay: tellAll,
   requests: {
     [ID.CS_LOOP_DIRECT_OP](role, { child_id: id, op_type }) {
       const row = readRow('LOOP_GIFT', id);

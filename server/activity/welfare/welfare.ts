@@ -66,6 +66,7 @@ const online = new TimedNotes<OnlineGifts>('onlineGifts', {
     rowsOf('ONLINE_GIFT_FIG').flatMap(([id, row]) => (isDue(role, gifts, id, row) ? row.rewards : [])),
   send: (role, left) =>
     sendMail(role, '在线奖励', '开服首日的在线奖励您尚未领取，现已随信奉上，请查收。', left),
+  tell,
 });
 
 function tell(role: Role): void {
@@ -95,14 +96,12 @@ export const welfare = {
 
   enter(role) {
     role.state.welfare.onlineSince = role.world.clock.now;
-    tell(role);
   },
   leave(role) {
     const { welfare } = role.state;
     welfare.online = onlineTime(role);
     welfare.onlineSince = 0;
   },
-  newDay: tell,
   requests: {
     /** Today it is free; a day of this month that was missed has a price. */
     [ID.CS_GET_SIGN_REWARD](role, { id }) {
