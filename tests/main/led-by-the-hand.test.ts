@@ -64,6 +64,7 @@ async function follow(play: Play, steps: number, isThere = () => false): Promise
   for (let i = 0; i < steps && !isThere(); i++) {
     await settle();
     expect(viewer.topViewId()).not.toBe('CHARGE_WIN');
+    expect(TARGETS.filter(({ window }) => viewer.getView(window)?.visible).length).toBeLessThan(2);
     expect(viewer.getView('ALERT_UI')?.contentLab.text).not.toBe(getText('NO_JADE_RECHARGE'));
     const now = gains();
     if (now !== before || !handOf(play)) way = [];

@@ -87,8 +87,9 @@ const NEW_COMRADE = 1246;
 const guided = (aim: Task): Task => ({ ...aim, isGuided: 1 });
 
 /**
- * By chapter. Two journeys a day are free: nobody has to buy one to come on. Between the stages they ask for what wins the next ones. Accounts remember by its id which task was paid: it
- * stays with the task, and a new one takes a number that no other has had, wherever it stands.
+ * By chapter. Between the stages they ask for what wins the next ones. Two journeys a day are free: nobody has to buy one to
+ * come on. Accounts remember by its id which task was paid: it stays with the task, and a new one takes a number that no other
+ * has had, wherever it stands.
  */
 const CHAPTERS: readonly (readonly (readonly [id: number, aim: Task])[])[] = [
   [

@@ -1,4 +1,4 @@
-/** Long-running aims: seven rows of tasks, in each of which one follows the other. */
+/** Long-running aims: seven rows of tasks, in each of which one follows the other, as far as the road and the levels go. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { COIN, HERO_EXP, JADE, PRESTIGE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
 import { type Aim, act, reach, won } from '../../shop/Aims.ts';
@@ -23,8 +23,8 @@ const SERIES: readonly Series[] = [
   {
     group: GOAL_KIND.SELF,
     title: '修为精进',
-    aims: [5, 10, 15, 20, 30, 40, 50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200].map(level =>
-      reach(LEVEL, level),
+    aims: [5, 10, 15, 20, 30, 40, 50, 60, 70, 80, 90, 100, 120, 140, 160, 180, 200, 230, 260, 300].map(
+      level => reach(LEVEL, level),
     ),
     gift: [COIN, 20_000],
   },
@@ -39,7 +39,9 @@ const SERIES: readonly Series[] = [
   {
     group: GOAL_KIND.BATTLE,
     title: '征战四方',
-    aims: [10, 20, 35, 50, 75, 100, 150, 200, 300, 400, 450, 500, 550].map(won),
+    aims: [
+      10, 20, 35, 50, 75, 100, 150, 200, 300, 400, 450, 500, 550, 600, 700, 800, 900, 1000, 1100, 1200,
+    ].map(won),
     gift: [RECRUIT_TICKET, 1],
   },
   {

@@ -138,6 +138,7 @@ export class MainBottomUI extends BaseView {
     battles().inBattle = tab === Tab.BATTLE;
     if (tab === Tab.EXPERIENCE) LocalDataUtil.setRoleValue('UNIVERSE_MARK', undefined);
     this.showMainWindow(window);
+    if (this.currentMain !== window) return;
     if (tab !== Tab.BATTLE) MainScene.setBackground(0, false, tab === Tab.HERO);
     else sound.playMusic(battles().isIdleBattle ? MUSIC_ID.BATTLE : MUSIC_ID.FIGHTING);
     if (music !== undefined) sound.playMusic(music);
@@ -164,18 +165,20 @@ export class MainBottomUI extends BaseView {
     this.closeAbove(viewer.getViewLayer(id));
 
     const showsHint = Number(args[0]) === 1;
-    if (id !== this.currentMain || RENEWED.includes(id) || viewer.isHidden(id)) {
+    const { currentMain: before } = this;
+    // Whoever is led on from the new page at once has to leave that one, and not the one before.
+    this.currentMain = id;
+    const target = TARGETS.find(({ window }) => window === (id === GUILD_HALL ? 'UNION_WIN' : id));
+    if (target) this.markTab(target.tab);
+    if (id !== before || RENEWED.includes(id) || viewer.isHidden(id)) {
       // A battle on the way into the universe covers the page without taking its place.
       if (id !== 'BATTLE_UI') viewer.hide('BATTLE_UI');
-      if (this.currentMain !== 'BATTLE_UI') viewer.close(this.currentMain, true);
+      if (before !== 'BATTLE_UI') viewer.close(before, true);
       if (id === 'BATTLE_UI') viewer.show(id);
       else if (id === 'HREO_WIN') viewer.show(id, null, showsHint);
       else viewer.show(id, ...args);
-      this.currentMain = id;
     }
     if (id === 'BATTLE_UI' && showsHint) viewer.getView(id)?.showTaskHint();
-    const target = TARGETS.find(({ window }) => window === (id === GUILD_HALL ? 'UNION_WIN' : id));
-    if (target) this.markTab(target.tab);
   }
 
   /** Windows that lie over a page of the main screen would cover the new one too. */

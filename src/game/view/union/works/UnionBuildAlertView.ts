@@ -41,7 +41,6 @@ export class UnionBuildAlertView extends BaseView {
   override onOpen(kind: DonationKind): void {
     this.kind = kind;
     this.nameLbl.text = kind.name;
-    this.leftLbl.text = `今日还可捐献 ${this.most}/${union().donationsADay}`;
     this.picker.choose(1);
   }
 
@@ -68,6 +67,7 @@ export class UnionBuildAlertView extends BaseView {
   }
 
   private showState(): void {
+    this.leftLbl.text = `今日还可捐献 ${this.most}/${union().donationsADay}`;
     const { count } = this.picker;
     const [item = 0, amount = 0] = this.kind?.cost ?? [];
     showBarrier(
