@@ -3,7 +3,7 @@ import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
 import { Head } from '../common/cells.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
-import { Divider, Empty, Ground, Heading, MoreBelow, Panel, SceneHint } from '../common/panels.tsx';
+import { Divider, Empty, Ground, Heading, Panel, SceneHint } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
@@ -176,7 +176,6 @@ export const ArenaCrossSkin = () => (
         </group>
       </column>
     </scroller>
-    <MoreBelow id="moreImg" bottom={FOOT - 4} />
   </DungeonPage>
 );
 

@@ -10,8 +10,8 @@ const HEIGHT = 2390;
 const [LEFT, RIGHT] = [74, 406];
 
 const BESIDE = 76;
-/** The queue, and the tabs below it. */
-const BARS = 232;
+/** The queue and the tabs below it, as high as they reach on the longest phones. */
+const BARS = 268;
 
 /** At rest, rows of buildings are either seen whole or lie wholly below the queue, on short and on tall phones. */
 const Sites = () => (

@@ -69,11 +69,6 @@ export const Empty = (p: { text?: string; id?: string; children?: Children }) =>
   </column>
 );
 
-/** Says that a list goes on below. */
-export const MoreBelow = (image: Elements['image']) => (
-  <image source="more_below_png" centerX={0} bottom={0} touchable={false} {...image} />
-);
-
 /** A dark bubble that points down at what it speaks of. */
 export const Bubble = ({ children, tail, ...group }: Elements['group'] & { tail?: Elements['image'] }) => (
   <group {...group}>

@@ -18,6 +18,8 @@ export const GardenFishSkin = () => (
       height={0}
       centerX={0}
       centerY={470}
+      scaleX={0.74}
+      scaleY={0.74}
       touchable={false}
       childrenTouchable={false}
     />

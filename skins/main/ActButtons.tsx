@@ -44,7 +44,8 @@ export const ActTimedButton = () => (
   <skin states={['up', 'down']} width={WIDTH} height={HEIGHT + 24}>
     <Face />
     <label id="textLbl" {...text.caption} size={NAME} centerX={0} bottom={24} />
-    <label id="timeLbl" {...text.caption} size={20} color={colour.gold} centerX={0} bottom={0} />
+    {/* Slim, or the times of neighbours would run into each other; a ground lies behind all of them. */}
+    <label id="timeLbl" {...text.lightNote} size={20} color={colour.gold} centerX={0} bottom={2} />
   </skin>
 );
 
@@ -127,6 +128,7 @@ export const ActButtonsSkin = () => (
 
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
       <row id="offerGrp">
+        <Frame left={-14} right={0} top={-4} bottom={0} />
         <Act id="firstRechargeBtn" sign="first_charge" name="首充" />
         <Timed id="levelFundsBtn" sign="level_fund" name="基金" />
         <Timed id="heroGiftBtn" sign="hero_gift" name="英雄" />

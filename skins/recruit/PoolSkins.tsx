@@ -1,6 +1,6 @@
 /** Whom recruiting brings, and whom its bonds can choose. */
 import { texts } from '#data/texts/shared';
-import { Empty, Ground, MoreBelow, Panel, Ribbon } from '../common/panels.tsx';
+import { Empty, Ground, Panel, Ribbon } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
@@ -13,7 +13,6 @@ export const PreviewHeroSkin = () => (
       <scroller id="heroScroller" left={15} right={15} top={14} bottom={14}>
         <list id="heroList" layout={{ kind: 'grid', columns: 4, gapX: 44, gapY: 20, paddingLeft: 0 }} />
       </scroller>
-      <MoreBelow id="moreImg" />
     </Panel>
   </Window>
 );

@@ -1,18 +1,7 @@
 /** Every shared piece in all its states on one page, beside two screens that are made of them. */
 import { Cost, costOf, Head, ItemIcon, Purse } from '../common/cells.tsx';
 import { BuyNum, Field } from '../common/controls.tsx';
-import {
-  Badge,
-  Bubble,
-  Divider,
-  Empty,
-  Heading,
-  MoreBelow,
-  Panel,
-  Ribbon,
-  Seal,
-  Stars,
-} from '../common/panels.tsx';
+import { Badge, Bubble, Divider, Empty, Heading, Panel, Ribbon, Seal, Stars } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { qualityColour, space, text } from '../common/theme.ts';
 import { Answers, Frame } from '../common/windows.tsx';
@@ -208,7 +197,6 @@ const Panels = () => (
           <image source="dot_red_png" />
           <Badge text="99+" />
           <Badge colour="jade" text="新" />
-          <MoreBelow />
         </row>
       </column>
     </row>

@@ -16,7 +16,7 @@ const BOTTOM_BAR = 146;
 /** Room for the chat's button. */
 const CHAT = 100;
 /** What stands on the left keeps out of the way of the middle. */
-const LEFT = 238;
+const LEFT = 256;
 const COLUMN = { kind: 'column', gap: space.near } as const;
 
 // ---- who stands there

@@ -2,7 +2,7 @@
 import { texts } from '#data/texts/shared';
 import { ActivityBanner } from '../../common/activities.tsx';
 import { Purse } from '../../common/cells.tsx';
-import { Empty, MoreBelow, Panel } from '../../common/panels.tsx';
+import { Empty, Panel } from '../../common/panels.tsx';
 import { PanelScene } from '../../common/scenery.tsx';
 import { Podium } from '../../common/stands.tsx';
 import { space, text } from '../../common/theme.ts';
@@ -113,7 +113,6 @@ export const CelebrationRankSkin = () => (
     <scroller left={0} right={0} top={492} bottom={58}>
       <list id="rewardList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
-    <MoreBelow bottom={52} />
     <row left={10} right={10} bottom={0} height={48} gap={space.section} alignX="center" alignY="center">
       <label id="rankLbl" {...text.value} />
       <label id="valueLbl" {...text.value} />

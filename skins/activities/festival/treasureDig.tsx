@@ -1,11 +1,11 @@
 /** Digging for treasures: the place itself, what is reached there, what is sold, and what shards are exchanged for. */
 import { texts } from '#data/texts/shared';
 import { Purse } from '../../common/cells.tsx';
-import { Empty, Ground, Panel } from '../../common/panels.tsx';
+import { Empty, Ground } from '../../common/panels.tsx';
 import { BoxBar } from '../../common/stands.tsx';
 import { space, text } from '../../common/theme.ts';
 import { DrawRow } from '../../common/wheels.tsx';
-import { Window } from '../../common/windows.tsx';
+import { SceneSheet, Window } from '../../common/windows.tsx';
 import { RowList } from '../../game-common/rows.tsx';
 
 /** What lies below the scene: stages and draws. */
@@ -44,10 +44,10 @@ export const TreasureDigSkin = () => (
       <button id="rateBtn" skin="SmallQuietButton" label="概率" />
     </column>
     <label id="freeLbl" {...text.caption} left={24} bottom={BELOW + 8} />
-    <Panel ground="paper" left={8} right={8} bottom={8} height={BELOW - 8}>
+    <SceneSheet left={8} right={8} bottom={8} height={BELOW - 8}>
       <BoxBar id="stageGrp" icon="icon_shovel_png" left={10} right={16} top={8} />
       <DrawRow id="drawGrp" one={texts.FIND_ONCE} ten="寻宝十次" centerX={0} bottom={8} />
-    </Panel>
+    </SceneSheet>
   </skin>
 );
 

@@ -32,6 +32,8 @@ export class LevelFundsItemRenderer extends ItemRenderer<LevelFundRow> {
     showRewards(this.freeGrp, free, { lock: !locked, get: this.isFreeReady, getted: freeTaken });
     const isOpen = !locked && carbon().isLevelFundsBought();
     showRewards(this.paidGrp, paid, { lock: isOpen, get: this.isPaidReady, getted: paidTaken });
+    UIUtil.setRedDot(this.freeGrp, this.isFreeReady);
+    UIUtil.setRedDot(this.paidGrp, this.isPaidReady);
   }
 
   private claim(isReady: boolean): void {

@@ -21,7 +21,7 @@ export class PreviewHeroUI extends BaseView {
     this.tabBar.items = CAMPS.map(key => ({ name: key ? getText(key) : ALL }));
     this.heroScroller.heroList.itemRenderer = PreviewHeroCell;
     UIUtil.onChange(this.tabBar, this.showTab, this);
-    this.heroScroller.on('scroll', this.updateArrow, this);
+    this.heroScroller.on('scroll', this.keepPosition, this);
   }
 
   override onOpen(camp = 0): void {
@@ -36,13 +36,10 @@ export class PreviewHeroUI extends BaseView {
       .poolPreview(tab)
       .map(({ id }) => id);
     this.heroScroller.heroList.scrollY = this.scrollPositions[tab] ?? 0;
-    this.updateArrow();
   }
 
-  private updateArrow(): void {
-    const { scrollY, contentHeight } = this.heroScroller.heroList;
-    this.moreImg.visible = scrollY < contentHeight - this.heroScroller.height;
-    this.scrollPositions[this.tabBar.selectedIndex] = scrollY;
+  private keepPosition(): void {
+    this.scrollPositions[this.tabBar.selectedIndex] = this.heroScroller.scrollY;
   }
 }
 

@@ -29,8 +29,6 @@ const SHOP = 1;
 const HOMAGE = 101;
 const OWN_GAMES = 1;
 const SEATS = [1, 2, 3, 4, 5, 6, 7, 8] as const;
-/** Points that nobody would scroll for. */
-const NEARLY = 40;
 const ORANGE = 0xff7e00;
 
 /** At each stage, the page that shows it, and the text that ends the headline. */
@@ -61,8 +59,6 @@ export class ArenaCrossView extends DungeonView {
     this.topItems = standsOf(this.finalGrp.podiumGrp);
     this.bracket = new FinalBracket(this.finalGrp.bracketGrp);
     this.matchesGrp.logScroller.logList.itemRenderer = CrossLogItemRender;
-
-    this.finalGrp.on('scroll', this.showMore, this);
 
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.rankBtn, () => {
@@ -167,20 +163,12 @@ export class ArenaCrossView extends DungeonView {
 
   private showBracket(): void {
     this.showHead();
-    // Once the page has its height.
-    clock.later(() => this.showMore());
     if (!this.finalGrp.visible) return;
     this.bracket.show();
     const { noticeGrp, reckonedGrp } = this.finalGrp.bracketGrp;
     // The first one who looks waits until the server has played the games.
     reckonedGrp.visible = arena().crossMatchPlayers.length === 0;
     noticeGrp.visible = this.shownState === FINAL_WAIT && !reckonedGrp.visible;
-  }
-
-  /** The best three stand below the bracket. */
-  private showMore(): void {
-    const { contentHeight, height, scrollY, visible } = this.finalGrp;
-    this.moreImg.visible = visible && scrollY + height < contentHeight - NEARLY;
   }
 
   private showDaily(): void {

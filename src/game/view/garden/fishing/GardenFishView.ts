@@ -147,8 +147,8 @@ export class GardenFishView extends BaseView {
     const hand = this.angler.emptyHand();
     if (!hand) return;
     const { figureGrp, rodGrp } = this;
-    rodGrp.centerX = (figureGrp.centerX ?? 0) + hand.x * figureGrp.scaleX - GRIP.x;
-    rodGrp.centerY = (figureGrp.centerY ?? 0) + hand.y * figureGrp.scaleY - GRIP.y;
+    rodGrp.centerX = (figureGrp.centerX ?? 0) + hand.x * figureGrp.scaleX - GRIP.x * rodGrp.scaleX;
+    rodGrp.centerY = (figureGrp.centerY ?? 0) + hand.y * figureGrp.scaleY - GRIP.y * rodGrp.scaleY;
   }
 
   private loadRodFigure(): void {
