@@ -59,7 +59,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { TEAM_FUBEN } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TOWER_DROP } = CommonConst.ITEM_SOURCE;
 
-const ROOM_GONE = 4156;
+const [ROOM_GONE, NO_ROOM] = [4156, 4157];
 const TO_GET_READY = 15 * SECOND;
 /** Before it, the result is looked at. */
 const TO_LOOK = 10 * SECOND;
@@ -253,7 +253,9 @@ export const teamDungeon = {
         );
       else if (kind === ANY) {
         fillLevel(role, level);
-        enterRoom(role, openRoomsAt(role, level)[0]);
+        const [room] = openRoomsAt(role, level);
+        if (!room) throw new Refusal(NO_ROOM);
+        enterRoom(role, room);
       }
     },
 

@@ -81,7 +81,7 @@ const LETTERS: Readonly<Record<number, string>> = {
 };
 const letter = (what: string): Letter => ({
   title: '异界入侵奖励',
-  text: rank => `异界入侵已经结束，您的${what}排名第${rank}，特奉上奖励，请查收。`,
+  text: rank => `异界入侵已经结束，${what}排名第${rank}，特奉上奖励，请查收。`,
 });
 
 export function payRanks(world: World): void {
@@ -90,9 +90,9 @@ export function payRanks(world: World): void {
       row.kind === of ? [{ ...row, id }] : [],
     );
   for (const [kind, what] of Object.entries(LETTERS))
-    boards[Number(kind)]?.reward(world, rewardsOf(Number(kind)), letter(what));
+    boards[Number(kind)]?.reward(world, rewardsOf(Number(kind)), letter(`您的${what}`));
   const ranks = centreRanks(world);
-  const { text, title } = letter('所在位面');
+  const { text, title } = letter('您所在的位面');
   for (const role of world.players) {
     const rank = ranks.findIndex(({ centreId }) => centreId === ownCentre(role)) + 1;
     const row = rewardOfRank(rewardsOf(PLANES), rank);

@@ -175,7 +175,7 @@ test('as it ends everybody is led home and paid, and the best are shown until it
   const place = 1 + centres.filter(({ score }) => score > (centres[0]?.score ?? 0)).length;
   const lettersOfCentre = () => player.state.mail.all.filter(({ text }) => text.includes('所在位面排名'));
   expect(lettersOfCentre().map(({ text }) => text)).toEqual([
-    expect.stringContaining(`所在位面排名第${place}，`),
+    expect.stringContaining(`您所在的位面排名第${place}，`),
   ]);
   expect([bestPlayers.length, bestCentreId > 0]).toEqual([3, true]);
   expect(1000 * startTime).toBeGreaterThan(server.world.clock.now);

@@ -87,6 +87,7 @@ const texts: Record<number, string> = {
   4152: '对手的名次已经变化，请重新选择',
   4155: '现在还不能这样做',
   4156: '队伍已满或已经解散',
+  4157: '眼下没有可以加入的队伍，不妨自己开一队',
 
   // guild; the first three are told while the player is elsewhere
   [-1]: '你已被请离仙盟',
