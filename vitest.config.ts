@@ -6,7 +6,7 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 /** From the longest, as far as they take more than half a minute. */
 const LONGEST = [
   ...['led-by-the-hand', 'windows-tell-the-truth', 'interruptions', 'windows-leave-nothing'],
-  ...['main-line', 'every-way', 'jumps-in-world', 'dots', 'ready-buttons'],
+  ...['main-line', 'every-way', 'jumps-in-world', 'dots', 'ready-buttons-midway', 'ready-buttons'],
 ];
 
 /** They begin first, then what else plays in a whole world or opens all windows: no core waits for the last of them. */

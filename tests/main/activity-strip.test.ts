@@ -385,9 +385,10 @@ test('several battle passes have a hub', () => {
   expect(open.mock.calls).toEqual([['GOD_TRIAL_MAIN_VIEW']]);
 });
 
-test('a closed feature says what it waits for', () => {
+test('the button of a closed feature is grey, and says what it waits for', () => {
   const game = play();
   game.tap(battle().bottomFrame.bottomToggle);
+  expect(button('horcruxBtn').filters?.length).toBe(1);
   game.tap(button('horcruxBtn'));
   expect(game.tips()).toEqual(['角色达到38级开启']);
 });

@@ -166,9 +166,11 @@ test('members of a guild come to its hall', () => {
   ]);
 });
 
-test('a tab that leads nowhere says why, and nothing else changes', () => {
+test('a tab that leads nowhere looks so and says why, and nothing else changes', () => {
   const game = enterGame({ features: [MAIN_CITY] });
   const play = vi.spyOn(GameGlobal.sound, 'playMusic');
+  const greyTabs = Object.values(Tab).filter(tab => tabButton(tab)?.filters?.length);
+  expect(greyTabs).toEqual([Tab.ABODE, Tab.FAIRY_AU]);
 
   game.tap(tabButton(Tab.BAG));
   const background = MainScene.backgroundImage.source;

@@ -12,10 +12,10 @@ import type { startOnDay } from './newcomer.ts';
 
 const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
-/** What the player has to say or to choose first, and a fight of his own that is over in a moment. */
-const MAY_SAY = /^(请|战斗)/;
-/** A level that has failed by chance is no refusal. */
-const BAD_LUCK = 4127;
+/** What the player has to say or to choose first. */
+const MAY_SAY = /^请/;
+/** Steps that have failed by chance are no refusals, nor are teams that others have filled meanwhile. */
+const BAD_LUCK: readonly number[] = [4127, 4128, 4156];
 /** Of buttons that do something. */
 const DOES = /(Gold|Jade)Button$/;
 /** Windows that a button opens one above the other, each of which asks something. */
@@ -60,7 +60,7 @@ export class ButtonWalk {
   constructor(inWorld: Awaited<ReturnType<typeof startOnDay>>) {
     this.inWorld = inWorld;
     const { socket } = GameGlobal;
-    socket.addListener(SC_SYS_ERROR, ({ code }) => code && code !== BAD_LUCK && this.refusals++, this);
+    socket.addListener(SC_SYS_ERROR, ({ code }) => code && !BAD_LUCK.includes(code) && this.refusals++, this);
     const { send } = socket;
     socket.send = ((id, record) => {
       if (id !== CS_HEART_BEAT) this.requests++;

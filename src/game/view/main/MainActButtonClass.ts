@@ -9,6 +9,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { assets, type Button, type Component, clock, type Group, type Label, type NodeEvent } from '#engine';
+import { isFree } from '#game/model/common/Barrier';
 import type { ActButton, Strip } from './act/ActButton.ts';
 import { type ActId, actButtons } from './act/actButtons.ts';
 import { offerLastGift } from './act/specialGifts.ts';
@@ -79,7 +80,7 @@ export class MainActButtonClass extends BaseClass {
 
   /** Tells whether it has come or gone. */
   private refreshButton(id: ActId): boolean {
-    const { shows, waits, dot = DOT, picture, time, after } = actButtons[id];
+    const { shows, barrier, waits, dot = DOT, picture, time, after } = actButtons[id];
     const button = this.host.find(id) as Button & { timeLbl?: Label };
     const wasShown = button.visible;
     const isShown = !shows || Boolean(shows(this.onBaseView));
@@ -88,6 +89,7 @@ export class MainActButtonClass extends BaseClass {
     else this.waiting.delete(id);
     UIUtil.setRedDot(button, this.waiting.has(id), ...dot);
     if (isShown) {
+      if (barrier) UIUtil.setGray(button, barrier());
       const icon = picture?.();
       if (icon && assets.has(icon)) button.icon = icon;
       if (button.timeLbl && time) button.timeLbl.text = time();
@@ -109,7 +111,7 @@ export class MainActButtonClass extends BaseClass {
     if (!toggle && !button) return;
     GameGlobal.sound.playEffect();
     if (toggle) this[toggle]();
-    else button?.onTap();
+    else if (isFree(button?.barrier?.())) button?.onTap();
   }
 
   // ---- folding; the player finds both screens as he has left one of them

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { ArtConst } from '#core/const/ArtConst';
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
+import { ColorConst } from '#core/const/ColorConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { LayerId, ViewId } from '#core/const/ViewConst';
 import { activities, arena, battleCtrl, battles, common, game, heroes, player, union } from '#core/features';
@@ -63,6 +64,7 @@ export class MainBottomUI extends BaseView {
 
   /** The page that the player sees; the battle screen goes on behind the others. */
   currentMain: ViewId = 'BATTLE_UI';
+  private chosenTab: TabNumber = Tab.BATTLE;
   /** A battle has hidden them, so the page that comes back with them leaves them as they are. */
   private comingBack: readonly ViewId[] = [];
   readonly envelopeButton = new EnvelopeButton();
@@ -76,7 +78,7 @@ export class MainBottomUI extends BaseView {
       for (const part of [this[`tabBtn${tab}` as const], this[`tabArea${tab}` as const]])
         UIUtil.onTap(part, () => this.onTabTap(tab));
     }
-    keepFresh(this, this.refreshRedDots, this.refreshEnvelopeButton);
+    keepFresh(this, this.refreshRedDots, this.showTabs, this.refreshEnvelopeButton);
     listen(this, {
       [MessageConst.REDBAG_DATA_GET]: this.onEnvelopeGrabbed,
       [MessageConst.CHANGE_MODULE]: this.showMainWindow,
@@ -146,10 +148,18 @@ export class MainBottomUI extends BaseView {
   }
 
   private markTab(chosen: TabNumber): void {
-    for (const { tab } of TARGETS) {
+    this.chosenTab = chosen;
+    this.showTabs();
+  }
+
+  /** Those that wait for a feature look so. */
+  private showTabs(): void {
+    for (const { feature, tab } of TARGETS) {
       const button = this[`tabBtn${tab}` as const];
-      const isChosen = tab === chosen;
+      const isChosen = tab === this.chosenTab;
+      const isClosed = feature !== undefined && !common().isSystemOpen(feature);
       button.state = isChosen ? 'selected' : null;
+      button.filters = isClosed && !isChosen ? [ColorConst.GRAY] : null;
       button.icon = `${MainBottomUI.tabIcons[tab]}${isChosen ? '_on' : ''}${ArtConst.IMAGE}`;
     }
   }

@@ -41,7 +41,11 @@ export class CommonBuy2UI extends BaseView {
     this.prices = prices;
     this.callback = callback;
     this.descLbl.elements = typeof text === 'string' ? TextUtil.parseRichText(text) : text;
-    const affordable = prices.findIndex((_, i) => !items().hasEnough(...this.totalOf(i + 1)));
+    let total = 0;
+    const affordable = prices.findIndex(([, price]) => {
+      total += price;
+      return !items().hasEnough(this.currency, total);
+    });
     this.picker.setLimits(affordable < 0 ? prices.length : affordable, this.currency, true);
     this.picker.count = count;
   }

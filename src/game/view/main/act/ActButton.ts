@@ -3,10 +3,13 @@ import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import type { Button } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
 
 export interface ActButton {
   /** Left out, the button is always there. */
   shows?: (onBaseView: boolean) => unknown;
+  /** What keeps the player from going there: meanwhile the button is grey, and a tap tells it. */
+  barrier?: () => Barrier | undefined;
   /** Something is to be done behind it. */
   waits?: () => unknown;
   /** Where its red dot stands, if not where most do. */

@@ -1,9 +1,9 @@
 /** The buttons near the bottom bar: a column that folds away, and those beside it. */
 import { SystemConst } from '#core/const/SystemConst';
-import { activities, chat, horcrux } from '#core/features';
+import { activities, chat, common, horcrux } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
-import { isExperienced, isFree, isOpen } from './conditions.ts';
+import { isExperienced, isFree } from './conditions.ts';
 
 /** In the plainest apps under review, the player's own profile stands in for friends, mail and tasks. */
 const isPlain = () => !isFree() && Boolean(GameGlobal.settings.restrictBattleView);
@@ -21,11 +21,10 @@ export const footButtons: ActButtons<Strip['bottomFrame']['bottomGrp']> = {
   },
   horcruxBtn: {
     shows: isFree,
+    barrier: () => common().barrierTo(SystemConst.FEATURE_ID.HORCRUX),
     waits: () => horcrux().hasActivatable(),
     dot: CORNER,
-    onTap() {
-      if (isOpen(SystemConst.FEATURE_ID.HORCRUX, true)) GameGlobal.viewer.open('HORCRUX_VIEW');
-    },
+    onTap: open('HORCRUX_VIEW'),
   },
   taskBtn: {
     shows: () => !isPlain(),

@@ -1,0 +1,17 @@
+/** In the middle of works, journeys and fights, with places held, no button that looks ready is refused either. */
+import { expect, test } from 'vitest';
+import { CommonConst } from '#core/const/CommonConst';
+import { ButtonWalk, ways } from '#tests/ButtonWalk';
+import { startOnDay } from '#tests/newcomer';
+import { BagChange, MONEY } from '../../server/shop/BagChange.ts';
+
+test('whoever can pay for everything begins it in one round, and is in the middle of it in the next', async () => {
+  const inWorld = await startOnDay(0, 0);
+  const change = new BagChange(inWorld.role, CommonConst.ITEM_SOURCE.SOURCE_GM);
+  change.add(Object.keys(MONEY).map(id => [Number(id), 1e6] as const)).tell();
+  await inWorld.settle();
+  const walk = new ButtonWalk(inWorld);
+  await walk.round(ways);
+  await walk.round(ways);
+  expect(walk.faults).toEqual([]);
+});
