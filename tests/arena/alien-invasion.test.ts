@@ -173,7 +173,7 @@ test('as it ends everybody is led home and paid, and the best are shown until it
   expect(field().fighters).toEqual([]);
   const { bestCentreId, bestPlayers, centres, startTime } = await info();
   const place = 1 + centres.filter(({ score }) => score > (centres[0]?.score ?? 0)).length;
-  const lettersOfCentre = () => player.state.mail.all.filter(({ text }) => text.includes('所在位面排名'));
+  const lettersOfCentre = () => player.state.mail.all.filter(({ text }) => text.includes('所在的位面排名'));
   expect(lettersOfCentre().map(({ text }) => text)).toEqual([
     expect.stringContaining(`您所在的位面排名第${place}，`),
   ]);
