@@ -66,10 +66,15 @@ interface Moments {
 function watch(): void {
   const moments: Partial<Moments> = {};
   Object.assign(globalThis, { moments });
+  let isDrawing = false;
   const look = () => {
     const viewer = typeof Main === 'undefined' ? undefined : Main.services.viewer;
     const isSeen = document.querySelector<HTMLElement>('#curtain')?.hidden;
-    if (isSeen && viewer?.getView('LOGIN_UI')) moments.login ??= performance.now();
+    // Once it has been drawn: until then nobody can tap.
+    if (isSeen && viewer?.getView('LOGIN_UI') && !isDrawing) {
+      isDrawing = true;
+      requestAnimationFrame(() => setTimeout(() => Object.assign(moments, { login: performance.now() })));
+    }
     if (viewer?.getView('LOADING_UI')) moments.loading ??= performance.now();
     if (viewer?.getView('MAIN_UI')) moments.main ??= performance.now();
     else setTimeout(look, 20);

@@ -1,9 +1,8 @@
 /** The way of pictures to the graphics card: they go as they come, one by one, between frames. */
-import { idle } from '../time/idle.ts';
 import type { SheetSource } from './SheetSource.ts';
 
-/** Milliseconds for which strips follow each other before frames and fingers have their turn, and those after which it ends. */
-const [TURN, PATIENCE] = [3, 40];
+/** Milliseconds for which strips follow each other before frames and fingers have their turn. */
+const TURN = 3;
 
 type Card = (source: SheetSource) => void;
 
@@ -26,8 +25,12 @@ export function sendSheet(source: SheetSource): Promise<void> {
   return sent;
 }
 
+/**
+ * Only lets others pass, as players wait for the picture, too. On a hidden page, where timers are slow and nothing is drawn, nobody
+ * has to.
+ */
 async function rest(): Promise<void> {
-  if (performance.now() < turnEnd) return;
-  await idle(PATIENCE);
+  if (document.hidden || performance.now() < turnEnd) return;
+  await new Promise(resolve => setTimeout(resolve));
   turnEnd = performance.now() + TURN;
 }

@@ -4,13 +4,15 @@ import { ResConst } from '#core/const/ResConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import type { LoadEnd } from '#core/res/endLoad';
-import { clock } from '#engine';
+import { assets, clock } from '#engine';
 import { windows } from '../view/login/windows.ts';
 
 /** Milliseconds until the host is asked again. */
 const HOST_PAUSE = 100;
 /** Loads between the page's own scripts and the first window. */
 const STEPS = 6;
+/** Of the first window, which is hidden until it has come. */
+const PAINTING = 'bg_login_png';
 const OFFLINE = '网络不给力，文件没有加载成功';
 
 export class LoginScene extends BaseScene {
@@ -49,6 +51,7 @@ export class LoginScene extends BaseScene {
 
   /** The game goes on without a list. */
   private onConfigsLoaded(): void {
+    if (!GameGlobal.settings.backgroundUrl && assets.has(PAINTING)) assets.load(PAINTING).catch(() => {});
     GameGlobal.resUpdate.loadLoginList(() => this.goOn(this.loadTheme));
   }
 
