@@ -41,8 +41,8 @@ export const ChaoticBattleSkin = () => (
     ground="bg_chaotic_png"
     foot={
       <SceneSheet left={8} right={8} bottom={16} height={FOOT - 16}>
-        <label {...text.note} text="完成任务得星，按星数领取奖励" left={22} top={18} />
-        <label id="timeLbl" {...text.note} right={22} top={18} />
+        <label {...text.note} text="完成任务得星，按星数领取奖励" left={24} top={22} />
+        <label id="timeLbl" {...text.note} right={24} top={22} />
         <BoxBar id="starBar" icon="star_png" left={8} right={12} top={58} />
       </SceneSheet>
     }

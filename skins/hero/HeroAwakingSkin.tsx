@@ -73,7 +73,7 @@ export const HeroAwakingSkin = () => (
       <Medal id="exchangeBtn" icon="act_friend_png" label="兑换" />
     </row>
     <SceneSheet id="sheetGrp" left={20} right={20} bottom={FOOT} height={SHEET}>
-      <Heading id="titleLbl" centerX={0} top={14} />
+      <Heading id="titleLbl" centerX={0} top={20} />
       <row centerX={0} top={66} height={152} gap={30} alignY="center">
         <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 8, gapY: 4 }} />
         <column id="stepGrp" gap={8} alignX="center">
