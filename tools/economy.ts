@@ -1,11 +1,13 @@
 /**
  * Says what things are worth, and which ways bring back more than they take: `npm run economy`. A name behind it tells all
- * ways from and to one thing: `npm run economy -- 招贤令`.
+ * ways from and to one thing: `npm run economy -- 招贤令`. Then roles pay once, and it adds up what each payment has brought.
  */
-
+import '../tests/support/headless.ts';
 import { PER_JADE, worthOf } from '../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../data/tables/Tables.ts';
+import { Features } from '../server/world/Features.ts';
 import { readRow, readTable } from '../server/world/TableRows.ts';
+import { MOMENTS, whatPaymentsBring } from './economy/payers.ts';
 import { circlesOf, waysOf } from './economy/ways.ts';
 
 const [wanted] = process.argv.slice(2);
@@ -23,4 +25,11 @@ if (wanted) {
   const circles = circlesOf(ways, Object.keys(PER_JADE).map(Number));
   console.log(`${ways.length} ways, ${circles.length} of them bring back more than they take`);
   for (const circle of circles) console.log(circle);
+  const features = await Features.load();
+  for (const moment of MOMENTS) {
+    console.log(`paid once ${moment.name}:`);
+    for (const { parts, share, what } of whatPaymentsBring(features, moment, console.error))
+      console.log(`  ${what}: ${share.toFixed(2)} times the price (${parts.join(', ')})`);
+  }
+  process.exit();
 }

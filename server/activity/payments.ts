@@ -71,6 +71,13 @@ function count(role: Role, { id, price }: Product): void {
   role.send(SC_RECHARGE_UPDATE, { ids: payments.products });
 }
 
+/** What the player has in hand when he asks about a payment; it also comes to whoever was away by then. */
+function receiptFor({ name, price }: Product, at: number, number: string): string {
+  const time = new Date(at);
+  const day = `${time.getFullYear()}年${time.getMonth() + 1}月${time.getDate()}日`;
+  return `您于${day}购买“${name}”，实付${price}元，已经到账。\n订单号：${number}`;
+}
+
 /** Jade is worth more the first time. */
 function deliverJade(role: Role, { id, amount = 0, bonus = 0 }: Product): void {
   const isFirst = !role.state.payments.products.includes(id);
@@ -133,6 +140,7 @@ export const payments = {
       const product = order && findProduct(order.product);
       if (!product || Number(money) !== product.price) return { paid: false };
       delete role.state.payments.orders[number];
+      sendMail(role, '购买凭证', receiptFor(product, world.clock.now, number));
       deliver(role, product, order);
       role.state.purchases[number] = { product: product.id, at: world.clock.now, price: product.price };
       count(role, product);

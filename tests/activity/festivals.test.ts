@@ -89,7 +89,7 @@ test('a rebate grows with its rate, also for what was recharged before', async (
     await refused(ID.CS_RECAHRGE_REBATE_DRAW);
     gains.push(jade() - before);
   }
-  expect(gains).toEqual([90, 576 - 90]);
+  expect(gains).toEqual([45, 192 - 45]);
 });
 
 test('who recharges most is paid when the feast is over', async () => {
@@ -219,7 +219,7 @@ test('a festival has a tab for each of its activities; what waits has a dot and 
     rebateRate: 10,
     rechargeTotal: 98,
   });
-  expect(rebate.nextLbl.text).toBe('再充值230元，返利提升至 20%');
+  expect(rebate.nextLbl.text).toBe('再充值230元，返利提升至 6%');
   game.tap(rebate.claimBtn);
   expect(game.sent(ID.CS_RECAHRGE_REBATE_DRAW)).toEqual([{ act_id: FEAST_REBATE, rebate_num: 90 }]);
   game.reply(ID.SC_RECHARGE_REBATE, { actId: FEAST_REBATE, rebateNum: 0, rebateRate: 10, rechargeTotal: 98 });

@@ -81,10 +81,10 @@ test('the tree grows with some prayers a day, and what it has brought is not los
   expect(player.state.mail.all.some(({ title }) => title === '许愿灵树奖励')).toBe(true);
 });
 
-/** Its first horcrux is there for 68 yuan. */
+/** Its first horcrux is there for 198 yuan. */
 const WELFARE = 24_001;
 
-test.each([8, 68])(
+test.each([8, 198])(
   'who has no draw for coins left and has recharged %i is led to the next horcrux',
   recharge => {
     const game = startPlay({ windows, open: [SystemConst.FEATURE_ID.HORCRUX] });
@@ -100,7 +100,7 @@ test.each([8, 68])(
     expect([window.drawBtn.visible, window.horcruxBtn.visible]).toEqual([false, true]);
     game.tap(window.horcruxBtn);
     const isAsked = GameGlobal.viewer.getView('ALERT_UI') !== undefined;
-    expect([isAsked, game.tips().length]).toEqual(recharge < 68 ? [true, 1] : [false, 2]);
+    expect([isAsked, game.tips().length]).toEqual(recharge < 198 ? [true, 1] : [false, 2]);
     game.reply(ID.SC_GET_HORCRUX_INFO, { ids: [...horcruxIds] });
     game.reply(ID.SC_EXPLOIT_INFO, { remaining: 0, total: 50, freeDraws: 0 });
     expect(window.horcruxBtn.visible).toBe(false);

@@ -88,6 +88,26 @@ test('all that is sold for money stands in one proportion to plain jade', () => 
   expect(outside).toEqual([]);
 });
 
+test('no offer gives less of the same things for the same money', () => {
+  const offers = purchases().map(({ goods, ...offer }) => {
+    const counts = new Map<number, number>();
+    for (const [item, count] of goods) counts.set(item, (counts.get(item) ?? 0) + count);
+    return { ...offer, counts };
+  });
+  const worse = offers.flatMap(one =>
+    offers
+      .filter(({ comes, counts, yuan }) => {
+        const items = [...new Set([...one.counts.keys(), ...counts.keys()])];
+        const more = items.map(item => (counts.get(item) ?? 0) - (one.counts.get(item) ?? 0));
+        return (
+          comes === one.comes && yuan <= one.yuan && more.every(count => count >= 0) && more.some(Boolean)
+        );
+      })
+      .map(({ what, yuan }) => `${one.what} for ${one.yuan}: ${what} for ${yuan} has more`),
+  );
+  expect(worse).toEqual([]);
+});
+
 test('what is given for spending jade is worth a small part of it', () => {
   const tiers = Object.values(readTable('REWARD_CONSUMPTION_FIG'));
   const ofTiers = tiers.map(({ actId, need }) => {

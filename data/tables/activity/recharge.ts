@@ -1,7 +1,8 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
 import { CHARGE_TYPE } from '#core/const/charges';
+import { JADE } from '#core/const/items';
 import { numbered } from '../Rows.ts';
-import { jadeFor } from '../shop/Worth.ts';
+import { jadeFor, worthOf } from '../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';
 import { type Rewards, rewardRows } from './Festivals.ts';
 
@@ -77,6 +78,29 @@ export function giftOffers(
     ),
   };
 }
+
+/**
+ * The same yuan count in a dozen activities at once. Each gives so small a share of them that all together stay below what
+ * was paid: `npm run economy` adds them up.
+ */
+const SHARE = 0.06;
+
+/** Rewards of rising sums: for what each takes more than the one before, some jade and a thing. */
+export const besides = (tiers: readonly (readonly [price: number, thing: number])[]): [number, Rewards][] =>
+  tiers.map(([price, thing], i) => {
+    const [, paid] = jadeFor(price - (tiers[i - 1]?.[0] ?? 0));
+    const count = Math.floor((0.6 * SHARE * paid) / worthOf([[thing, 1]]));
+    const jade = 5 * Math.round((SHARE * paid - worthOf([[thing, count]])) / 5);
+    return [
+      price,
+      count > 0
+        ? [
+            [JADE, jade],
+            [thing, count],
+          ]
+        : [[JADE, jade]],
+    ];
+  });
 
 /** What it brings to recharge so much in all while an activity runs, numbered likewise. */
 export const rechargeTotals = (

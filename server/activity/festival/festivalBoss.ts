@@ -155,7 +155,7 @@ const hunt: BattleKind = {
   },
 };
 
-/** As a day ends: by the places on the board, and the boxes that whoever was there has left. */
+/** As a day ends, whoever has struck the beast is paid: by the place on the board, with the boxes that he has left. */
 function payDay(world: World): void {
   const { festivalBeasts = {} } = world.state;
   for (const [server, beast] of Object.entries(festivalBeasts)) {
@@ -163,15 +163,13 @@ function payDay(world: World): void {
     for (const role of world.players.filter(({ state }) => state.server === Number(server))) {
       const rank = board.rankOf(role);
       const opened = beast.opened?.[role.state.id];
-      if (!row || !(rank > 0 || opened)) continue;
+      if (!row || rank === 0) continue;
       const [, , rewards = []] = HUNT_RANKS.find(([from, to]) => from <= rank && rank <= to) ?? [];
       const left = row.rewards.filter(
         (_, i) => isReached(beast, i + 1, row.rewards.length) && !opened?.includes(i + 1),
       );
-      const text = rank
-        ? `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`
-        : '昨日来袭的妖兽已经离去，您还有宝箱未开启，现已随信奉上，请查收。';
-      if (rank > 0 || left.length > 0) sendMail(role, '年兽来袭奖励', text, [...rewards, ...left.flat()]);
+      const text = `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`;
+      sendMail(role, '年兽来袭奖励', text, [...rewards, ...left.flat()]);
     }
   }
   world.state.festivalBeasts = {};

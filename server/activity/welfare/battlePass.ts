@@ -132,9 +132,9 @@ function openBoxes(activity: number, kind: number, { claimed, points }: Period):
   return taskRewards(open.map(([id]) => Number(id)));
 }
 
-/** What was done in it. The day that ends it has begun with a login, which is none of its own. */
+/** What was done in it. For who is there, the day that ends it has begun with a login, which is none of its own. */
 const doneIn = (role: Role, { before }: Period, deed: Deed): number =>
-  deedsSince(role, before, deed) - Number(deed === DEED.LOGIN);
+  deedsSince(role, before, deed) - Number(deed === DEED.LOGIN && Boolean(role.client));
 
 /** Tasks of a day or a week end with it. Those that were done count without being claimed: their points open levels and boxes. */
 function settlePeriod(role: Role, pass: Pass, activity: number, kind: number): ItemCount[] {

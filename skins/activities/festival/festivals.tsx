@@ -105,7 +105,7 @@ export const RechargeRankRewardSkin = () => (
 
 export const HolidayTipsSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <FlowFrame size="window" width={702} title="节日来临" gap={space.row}>
+    <FlowFrame size="window" width={702} title="节日来临" titleId="titleLbl" gap={space.row}>
       <group width={642} height={200}>
         <image id="bannerImg" left={0} right={0} top={0} bottom={0} />
         <group id="signGrp" right={48} top={34} width={1} height={1}>

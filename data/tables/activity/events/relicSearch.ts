@@ -265,23 +265,19 @@ export const tables = {
           [JADE, 30],
         ]),
         oddsGroup(35, [
-          [STAR_IRON, 5],
-          [REFINE_STONE, 5],
+          [STAR_IRON, 2],
+          [REFINE_STONE, 3],
         ]),
         oddsGroup(50, [journeyCoins(15), journeyInsight(60)]),
       ],
       rates2: [
         oddsGroup(10, [
           [GREAT_BREAK_STONE, 3],
-          [JADE, 388],
+          [JADE, 588],
         ]),
-        oddsGroup(40, [
-          [GREAT_STAR_STONE, 1],
-          [GREAT_BREAK_STONE, 1],
-        ]),
-        oddsGroup(50, [
-          [RECRUIT_TICKET, 1],
-          [JADE, 60],
+        oddsGroup(90, [
+          [GREAT_STAR_STONE, 2],
+          [GREAT_BREAK_STONE, 2],
         ]),
       ],
     },

@@ -11,7 +11,7 @@ import {
 import { journeyCoins, journeyInsight, places } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
-import { rechargeTotals } from '../recharge.ts';
+import { besides, rechargeTotals } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -69,73 +69,21 @@ const loginRows = (activity: number, days: number) =>
     })),
   );
 
-const TOTALS: readonly (readonly [price: number, rewards: Rewards])[] = [
-  [
-    6,
-    [
-      [JADE, 60],
-      [REFINE_STONE, 20],
-    ],
-  ],
-  [
-    30,
-    [
-      [JADE, 200],
-      [RECRUIT_TICKET, 3],
-    ],
-  ],
-  [
-    98,
-    [
-      [JADE, 500],
-      [STAR_IRON, 50],
-    ],
-  ],
-  [
-    298,
-    [
-      [JADE, 1200],
-      [GREAT_STAR_STONE, 2],
-      [RECRUIT_TICKET, 10],
-    ],
-  ],
-  [
-    648,
-    [
-      [JADE, 2500],
-      [GREAT_BREAK_STONE, 2],
-      [RECRUIT_TICKET, 20],
-    ],
-  ],
-  [
-    1280,
-    [
-      [JADE, 5000],
-      [GREAT_BREAK_STONE, 3],
-      [RECRUIT_TICKET, 40],
-    ],
-  ],
-];
+const TOTALS = besides([
+  [6, REFINE_STONE],
+  [30, RECRUIT_TICKET],
+  [98, STAR_IRON],
+  [298, GREAT_STAR_STONE],
+  [648, GREAT_BREAK_STONE],
+  [1280, RECRUIT_TICKET],
+]);
 
 /** On so many days of the fair something must be recharged, whatever it is. */
 const RECHARGE_DAYS: readonly Rewards[] = [
-  [
-    [JADE, 100],
-    [RECRUIT_TICKET, 2],
-  ],
-  [
-    [JADE, 200],
-    [STAR_IRON, 30],
-  ],
-  [
-    [JADE, 300],
-    [GREAT_STAR_STONE, 1],
-  ],
-  [
-    [JADE, 500],
-    [GREAT_BREAK_STONE, 1],
-    [RECRUIT_TICKET, 10],
-  ],
+  [journeyCoins(30)],
+  [[STAR_IRON, 5]],
+  [[RECRUIT_TICKET, 1]],
+  [[GREAT_BREAK_STONE, 1]],
 ];
 
 const SPENDING: readonly (readonly [need: number, rewards: Rewards])[] = [
@@ -176,13 +124,14 @@ const spendingRows = (actId: number) =>
     SPENDING.map(([need, rewards]) => ({ actId, need, rewards })),
   );
 
+/** Who is first among few has not paid much: each place asks for a sum, of which its prize is a tenth. */
 const RANKS = [
-  places(1, 1, [JADE, 8000], [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 100]),
-  places(2, 2, [JADE, 6000], [GREAT_BREAK_STONE, 4], [RECRUIT_TICKET, 80]),
-  places(3, 3, [JADE, 5000], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 60]),
-  places(4, 10, [JADE, 3000], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 40]),
-  places(11, 20, [JADE, 1500], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 20]),
-  places(21, 50, [JADE, 800], [RECRUIT_TICKET, 10]),
+  { ...places(1, 1, [JADE, 1200], [GREAT_BREAK_STONE, 3], [RECRUIT_TICKET, 5]), need: 648 },
+  { ...places(2, 2, [JADE, 900], [GREAT_BREAK_STONE, 2], [RECRUIT_TICKET, 4]), need: 488 },
+  { ...places(3, 3, [JADE, 600], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 3]), need: 328 },
+  { ...places(4, 10, [JADE, 350], [GREAT_BREAK_STONE, 1], [RECRUIT_TICKET, 1]), need: 198 },
+  { ...places(11, 20, [JADE, 180], [RECRUIT_TICKET, 1]), need: 98 },
+  { ...places(21, 50, [JADE, 90]), need: 30 },
 ];
 const BEST = 3;
 const EXTRA_NEED = 1000;
@@ -289,11 +238,9 @@ export const tables = {
   OVERLAY_ACTIVITY_CUMULATIVE: {
     [FEAST_REBATE]: {
       tiers: [
-        [6, 10],
-        [98, 15],
-        [328, 20],
-        [648, 25],
-        [1280, 30],
+        [6, 5],
+        [328, 6],
+        [1280, 8],
       ],
     },
   },

@@ -56,7 +56,7 @@ const { GROUP, KIND, TAB, TURN_MODE } = ActivityConst;
 const [RECHARGE, TICKET, SPENDING, LUCK, FAIR] = [21_021, 21_022, 21_023, 21_024, 27_009];
 
 /** Of a turn, in money and in jade. */
-const [MONEY_PRICE, JADE_PRICE, FAIR_PRICE] = [60, 1000, 30];
+const [MONEY_PRICE, JADE_PRICE, FAIR_PRICE] = [60, 1000, 60];
 
 const [RARE, SELDOM, OFTEN] = [1, 5, 20];
 type Prize = readonly [prize: ItemCount, weight: number];
@@ -111,11 +111,11 @@ const LUCK_PRIZES: readonly (readonly [prize: ItemCount, rate: number])[] = [
 ];
 
 const BOXES: readonly (readonly [count: number, ...rewards: ItemCount[]])[] = [
-  [10, [JADE, 100], [RECRUIT_TICKET, 2]],
-  [30, [JADE, 200], [GREAT_STAR_STONE, 1]],
-  [60, [JADE, 400], [GREAT_BREAK_STONE, 1]],
-  [100, [JADE, 800], [GREAT_BREAK_STONE, 2]],
-  [200, [JADE, 1600], [GREAT_STAR_STONE, 5]],
+  [10, [JADE, 50], [REFINE_STONE, 10]],
+  [30, [JADE, 100], [RECRUIT_TICKET, 1]],
+  [60, [JADE, 200], [GREAT_BREAK_STONE, 1]],
+  [100, [JADE, 400], [GREAT_BREAK_STONE, 1]],
+  [200, [JADE, 800], [GREAT_STAR_STONE, 3]],
 ];
 
 const shown = {
@@ -180,10 +180,10 @@ export const tables = {
       MONEY_PRICE,
       around(
         [
-          [GREAT_STAR_STONE, 10],
-          [GREAT_BREAK_STONE, 10],
+          [GREAT_STAR_STONE, 6],
+          [GREAT_BREAK_STONE, 6],
         ],
-        3,
+        1,
       ),
     ),
     ...turnRows(
@@ -192,10 +192,10 @@ export const tables = {
       FAIR_PRICE,
       around(
         [
-          [GREAT_STAR_STONE, 6],
-          [GREAT_BREAK_STONE, 6],
+          [GREAT_STAR_STONE, 3],
+          [GREAT_BREAK_STONE, 3],
         ],
-        2,
+        1,
       ),
     ),
     ...turnRows(

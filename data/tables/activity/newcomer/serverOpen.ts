@@ -12,7 +12,7 @@ import {
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
-import { gift, giftOffers, rechargeTotals } from '../recharge.ts';
+import { besides, gift, giftOffers, rechargeTotals } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -42,20 +42,19 @@ const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 /** Two weeks at a time, from the server's first day on. */
 const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14], every: 14 } as const;
 
-type Tier = readonly [price: number, ...rewards: ItemCount[]];
-const TIERS: readonly Tier[] = [
-  [6, [JADE, 60], journeyCoins(240)],
-  [68, [JADE, 300], [RECRUIT_TICKET, 5]],
-  [198, [JADE, 600], [GREAT_STAR_STONE, 2], [RECRUIT_TICKET, 10]],
-  [648, [JADE, 1500], [GREAT_BREAK_STONE, 5], [RECRUIT_TICKET, 20]],
-  [1998, [JADE, 4000], [GREAT_BREAK_STONE, 10], [RECRUIT_TICKET, 40]],
-];
+const TIERS = besides([
+  [6, REFINE_STONE],
+  [68, RECRUIT_TICKET],
+  [198, GREAT_STAR_STONE],
+  [648, GREAT_BREAK_STONE],
+  [1998, GREAT_BREAK_STONE],
+]);
 
 const gifts = giftOffers(GIFTS, [
-  gift('初入仙途', 6, 1, journeyInsight(480), [RECRUIT_TICKET, 1]),
+  gift('初入仙途', 6, 1, journeyInsight(480), journeyCoins(240)),
   gift('小有所成', 30, 2, [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
   gift('名动一方', 98, 2, [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 15]),
-  gift('威震九霄', 328, 1, [GREAT_BREAK_STONE, 10], [RECRUIT_TICKET, 50]),
+  gift('威震九霄', 328, 1, [GREAT_BREAK_STONE, 12], [RECRUIT_TICKET, 50]),
 ]);
 
 interface Box {
@@ -126,14 +125,11 @@ export const tables = {
       mode: ActivityConst.UNLOCK_RULE.PASS_LEVEL,
       level: 20,
       picture: 'server_gifts',
-      description: '二十关已过，仙途初成！\n开服好礼助你更进一步，每份礼包限购数次，先到先得。',
+      description: '二十关已过，仙途初成！\n开服好礼助你更进一步，每份礼包每人限购数次。',
       items: [JADE, RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE],
     },
   },
-  RECH_REWARD_FIG: rechargeTotals(
-    TOTAL,
-    TIERS.map(([price, ...rewards]) => [price, rewards]),
-  ),
+  RECH_REWARD_FIG: rechargeTotals(TOTAL, TIERS),
   FAVORABLE_GIFT_FIG: Object.fromEntries(
     BOXES.map(({ limit, name, rewards }, i) => {
       const cost = priceIn(JADE, rewards, SHARE);

@@ -39,10 +39,10 @@ const DAILY = 21_004;
 
 /** By the amount of the day. */
 const ROWS: readonly (readonly [price: number, ...rewards: ItemCount[]])[] = [
-  [0, [JADE, 20], journeyCoins(30)],
-  [30, [JADE, 80], [RECRUIT_TICKET, 2], [REFINE_STONE, 20]],
-  [98, [JADE, 200], [RECRUIT_TICKET, 4], [STAR_IRON, 30]],
-  [328, [JADE, 600], [RECRUIT_TICKET, 8], [GREAT_STAR_STONE, 1]],
+  [0, journeyCoins(30)],
+  [30, [JADE, 20], [REFINE_STONE, 10]],
+  [98, [JADE, 60], [STAR_IRON, 10]],
+  [328, [JADE, 200], [RECRUIT_TICKET, 1], [GREAT_STAR_STONE, 1]],
 ];
 
 /** One reward for each day, level by level. Both levels fill a week. */
@@ -53,7 +53,7 @@ const TRACKS: Readonly<Record<number, readonly (readonly ItemCount[])[]>> = {
   ],
   98: [
     [
-      [JADE, 200],
+      [JADE, 100],
       [GREAT_STAR_STONE, 1],
       [GREAT_BREAK_STONE, 1],
     ],

@@ -1,11 +1,18 @@
 /** Each week the limited offers have one more guest: four of them come by turns, each for a whole week. */
 import { ActivityConst } from '#core/const/ActivityConst';
-import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import {
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  STAR_IRON,
+} from '#core/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
 import { type Rewards, rewardRows } from '../Festivals.ts';
 import { great, recruitBoxes, recruiting } from '../festival/festivalDraws.ts';
-import { rechargeTotals } from '../recharge.ts';
+import { besides, rechargeTotals } from '../recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [RECRUIT, SPENDING, DAYS, TOTAL] = [21_081, 21_082, 21_083, 21_084];
@@ -47,57 +54,21 @@ const SPENT: readonly (readonly [need: number, rewards: Rewards])[] = [
 
 /** On so many days of the week something must be recharged. */
 const ON_DAYS: readonly Rewards[] = [
-  [[JADE, 50], journeyCoins(60)],
-  [
-    [JADE, 80],
-    [RECRUIT_TICKET, 1],
-  ],
-  [
-    [JADE, 100],
-    [STAR_IRON, 20],
-  ],
-  [
-    [JADE, 150],
-    [RECRUIT_TICKET, 2],
-  ],
-  [
-    [JADE, 200],
-    [GREAT_STAR_STONE, 1],
-  ],
-  [
-    [JADE, 250],
-    [RECRUIT_TICKET, 3],
-  ],
-  [
-    [JADE, 400],
-    [GREAT_BREAK_STONE, 2],
-  ],
+  [journeyCoins(30)],
+  [journeyInsight(120)],
+  [[JADE, 30]],
+  [[STAR_IRON, 5]],
+  [[RECRUIT_TICKET, 1]],
+  [[JADE, 100]],
+  [[GREAT_BREAK_STONE, 1]],
 ];
 
-const RECHARGED: readonly (readonly [price: number, rewards: Rewards])[] = [
-  [12, [[JADE, 80], journeyInsight(240)]],
-  [
-    68,
-    [
-      [JADE, 300],
-      [RECRUIT_TICKET, 4],
-    ],
-  ],
-  [
-    198,
-    [
-      [JADE, 700],
-      [GREAT_STAR_STONE, 2],
-    ],
-  ],
-  [
-    648,
-    [
-      [JADE, 1800],
-      [GREAT_BREAK_STONE, 3],
-    ],
-  ],
-];
+const RECHARGED = besides([
+  [12, REFINE_STONE],
+  [68, RECRUIT_TICKET],
+  [198, GREAT_STAR_STONE],
+  [648, GREAT_BREAK_STONE],
+]);
 
 export const tables = {
   ACTIVITY_TIME_FIG: {

@@ -6,12 +6,13 @@ import {
   GREAT_STAR_STONE,
   JADE,
   RECRUIT_TICKET,
+  REFINE_STONE,
   STAR_IRON,
   STAR_PILL,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
-import type { ItemCount, TableData } from '../../Tables.ts';
-import { dailyGift, gift, giftOffers, rechargeTotals } from '../recharge.ts';
+import type { TableData } from '../../Tables.ts';
+import { besides, dailyGift, gift, giftOffers, rechargeTotals } from '../recharge.ts';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 const [DAILY, WEEKLY, TOTAL] = [21_001, 21_002, 21_003];
@@ -33,48 +34,14 @@ const weekly = giftOffers(WEEKLY, [
 ]);
 
 /** What a week of recharging brings, by the sum. */
-const TIERS: readonly (readonly [price: number, rewards: readonly ItemCount[]])[] = [
-  [6, [[JADE, 60], journeyCoins(90)]],
-  [
-    30,
-    [
-      [JADE, 200],
-      [RECRUIT_TICKET, 3],
-    ],
-  ],
-  [
-    98,
-    [
-      [JADE, 400],
-      [STAR_IRON, 40],
-      [RECRUIT_TICKET, 5],
-    ],
-  ],
-  [
-    198,
-    [
-      [JADE, 800],
-      [GREAT_STAR_STONE, 2],
-      [RECRUIT_TICKET, 10],
-    ],
-  ],
-  [
-    648,
-    [
-      [JADE, 2000],
-      [GREAT_BREAK_STONE, 2],
-      [RECRUIT_TICKET, 20],
-    ],
-  ],
-  [
-    1280,
-    [
-      [JADE, 4000],
-      [GREAT_BREAK_STONE, 3],
-      [RECRUIT_TICKET, 40],
-    ],
-  ],
-];
+const TIERS = besides([
+  [6, REFINE_STONE],
+  [30, STAR_IRON],
+  [98, RECRUIT_TICKET],
+  [198, GREAT_STAR_STONE],
+  [648, GREAT_BREAK_STONE],
+  [1280, RECRUIT_TICKET],
+]);
 
 export const tables = {
   ACTIVITY_TIME_FIG: {

@@ -61,7 +61,7 @@ const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
   [PERIOD.WEEK]: [
     ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
     ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
-    ['每周招贤礼', MONEY, 30, 3, [RECRUIT_TICKET, 6]],
+    ['每周招贤礼', MONEY, 30, 3, [RECRUIT_TICKET, 10]],
     ['每周突破礼', MONEY, 68, 2, [GREAT_BREAK_STONE, 7], journeyInsight(960)],
   ],
   [PERIOD.MONTH]: [

@@ -11,7 +11,7 @@ import {
   WHEEL_TICKET,
 } from '#core/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
-import { priceIn } from '../../shop/Worth.ts';
+import { jadeFor, priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { JADE_PRICES } from '../recharge.ts';
 
@@ -45,13 +45,13 @@ declare module '../../Tables.ts' {
 const { GROUP, KIND, TAB } = ActivityConst;
 const [SINGLE, EXCHANGE] = [21_005, 21_006];
 
-/** By the price of jade: what comes beside a token for each yuan. Of several, the player chooses one. */
+/** By the price of jade: what comes beside a token for every two yuan. Of several, the player chooses one. */
 const BESIDE = {
-  6: [journeyCoins(90)],
-  30: [[RECRUIT_TICKET, 3], journeyInsight(720)],
+  6: [journeyCoins(30)],
+  30: [[STAR_IRON, 5], journeyInsight(360)],
   68: [
-    [RECRUIT_TICKET, 6],
-    [STAR_IRON, 60],
+    [RECRUIT_TICKET, 1],
+    [STAR_IRON, 9],
   ],
   128: [
     [GREAT_STAR_STONE, 1],
@@ -64,7 +64,7 @@ const BESIDE = {
   328: [
     [GREAT_STAR_STONE, 3],
     [GREAT_BREAK_STONE, 3],
-    [RECRUIT_TICKET, 40],
+    [RECRUIT_TICKET, 5],
   ],
   648: [
     [GREAT_STAR_STONE, 4],
@@ -79,8 +79,8 @@ const singleRows = JADE_PRICES.flatMap((price, i) => {
     {
       activity: SINGLE,
       recharge,
-      description: '单笔充值{1}元可领取',
-      rewards: [[LUCK_TOKEN, price] as const, goods],
+      description: `购买${jadeFor(price)[1]}仙玉可领取`,
+      rewards: [[LUCK_TOKEN, price / 2] as const, goods],
       group: recharge,
     },
   ]);

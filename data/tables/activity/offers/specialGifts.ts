@@ -6,8 +6,8 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
+  STAR_PILL,
 } from '#core/const/items';
-import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { percentOf } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';
@@ -31,7 +31,7 @@ const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
 const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
-    ...goods(journeyInsight(480), journeyCoins(120)),
+    ...goods([STAR_PILL, 30]),
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
     group: HERO,

@@ -11,7 +11,7 @@ const HORCRUXES = 24_001;
 const PURSE = 200_104;
 
 /** What must be recharged for each horcrux, in the order of their suits. */
-const SUMS = [30, 68, 128, 198, 328, 488, 648, 998, 1280];
+const SUMS = [98, 198, 488, 798, 898, 1198, 1998, 2398, 2998];
 
 export const SUPER_VIP_REWARD: readonly ItemCount[] = [
   [JADE, 2000],
@@ -44,16 +44,6 @@ export const tables = {
   },
   RECH_REWARD_FIG: rechargeTotals(
     HORCRUXES,
-    horcruxIds.map((horcrux, i) => {
-      const price = SUMS[i] ?? 0;
-      return [
-        price,
-        [
-          [horcrux, 1],
-          [JADE, price],
-          [RECRUIT_TICKET, 2 * (i + 1)],
-        ],
-      ];
-    }),
+    horcruxIds.map((horcrux, i) => [SUMS[i] ?? 0, [[horcrux, 1]]]),
   ),
 } satisfies TableData;

@@ -41,6 +41,9 @@ export class HolidayTipsView extends BaseView {
     const { amount = 0, description = '', items = [], picture = '' } = tip;
     const banner = `${ArtConst.ACTIVITY_BANNER}${picture}${ArtConst.IMAGE}`;
     if (assets.has(banner)) this.bannerImg.source = banner;
+    // No festival comes at a level or a stage.
+    if (tip.mode !== ActivityConst.UNLOCK_RULE.ACT_START_DAY)
+      this.titleLbl.text = activities().getActivityConfig(activity)?.name ?? '';
     setShown(this.numberLbl, amount);
     this.numberLbl.text = `${amount}重好礼`;
     this.descLbl.elements = TextUtil.parseRichText(description);

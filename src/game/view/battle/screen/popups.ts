@@ -2,10 +2,16 @@
  * All windows that open by themselves come through here (`AUTO_POPUP_FUNC`): the sign-in, offers, stories, news of features.
  * They open one after the other, when nobody is disturbed by them.
  */
+
+import { MINUTE } from '#core/const/time';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, battleCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { clock } from '#engine';
+import { runningSeries } from '#game/model/common/Series';
 import type { BattleUI } from '../BattleUI.ts';
+
+const AFTER_DEFEAT = 5 * MINUTE;
 
 export const popups = {
   queuePopup(this: BattleUI, open: () => void): void {
@@ -26,13 +32,21 @@ export const popups = {
   },
 
   /**
-   * The heroes are on their way, the player looks at nothing else, and nothing is under way: no battle, payment or draw, and no
+   * The heroes are on their way and fight no series, nobody has just lost, for whom any offer would read as the answer, the player looks at nothing else, and nothing is under way: no battle, payment or draw, and no
    * tap, which would miss what it was meant for.
    */
   isQuiet(this: BattleUI): boolean {
     const { stage, tips, viewer } = GameGlobal;
     const isWalking = this.battleModel.isIdleBattle && (!this.battleData || this.battleData.isIdleFight);
     const isBusy = battleCtrl().awaitsBattle || chargeCtrl().isPaying || tips.holdsGains || viewer.isClearing;
-    return isWalking && !isBusy && !stage.touches.isPressed && viewer.topViewId() === 'BATTLE_UI';
+    const hasLost = clock.now - this.lostAt < AFTER_DEFEAT;
+    return (
+      isWalking &&
+      !isBusy &&
+      !hasLost &&
+      !runningSeries() &&
+      !stage.touches.isPressed &&
+      viewer.topViewId() === 'BATTLE_UI'
+    );
   },
 };

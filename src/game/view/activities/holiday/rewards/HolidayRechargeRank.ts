@@ -5,7 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Podium } from '#game/view/common/parts/Podium';
 import { ActivityPanel } from '../../ActivityPanel.ts';
-import { RechargeRankRewardRender } from '../../RechargeRankRewardRender.ts';
+import { RechargePlaceRender } from './RechargePlaceRender.ts';
 
 const ON_PODIUM = 3;
 
@@ -19,7 +19,7 @@ export class HolidayRechargeRank extends ActivityPanel {
     this.podium = new Podium(podiumGrp, ({ role, server = 0 }) =>
       GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
     );
-    rewardList.itemRenderer = RechargeRankRewardRender;
+    rewardList.itemRenderer = RechargePlaceRender;
     rewardList.items = Object.values(ConfigUtil.getTable('RECH_RANK_FIG') ?? {}).filter(
       row => row.activity === activity,
     );
