@@ -1,12 +1,13 @@
 /** Rooms in which teams for the dungeon gather. They last as long as the server runs, and nobody misses them then. */
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { speakTo } from '../chat/tidings.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
-import { looksOf } from '../world/people/People.ts';
+import { lastThere, looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { unsaved } from '../world/store/Changes.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -50,9 +51,13 @@ export const roomOf = ({ world, state }: Role): Room | undefined =>
 export const rolesIn = (world: World, { members }: Room): Role[] =>
   members.map(({ role }) => world.findRole(role));
 
-/** Somebody who plays is there. */
-export const hasPlayers = (world: World, room: Room): boolean =>
-  rolesIn(world, room).some(({ client }) => client !== null);
+/** Lines break for a moment, and games are opened anew. */
+const MAY_COME_BACK = MINUTE;
+
+export const isPlaying = (role: Role): boolean =>
+  !role.isResident && role.world.clock.now - lastThere(role) < MAY_COME_BACK;
+
+export const hasPlayers = (world: World, room: Room): boolean => rolesIn(world, room).some(isPlaying);
 
 // ---- who comes and goes
 

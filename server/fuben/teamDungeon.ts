@@ -35,6 +35,7 @@ import {
   changeHero,
   closeRoom,
   hasPlayers,
+  isPlaying,
   join,
   leave,
   MEMBERS,
@@ -108,11 +109,13 @@ function fillLevel(role: Role, level: TeamLevel): void {
 
 /** They come, think again about their heroes, lose patience, and begin when they lead and all are there. */
 function stir(world: World, room: Room): void {
-  const [leader, ...others] = rolesIn(world, room);
-  if (!leader || !hasPlayers(world, room)) {
+  if (!hasPlayers(world, room)) {
     closeRoom(world, room);
     return;
   }
+  for (const role of rolesIn(world, room)) if (!role.isResident && !isPlaying(role)) leave(role, room);
+  const [leader, ...others] = rolesIn(world, room);
+  if (!leader) return;
   stirSoon(world, room);
   if (room.fight) return;
   if (room.members.length < MEMBERS) {
@@ -174,9 +177,9 @@ const battle: BattleKind = {
     const isFirst = won && pass(role, level);
     const counts = won && wins.left(role) > 0;
     if (counts) wins.use(role);
+    tellProgress(role);
     const room = roomOf(role);
     if (room && targetOf(room) === id) goOn(role.world, room);
-    tellProgress(role);
     return { gains: [...(isFirst ? row.firstRewards : []), ...(counts ? row.rewards : [])] };
   },
 };
@@ -213,12 +216,12 @@ export const teamDungeon = {
     return { team: { chapter: 1 + Math.floor(reach / LEVELS), level: reach % LEVELS, powers: {} } };
   },
 
-  /** Whoever comes back has left the team. The room may have closed without him. */
+  /** Whoever was away for a moment is still in his team, unless it has gone. */
   enter(role) {
-    const room = roomOf(role);
-    if (room) leave(role, room);
-    else tellNoRoom(role);
     tellProgress(role);
+    const room = roomOf(role);
+    if (room) tellRoom(role.world, room);
+    else tellNoRoom(role);
   },
   opened: {
     [SystemConst.FEATURE_ID.TEAM_FUBEN]: tellProgress,

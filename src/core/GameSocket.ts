@@ -199,8 +199,11 @@ export class GameSocket extends SingletonClass {
     else done();
   }
 
-  /** After a reconnect only requests of the entrance are, until the player is back in the game. */
-  private isHeard(id?: number): boolean {
+  /**
+   * After a reconnect only requests of the entrance are, until the player is back in the game. Whatever asks by itself looks
+   * first: only who has tapped something is told that it must wait.
+   */
+  isHeard(id?: number): boolean {
     return this.isConnected() && (!this.isOutside || ENTRANCE.includes(id));
   }
 

@@ -5,6 +5,7 @@ import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { linksIn, readLink } from '#game/model/chat/links';
+import { AnyPlayer } from '#tests/AnyPlayer';
 import { coinsIn } from '#tests/coinsIn';
 import { GameClient } from '#tests/GameClient';
 import { OWN_ROLE, startPlay } from '#tests/play';
@@ -58,8 +59,8 @@ describe('the server', async () => {
     const { attacker, battleKey } = await player.next(ID.SC_BATTLE_DATA);
     expect(attacker.waves[0]?.heros.map(({ pos }) => pos).sort()).toEqual([1, 2, 3, 4, 5, 6]);
     await player.send(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 0, time: 0 });
-    expect(await state()).toMatchObject({ state: 1, chapter: 4, chapterLevel: 4 });
     expect(await player.next(ID.SC_TEAM_FUBEN_BASE_INFO)).toMatchObject({ chapter: 4, level: 3, counter: 2 });
+    expect(await state()).toMatchObject({ state: 1, chapter: 4, chapterLevel: 4 });
     expect((await player.next(ID.SC_BATTLE_RESULT)).rewards.length).toBeGreaterThan(3);
 
     expect(await actRefused(room, REMOVE, 0, 0, 1)).toBe(4155);
@@ -140,6 +141,31 @@ describe('the server', async () => {
     await friend.send(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: START, arg1: 0, arg2: 0, arg3: 0 });
     expect((await friend.next(ID.SC_BATTLE_DATA)).attacker.roleId).toBe(friend.state.id);
     friend.close();
+  });
+
+  test('whose line is lost has his place in the team for a minute', async () => {
+    await ask(OPEN, 1, 1);
+    let { room } = await state();
+    while (room === 0) ({ room } = await state());
+    const friend = server.world.rolesOf('friend')[0] as Role;
+    const line = new AnyPlayer(server.world, friend);
+    // He is still in the last one.
+    const { room: last = 0 } = line.told(ID.SC_TEAM_FUBEN_STATE_INFO).at(-1) ?? {};
+    line.ask(ID.CS_TEAM_FUBEN_OPERATION, { room: last, kind: LEAVE, arg1: 0, arg2: 0, arg3: 0 });
+    line.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { chapter: 1, chapterLevel: 1, kind: JOIN, room });
+    line.leave();
+    const isThere = async () => {
+      await pass();
+      const { record } = player.replies.findLast(({ id }) => id === ID.SC_TEAM_FUBEN_STATE_INFO) ?? {};
+      return (record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO]).members.some(
+        ({ roleId }) => roleId === friend.state.id,
+      );
+    };
+    for (let i = 0; i < 5; i++) expect(await isThere()).toBe(true);
+    for (let i = 0; i < 25; i++) await pass();
+    expect(await isThere()).toBe(false);
+    await act(room, LEAVE);
+    while ((await state()).state !== 0);
   });
 
   test('a sweep takes all victories that are left of the day', async () => {

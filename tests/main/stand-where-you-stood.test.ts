@@ -1,12 +1,13 @@
 /** After a lost line the player stands where he stood: in the same windows, with what he had chosen, typed and scrolled to. */
 import { describe, expect, test } from 'vitest';
 import { ArenaConst } from '#core/const/ArenaConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { ChatConst } from '#core/const/ChatConst';
 import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arenaCtrl } from '#core/features';
+import { arenaCtrl, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ViewOf } from '#core/GameViewer';
 import { tell } from '#core/news';
@@ -32,6 +33,7 @@ const ENDS: readonly ViewId[] = [
   ...(['UNION_BATTLE_CHALLENGE_WIN', 'UNIVERSE_JOB_VIEW', 'UNIVERSE_OPEN_VIEW', 'UNIVERSE_WIN'] as const),
 ];
 const ids = (Object.keys(windows) as ViewId[]).filter(id => !ELSEWHERE.test(id) && !ENDS.includes(id));
+const NOT_SENT = '正在重新连接，请稍后再试';
 /** So many lie above each other at a time. */
 const PILE = 3;
 const piles = Array.from({ length: Math.ceil(ids.length / PILE) }, (_, i) =>
@@ -91,8 +93,11 @@ test('every window stands as it stood', async () => {
     const before = viewer.listViews().map(view => ({ view, used: usage(view) }));
     stood += before.length - screen;
     isShort = !isShort;
+    const told = game.tips().length;
     await loseLine(isShort ? 100 : 3000);
     await pass();
+    // Nobody has tapped anything.
+    if (game.tips().slice(told).includes(NOT_SENT)) lost.push([NOT_SENT, pile]);
     // Others may ask for something meanwhile.
     const after = viewer.listViews().filter(one => before.some(({ view }) => view === one));
     for (const [i, { view, used }] of before.entries())
@@ -149,6 +154,16 @@ describe('the next tap does what it would have done', () => {
       await settle();
     },
   );
+
+  test.each(['a lost line', 'opening the game anew'])('the team waits, after %s', async how => {
+    const { loseLine, reload, settle } = await begin();
+    const { viewer } = GameGlobal;
+    carbonCtrl().joinTeam(4, 3, CarbonConst.TEAM_JOIN.OPEN);
+    await settle();
+    const room = carbon().teamState?.room ?? 0;
+    await (how === 'a lost line' ? loseLine(8000) : reload());
+    expect([viewer.getView('TEAM_FUBEN_ROOM_UI')?.isShown, carbon().teamState?.room]).toEqual([true, room]);
+  });
 
   /** Where others walk as well: how the player comes there, and how he is led out while he is away. */
   const maps = {

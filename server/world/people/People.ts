@@ -41,7 +41,7 @@ export function comeBack(resident: Role): void {
 }
 
 /** The first moment in which the role is not there any more; now for those who are. */
-function lastThere(role: Role): number {
+export function lastThere(role: Role): number {
   const { client, isResident, state, world } = role;
   const { clock } = world;
   const { now } = clock;

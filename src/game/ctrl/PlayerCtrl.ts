@@ -96,6 +96,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     this.interruption = null;
     interruption?.end();
     game().isInDoubt = false;
+    carbon().returnToTeam();
     battleCtrl().onReturn(!interruption?.looksAway);
   }
 

@@ -109,6 +109,11 @@ export class TeamState extends Family {
       });
   }
 
+  /** Whoever comes back into the game is still in his team. */
+  returnToTeam(): void {
+    if (this.teamState?.state === IN_ROOM) this.onTeamState(this.teamState);
+  }
+
   getTeamChapterLevels(chapter: number): TeamLevelEntry[] {
     return Array.from({ length: highestLevelOf('TEAM_BASE_FIG', chapter) }, (_, i) => {
       const row = ConfigUtil.getRow('TEAM_BASE_FIG', `${chapter}_${i + 1}`);

@@ -1,5 +1,6 @@
 /** The other players on a floor of the palace of silence, as many as the screen can bear. */
 import { arena, player, playerCtrl } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { clock, type Group } from '#engine';
 import type { PalaceUnit } from '#game/model/arena/DevilPalaceState';
 import type { Reply } from '#game/model/Reply';
@@ -64,6 +65,7 @@ export class PalaceCrowd {
 
   /** One after the other: a whole floor at once would hold up everything else. */
   private askForCard(): void {
+    if (!GameGlobal.socket.isHeard()) return;
     const known = player().roleCards;
     const units = arena().palaceUnits?.units ?? {};
     const unit = Object.values(units).find(

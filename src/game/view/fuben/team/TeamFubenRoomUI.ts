@@ -33,7 +33,6 @@ const SENT = '已在世界频道发布招募';
 export interface TeamFubenRoomUI extends Skin<'TeamRoomSkin'> {}
 export class TeamFubenRoomUI extends BaseView {
   override closeOnMask = false;
-  override endsWithLine = true;
 
   private lastInvitation = Number.NEGATIVE_INFINITY;
 

@@ -48,7 +48,7 @@ export class UnionBaseInfoView extends BaseView {
   }
 
   override tick(): void {
-    unionCtrl().requestMembers();
+    if (GameGlobal.socket.isHeard()) unionCtrl().requestMembers();
   }
 
   private refresh(): void {
