@@ -133,11 +133,13 @@ export class ButtonWalk {
     if (!game.stage.nodeAt(place.x, place.y)?.lineage().includes(button)) return;
     const [id, told, refused, asked] = [this.top, game.tips().length, this.refusals, this.requests];
     game.tap(button);
+    // Whatever comes later may be news.
+    const answer = game.tips().slice(told).join(' ');
+    const isSilent = this.requests === asked && this.top === id;
     await settle();
     const said = game.tips().slice(told).join(' ');
     const asks = viewer.getView('ALERT_UI')?.contentLab.text ?? '';
-    const isSilent = this.requests === asked && this.top === id;
-    if (this.refusals > refused || (said && !MAY_SAY.test(said) && isSilent) || asks.includes('充值'))
+    if (this.refusals > refused || (answer && !MAY_SAY.test(answer) && isSilent) || asks.includes('充值'))
       this.faults.push(`${name}: ${said}${asks}`);
   }
 }

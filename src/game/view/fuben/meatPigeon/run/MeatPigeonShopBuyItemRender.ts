@@ -1,13 +1,16 @@
 /** A hero on sale for the run. */
 import { CarbonConst } from '#core/const/CarbonConst';
-import { carbon, carbonCtrl, items } from '#core/features';
+import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
+import { unless } from '#game/model/common/Barrier';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { MeatPigeonHeroItemRender } from '../heroes/MeatPigeonHeroItemRender.ts';
 import { runHeroRow } from '../heroes/runHero.ts';
 
@@ -39,17 +42,13 @@ export class MeatPigeonShopBuyItemRender extends ItemRenderer<RogueShopGood> {
     this.priceList.items = [row.buyPrice];
     setShown(this.priceList, !isGone);
     setShown(this.buyBtn, !isGone);
-    UIUtil.setGray(this.buyBtn, locked === 1);
+    showBarrier(this.buyBtn, () => unless(locked !== 1, LOCKED) ?? barrierToSpend(row.buyPrice));
     setShown(this.goneGrp, isGone);
     this.goneGrp.goneLbl.text = maxed ? '已满星' : getText('RECRUITED');
     setShown(this.ownGrp, !bought && carbon().ownVersionOf(hero) !== undefined);
   }
 
   private onBuyTap(): void {
-    const { hero, locked } = this.data;
-    const row = runHeroRow(hero);
-    if (locked === 1) GameGlobal.tips.tip(LOCKED);
-    else if (row && items().hasAllCosts([row.buyPrice], true))
-      carbonCtrl().sendRogueShopOp(CarbonConst.RUN_SHOP_ACT.BUY, this.itemIndex + 1);
+    carbonCtrl().sendRogueShopOp(CarbonConst.RUN_SHOP_ACT.BUY, this.itemIndex + 1);
   }
 }

@@ -3,7 +3,7 @@
 import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GOLDEN } from '#core/const/qualities';
-import { carbon, carbonCtrl, heroes, items } from '#core/features';
+import { carbon, carbonCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -11,9 +11,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component } from '#engine';
+import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
 import { refreshPrice } from '#game/model/rules/run/runHeroes';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
+import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { byStrength, keepLineup, keptLineup, runHeroRow, standing } from '../heroes/runHero.ts';
 import { MeatPigeonShopBuyItemRender } from './MeatPigeonShopBuyItemRender.ts';
 import { MeatPigeonShopSellItemRender, type SellableHero } from './MeatPigeonShopSellItemRender.ts';
@@ -45,9 +47,8 @@ export class MeatPigeonShopView extends Component {
     UIUtil.onTap(this.sellBtn, this.onSellTap, this);
     UIUtil.onTap(this.teamBtn, () => GameGlobal.viewer.show('MEAT_PIGEON_TEAM_BATTLE_VIEW', false));
     UIUtil.onTap(this.lockBtn, () => carbonCtrl().sendRogueShopOp(LOCK, 0));
-    UIUtil.onTap(this.refreshGrp.refreshBtn, () => {
-      if (items().hasEnough(COIN, this.refreshPrice, true)) carbonCtrl().sendRogueShopOp(REFRESH, 0);
-    });
+    UIUtil.onTap(this.refreshGrp.refreshBtn, () => carbonCtrl().sendRogueShopOp(REFRESH, 0));
+    keepBarrier(this.refreshGrp.refreshBtn, () => barrierToSpend([COIN, this.refreshPrice]));
     keepFresh(this, this.updateRefreshPrice);
     listen(this, {
       [MessageConst.MEAT_PIGEON_SHOP_UPDATE]: this.onShopReply,
