@@ -185,10 +185,14 @@ export class BattleUI extends BaseView {
     return this.backdropImage.parent as Group;
   }
 
-  /** Where the boss is challenged once he is there, and at the end of the known world the expedition begins. */
+  /**
+   * Where the boss is challenged once he is there, unless the heroes would only lose once more, and at the end of the known world
+   * the expedition begins.
+   */
   override findHandPart(): Button | null {
     if (this.stageCapButton.visible) return this.stageCapButton;
-    return carbon().canChallengeStage() ? this.challengeButton : null;
+    const canWin = carbon().canChallengeStage() && !battles().barrierToWin('STAGES');
+    return canWin ? this.challengeButton : null;
   }
 
   get heroViews(): readonly BattleHeroUI[] {
