@@ -87,6 +87,19 @@ export interface Posted {
   slot: number;
 }
 
+const LAST_PLACE = 6;
+
+/** Battles pass over whatever they don't know, as other servers may be ahead of them. Here it is a slip. */
+function checkBuffs(buffs: Company['buffs'] = {}): void {
+  for (const [place, ids] of Object.entries(buffs)) {
+    if (Number(place) > LAST_PLACE)
+      throw new Error(`Buffs for place ${place}: the line-up has ${LAST_PLACE}`);
+    const unknown = ids.find(id => !readRow('BUFF_FIG', id));
+    if (unknown !== undefined)
+      throw new Error(`Heroes begin with buff ${unknown}, which has no row in BUFF_FIG`);
+  }
+}
+
 /**
  * The line-up of a role, be it the player's own or another's, and all that comes along; or only some of its heroes, each
  * on another slot of the battlefield.
@@ -94,6 +107,7 @@ export interface Posted {
 export function heroSide(role: Role, team?: readonly Posted[]): BattleSide {
   const company = role.world.features.company(role);
   const buffsAt = (place: number) => company.flatMap(({ buffs }) => buffs?.[place] ?? []);
+  for (const { buffs } of company) checkBuffs(buffs);
   const fighters = lineupEntries(role).flatMap((entry): Fighter[] => {
     const place = entry.lineupPosition;
     const slot = team ? team.find(one => one.place === place)?.slot : entry.formationSlot;

@@ -82,7 +82,7 @@ test('a feature adds its share and its company, which is shown and fought with',
       beast: { id: 7, grade: 21 },
       pets: [pet],
       gods: { 2: god },
-      buffs: { 0: [11], 2: [12] },
+      buffs: { 0: [111], 2: [112] },
     }),
   });
   expect(attackOf(2)).toEqual([Math.floor(1.5 * physical), magical]);
@@ -90,8 +90,8 @@ test('a feature adds its share and its company, which is shown and fought with',
   const heros = side.waves[0]?.heros ?? [];
   expect(side).toMatchObject({ beastId: 7, beastGrade: 21, pets: [pet] });
   expect(heros.slice(0, 2).map(hero => [hero.god.id, hero.buffListB])).toEqual([
-    [0, expect.arrayContaining([11])],
-    [3, expect.arrayContaining([11, 12])],
+    [0, expect.arrayContaining([111])],
+    [3, expect.arrayContaining([111, 112])],
   ]);
 
   tellStrength(role);

@@ -98,11 +98,15 @@ function strangersOf(server: number, count: number, taken: Set<string>): Person[
 const FIRST_LEVEL = 4;
 const HIGHEST = Math.max(...KNOWN.map(({ level }) => level));
 
+/** After two weeks players gain more by what levels don't show, so neighbours keep up by levels. */
+const SETTLED = 14;
+
 /**
  * How much of his way to the highest level the best has gone. On the first two days newcomers are ahead of all others; from
  * then on the best ten are as strong as whoever plays every day, some a little more and some less, which `npm run days` shows.
  */
-const progressOn = (day: number): number => Math.min(1, [0.03, 0.15, 0.26][day - 1] ?? 0.172 * day ** 0.445);
+const progressOn = (day: number): number =>
+  Math.min(1, [0.03, 0.15, 0.26][day - 1] ?? 0.172 * day ** 0.445 * Math.max(1, day / SETTLED) ** 0.064);
 
 /** On older servers people are where they wanted to be. On the newest, who wants less is there sooner. */
 function levelOn(server: number, day: number, level: number): number {
