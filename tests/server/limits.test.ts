@@ -95,7 +95,9 @@ test('several orders before the first payment bring no more than one after the o
         if (!one) break;
         payFor(patient, product, one);
       }
-      const jade = hasty.role.state.mail.all.slice(letters).map(({ goods }) => goods);
+      const told = hasty.role.state.mail.all.slice(letters).map(({ goods }) => goods);
+      // Receipts bring nothing.
+      const jade = told.filter(goods => goods.length > 0);
       const what = [product, readRow('RECHARGE_FIG', product)?.name];
       expect.soft([what, jade]).toEqual([what, Array(TIMES - bought).fill([jadeFor(price)])]);
       expect.soft([what, belongings(hasty) === belongings(patient)]).toEqual([what, true]);
