@@ -12,6 +12,7 @@ export type {
   Slice,
 } from './assets/ResourceConfig.ts';
 export { addressOf, type LoaderHost, type ResourceLoader } from './assets/ResourceLoader.ts';
+export { sendQuickly } from './assets/sendSheet.ts';
 export { ThemeFinder } from './assets/ThemeFinder.ts';
 export { usePicture } from './assets/usePicture.ts';
 export { device, type SystemName } from './device/Device.ts';

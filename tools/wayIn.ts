@@ -45,6 +45,7 @@ async function waysIn(root: string): Promise<{ first: Waits; next: Waits }> {
       await game.page.waitForFunction('globalThis.moments?.login');
       await game.page.waitForTimeout(LOOK);
       await game.enter();
+      await game.page.waitForFunction('globalThis.moments.main');
       const { login, loading, main } = (await game.page.evaluate('globalThis.moments')) as Moments;
       return [login, main - loading];
     };
@@ -66,17 +67,19 @@ interface Moments {
 function watch(): void {
   const moments: Partial<Moments> = {};
   Object.assign(globalThis, { moments });
-  let isDrawing = false;
+  const seen = new Set<string>();
+  /** Once it has been drawn: until then nobody can tap. */
+  const note = (name: keyof Moments) => {
+    if (seen.has(name)) return;
+    seen.add(name);
+    requestAnimationFrame(() => setTimeout(() => Object.assign(moments, { [name]: performance.now() })));
+  };
   const look = () => {
     const viewer = typeof Main === 'undefined' ? undefined : Main.services.viewer;
     const isSeen = document.querySelector<HTMLElement>('#curtain')?.hidden;
-    // Once it has been drawn: until then nobody can tap.
-    if (isSeen && viewer?.getView('LOGIN_UI') && !isDrawing) {
-      isDrawing = true;
-      requestAnimationFrame(() => setTimeout(() => Object.assign(moments, { login: performance.now() })));
-    }
-    if (viewer?.getView('LOADING_UI')) moments.loading ??= performance.now();
-    if (viewer?.getView('MAIN_UI')) moments.main ??= performance.now();
+    if (isSeen && viewer?.getView('LOGIN_UI')) note('login');
+    if (viewer?.getView('LOADING_UI')) note('loading');
+    if (viewer?.getView('MAIN_UI')) note('main');
     else setTimeout(look, 20);
   };
   look();

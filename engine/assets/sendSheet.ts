@@ -2,7 +2,7 @@
 import type { SheetSource } from './SheetSource.ts';
 
 /** Milliseconds for which strips follow each other before frames and fingers have their turn. */
-const TURN = 3;
+const TURN = { smooth: 3, quick: 24 };
 
 type Card = (source: SheetSource) => void;
 
@@ -10,6 +10,12 @@ let card: Card | null = null;
 let last: Promise<void> = Promise.resolve();
 /** By the page's clock. */
 let turnEnd = 0;
+let turn = TURN.smooth;
+
+/** Quick, while players only wait for pictures; else frames come first. */
+export function sendQuickly(isQuick: boolean): void {
+  turn = isQuick ? TURN.quick : TURN.smooth;
+}
 
 /** Engine: there is a card now. */
 export function sendWith(way: Card): void {
@@ -32,5 +38,5 @@ export function sendSheet(source: SheetSource): Promise<void> {
 async function rest(): Promise<void> {
   if (document.hidden || performance.now() < turnEnd) return;
   await new Promise(resolve => setTimeout(resolve));
-  turnEnd = performance.now() + TURN;
+  turnEnd = performance.now() + turn;
 }

@@ -4,7 +4,7 @@ import { ResConst } from '#core/const/ResConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import type { LoadEnd } from '#core/res/endLoad';
-import { assets, clock } from '#engine';
+import { assets, clock, sendQuickly } from '#engine';
 import { windows } from '../view/login/windows.ts';
 
 /** Milliseconds until the host is asked again. */
@@ -27,6 +27,8 @@ export class LoginScene extends BaseScene {
   override onEnter(): void {
     super.onEnter();
     this.showProgress();
+    // Until the main screen stands, nothing is played that could falter.
+    sendQuickly(true);
     GameGlobal.resUpdate.fetchStartAhead();
     this.loadConfigs();
   }

@@ -18,7 +18,7 @@ import {
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { Util } from '#core/utils/Util';
-import { clock, Image } from '#engine';
+import { clock, Image, sendQuickly } from '#engine';
 
 const ENTRY_IMAGE = 'bg_home_png';
 const OTHER_IMAGE = 'bg_quiet_png';
@@ -48,6 +48,7 @@ export class MainScene extends BaseScene {
   override onEnter(): void {
     const { platform, resource, tips, viewer } = GameGlobal;
     const isBack = viewer.getView('MAIN_UI') !== undefined;
+    sendQuickly(false);
     if (!isBack) super.onEnter();
     platform.notifyGameReady();
     tips.attach();
