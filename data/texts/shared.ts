@@ -29,6 +29,7 @@ export const texts = {
   PLANES_GROUND: '位面战场',
   CHANGE_NOTICE: '修改公告',
   FREE_REWARD: '免费奖励',
+  GUESTS_ONLY: '贵宾{own}/{needed}级',
   JOIN_CONDITION: '入盟条件',
   ALL_ATTRIBUTES: '全部属性',
   LET_ME_THINK: '再想想',

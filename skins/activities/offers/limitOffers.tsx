@@ -128,8 +128,9 @@ export const TurnWheelSkin = () => (
     <Controls>
       <column gap={space.tight} alignX="center">
         <richLabel id="spinsLbl" {...text.body} />
-        <progress id="turnBar" skin="GoldBar" width={360} />
+        <progress id="turnBar" skin="GoldBar" width={300} />
       </column>
+      <button id="rateBtn" skin="SmallQuietButton" label="概率" width={110} />
       <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
     </Controls>
   </skin>
@@ -148,6 +149,7 @@ export const LuckWheelSkin = () => (
     </WheelScene>
     <Controls>
       <checkBox id="hundredBox" skin="Tick" label={texts.SPIN_HUNDRED} />
+      <button id="rateBtn" skin="SmallQuietButton" label="概率" width={110} />
       <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
     </Controls>
   </skin>

@@ -2,6 +2,7 @@
 import { ON_PAPER } from '#core/const/colours';
 import { player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -43,7 +44,7 @@ export class ExchangeHeroItemRender extends ItemRenderer<ShopGoods> {
     this.priceLbl.color = colourOf(ownedOf(currency), price, PRICE);
     const guests = cfg.unlock?.[1] ?? 0;
     const isLocked = guests > player().vipLevel;
-    this.lockLbl.text = isLocked ? `贵宾${guests}解锁` : '';
+    this.lockLbl.text = isLocked ? getText('GUESTS_ONLY', { own: player().vipLevel, needed: guests }) : '';
     this.exchangeBtn.visible = !isLocked;
     this.exchangeBtn.enabled = !isSoldOut(cfg, num);
     this.exchangeBtn.state = ownedOf(currency) >= price ? null : 'disabled';

@@ -60,6 +60,9 @@ export class ShopItemRender extends ItemRenderer<ShopGoods> {
     const [kind, value] = isLocked(this.data.cfg, player()) && unlock ? unlock : [1, level];
     const tooHigh = kind === VIP_LEVEL ? player().vipLevel < value : player().level < value;
     this.lockGrp.visible = tooHigh;
-    this.lockGrp.lockLbl.text = kind === VIP_LEVEL ? `贵宾${value}级` : getText('SHOP_LIMIT_LEVEL', value);
+    this.lockGrp.lockLbl.text =
+      kind === VIP_LEVEL
+        ? getText('GUESTS_ONLY', { own: player().vipLevel, needed: value })
+        : getText('SHOP_LIMIT_LEVEL', value);
   }
 }

@@ -30,6 +30,11 @@ export class LimitLuckTurnView extends ActivityPanel {
     super('LuckWheelSkin', activity);
     UIUtil.onTap(this.wheelGrp.oneBtn, () => this.spin(ONE));
     UIUtil.onTap(this.wheelGrp.manyBtn, () => this.spin(this.many));
+    UIUtil.onTap(this.rateBtn, () => {
+      const prizes = activities().getLuckTurnPrizes(activity);
+      const rates = prizes.map(({ config: { rate, rewards } }) => ({ rate, reward: rewards }));
+      GameGlobal.viewer.open('RATE_INFO_VIEW', activity, rates);
+    });
     UIUtil.onChange(this.hundredBox, this.refresh, this);
     UIUtil.onChange(this.skipBox, () =>
       activityCtrl().setLuckTurnState(this.skipBox.selected, this.activity),

@@ -32,6 +32,7 @@ export class LimitRechargeTurnView extends ActivityPanel {
     const { description } = activities().getActivityConfig(activity) ?? {};
     this.ruleLbl.elements = TextUtil.parseRichText(description);
     UIUtil.onTap(this.wheelGrp.spinBtn, this.onSpinTap, this);
+    UIUtil.onTap(this.rateBtn, this.showRates, this);
   }
 
   get isTurning(): boolean {
@@ -55,6 +56,17 @@ export class LimitRechargeTurnView extends ActivityPanel {
     this.prizes = activities().getTurnPrizes(this.activity);
     this.wheel.show(this.prizes);
     this.refreshHeader();
+  }
+
+  /** Of the next turn: what was won is gone. */
+  private showRates(): void {
+    const left = this.prizes.filter(({ geted }) => !geted);
+    const whole = left.reduce((sum, { config }) => sum + config.weight, 0);
+    const rates = left.map(({ config: { rewards, weight } }) => ({
+      rate: Math.round((10_000 * weight) / whole) / 100,
+      reward: rewards,
+    }));
+    GameGlobal.viewer.open('RATE_INFO_VIEW', this.activity, rates);
   }
 
   private get mode(): number {

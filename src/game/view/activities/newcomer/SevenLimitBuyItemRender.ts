@@ -22,7 +22,9 @@ export class SevenLimitBuyItemRender extends OfferRow<SevenDayGift> {
       limit: [gift.buy, gift.max],
       waits: isFreeGift(gift),
       ...(isFree && { action: '免费' }),
-      ...(gift.vipNeed > 0 && { note: `贵宾${gift.vipNeed}级可购` }),
+      ...(gift.vipNeed > 0 && {
+        note: `${getText('GUESTS_ONLY', { own: player().vipLevel, needed: gift.vipNeed })}可购`,
+      }),
     };
   }
 
