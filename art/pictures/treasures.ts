@@ -20,9 +20,11 @@ const large = (icon: ItemIcon): Picture => {
   };
 };
 
+/** Equipment floats in it, too, long before the first relic: it must not bring all of these along. */
 const light: Picture = {
   width: 300,
   height: 300,
+  painting: true,
   draw(brush) {
     brush.translate(150, 150);
     shape(
