@@ -130,7 +130,9 @@ export class Board {
       if (!row) continue;
       const { extraNeed = 0, extraRewards = [] } = row;
       const goods = score >= extraNeed ? [...row.rewards, ...extraRewards] : row.rewards;
-      sendMail(role, title, text(rank), goods);
+      const [first] = row.rank;
+      const why = first > rank ? `您尚未达到该名次的要求，按第${first}名的奖励发放。` : '';
+      sendMail(role, title, text(rank) + why, goods);
     }
   }
 

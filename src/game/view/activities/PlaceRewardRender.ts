@@ -23,7 +23,7 @@ export abstract class PlaceRewardRender<Reward extends Place> extends RechargeRa
     this.needLbl.text = need ? `${place} ${this.condition(need)}` : place;
   }
 
-  protected override needText(): string {
+  protected override needText(_need: number): string {
     return getText('EXTRA_REWARD');
   }
 }

@@ -6,4 +6,8 @@ export class RechargePlaceRender extends PlaceRewardRender<RowOf<'RECH_RANK_FIG'
   protected condition(need: number): string {
     return `需充值满${need}元`;
   }
+
+  protected override needText(need: number): string {
+    return `满${need}元`;
+  }
 }
