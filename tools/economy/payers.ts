@@ -29,7 +29,7 @@ export const MOMENTS: readonly Moment[] = [
   { name: 'on a Thursday, before the places are paid', day: 18, weekday: 4, time: '23:50', stage: 150 },
 ];
 
-/** Jade for ¥6, ¥30, ¥98 and ¥648, and gifts for ¥30 and ¥98. */
+/** Jade for ¥6, ¥30, ¥216 and ¥648, and gifts for ¥30 and ¥98. */
 const PRODUCTS = [1, 2, 5, 7, 2_100_201, 2_600_203];
 /** By then all that counts payments has ended once. */
 const DAYS = 15;
