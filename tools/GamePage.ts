@@ -16,13 +16,14 @@ const PATIENCE = 60_000;
 const STEADY = 120;
 const MOST_LOOKS = 8;
 
-/** On the way into the game, what a player taps in each window. */
+/** On the way into the game, what a player taps in each window, in turns. */
 const ROAD = {
-  NOTICE_WIN: 'closeBtn',
-  LOGIN_UI: 'startBtn',
-  SELECT_SERVER_UI: 'startBtn',
-  CREATE_DIALOG_UI: 'grp.skipBtn',
-  CREATE_ROLE_6_UI: 'createBtn',
+  NOTICE_WIN: ['closeBtn'],
+  LOGIN_UI: ['startBtn'],
+  SELECT_SERVER_UI: ['startBtn'],
+  CREATE_DIALOG_UI: ['grp.skipBtn'],
+  // Somebody may bear the name already.
+  CREATE_ROLE_6_UI: ['createBtn', 'diceBtn'],
 };
 
 export class GamePage {
@@ -184,10 +185,15 @@ export class GamePage {
   /** Goes on from the first window to the main screen, or to an earlier one, and makes a role where there is none. */
   async enter(goal = 'MAIN_UI'): Promise<void> {
     await this.page.waitForFunction(() => Main.services.viewer?.topViewId());
+    const taps: Record<string, number> = {};
     for (let end = Date.now() + 60_000; Date.now() < end; await this.page.waitForTimeout(300)) {
       if (await this.isOpen(goal)) return;
-      for (const [id, part] of Object.entries(ROAD)) {
-        if (await this.isOpen(id)) await this.tap(`${id}.${part}`).catch(() => {});
+      for (const [id, parts] of Object.entries(ROAD)) {
+        if (!(await this.isOpen(id))) continue;
+        if (id === goal) return;
+        const turn = taps[id] ?? 0;
+        taps[id] = turn + 1;
+        await this.tap(`${id}.${parts[turn % parts.length]}`).catch(() => {});
       }
     }
     throw new Error('The road did not lead to the main screen');

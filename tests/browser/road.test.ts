@@ -66,9 +66,9 @@ test('the tabs lead to the main pages, and a lost connection comes back by itsel
 
 test('little must be loaded before a player can log in', async () => {
   // Here the login window waits for the name of an account.
-  const game = await GamePage.open(browser, server.address, 'platform=debug&debug=1');
-  await game.until('LOGIN_UI');
-  await game.page.waitForLoadState('networkidle');
+  const game = await GamePage.open(browser, server.address, 'platform=debug&debug=1', {}, { megabits: 6 });
+  // What comes while he reads doesn't count.
+  await game.untilComplete('LOGIN_UI');
   expect(game.downloaded).toBeLessThan(FIRST_DOWNLOAD);
   await game.page.close();
 });
