@@ -91,8 +91,9 @@ test('a script that the browser keeps damaged comes whole after one tap', async 
 test('a player who starts after a release arrives in the new game', async () => {
   const game = await GamePage.open(browser, server.address, 'user=veteran');
   await game.enter('SELECT_SERVER_UI');
-  await game.until('NOTICE_WIN');
-  await game.tap('NOTICE_WIN.closeBtn');
+  await game.settle();
+  // On the way here it may have been closed already.
+  if (await game.isOpen('NOTICE_WIN')) await game.tap('NOTICE_WIN.closeBtn');
   const scripts = () => game.page.evaluate('[...document.scripts].map(({ src }) => src).join()');
   const before = await scripts();
   await buildClient({ output, minify: false });
