@@ -112,14 +112,14 @@ test('a free draw asks for no price; others only go on when they can be paid', (
   const drawRow = game.stage.addChild(game.wear('ShowcaseWheels').drawRow);
   game.frames();
   const draws: unknown[] = [];
-  const buttons = new DrawButtons(drawRow, (...draw) => draws.push(draw));
+  const buttons = new DrawButtons(drawRow, draw => draws.push(draw));
   const prices = { ticket: TICKET, one: [JADE, 100], ten: [JADE, 1000] } as const;
   buttons.show({ ...prices, isFree: true });
   game.tap(drawRow.oneGrp.drawBtn);
   game.tap(drawRow.tenGrp.drawBtn);
   buttons.show(prices);
   game.tap(drawRow.oneGrp.drawBtn);
-  expect([draws, drawRow.oneGrp.freeLbl.visible]).toEqual([[[1, true]], false]);
+  expect([draws, drawRow.oneGrp.freeLbl.visible]).toEqual([['FREE'], false]);
 });
 
 class Row extends RewardRow<RewardRecord> {

@@ -80,7 +80,7 @@ describe('levels', () => {
       [3, 2, 1],
       [6, 5, 4, 3, 2, 1],
     ]);
-    expect(miniGames().buildTowerFloors(700)).toEqual([]);
+    expect(miniGames().buildTowerFloors(1300)).toEqual([]);
   });
 
   test('nobody stands right in front of the runner', () => {
@@ -104,9 +104,9 @@ describe('levels', () => {
 
   test('the idle shooter ends with the campaign', () => {
     play(GAME.GUAJI);
-    miniGames().setGuajiLevel(580);
-    miniGames().setGuajiLevel(581);
-    expect(miniGames().guajiLevel).toBe(580);
+    miniGames().setGuajiLevel(1180);
+    miniGames().setGuajiLevel(1181);
+    expect(miniGames().guajiLevel).toBe(1180);
     // The bonus of a hero of the fifth quality.
     expect(miniGames().buildGuajiLevel(1).hero).toMatchObject({ model: 52_011, attack: 12, hp: 21 });
   });
