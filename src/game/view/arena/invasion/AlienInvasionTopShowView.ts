@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';
+import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { AlienTopShowComp } from './AlienTopShowComp.ts';
@@ -22,11 +23,16 @@ export class AlienInvasionTopShowView extends BaseView {
     this.cards = [card1, card2, card3, card4].map(part => new AlienTopShowComp(part));
     this.buttons = new InvasionButtons(this);
     this.buttonGrp.logBtn.visible = this.buttonGrp.logBtn.inFlow = false;
+    keepFresh(this, this.refresh);
   }
 
   override onOpen(): void {
-    const { invasionInfo } = arena();
     this.tick();
+    this.refresh();
+  }
+
+  private refresh(): void {
+    const { invasionInfo } = arena();
     this.buttons.refresh();
     if (!invasionInfo) return;
     const { bestCentreId, bestCentreScore, bestPlayers } = invasionInfo;
