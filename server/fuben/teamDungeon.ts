@@ -90,9 +90,9 @@ const reachAt = (level: number): number => {
 const atLeisure = (world: World, server: number, level: TeamLevel): Role[] =>
   residentsWho(world, server, resident => mayFight(resident, level) && !roomOf(resident));
 
-/** In so many seconds at most, and two more. */
+/** In so many seconds at most, and two more. What the server has slept through is not made up for. */
 const stirSoon = (world: World, room: Room, most = 6): void =>
-  world.agenda.add('teamStirs', world.clock.now + SECOND * (2 + most * Math.random()), { room: room.id });
+  world.agenda.add('teamStirs', world.clock.present + SECOND * (2 + most * Math.random()), { room: room.id });
 
 /** Whoever looks for a team finds some. */
 function fillLevel(role: Role, level: TeamLevel): void {

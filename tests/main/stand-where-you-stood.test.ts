@@ -35,7 +35,7 @@ const ENDS: readonly ViewId[] = [
 const ids = (Object.keys(windows) as ViewId[]).filter(id => !ELSEWHERE.test(id) && !ENDS.includes(id));
 const NOT_SENT = '正在重新连接，请稍后再试';
 /** So many lie above each other at a time. */
-const PILE = 3;
+const PILE = 10;
 const piles = Array.from({ length: Math.ceil(ids.length / PILE) }, (_, i) =>
   ids.slice(i * PILE, (i + 1) * PILE),
 );

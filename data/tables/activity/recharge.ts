@@ -83,7 +83,7 @@ export function giftOffers(
  * The same yuan count in a dozen activities at once. Each gives so small a share of them that all together stay below what
  * was paid: `npm run economy` adds them up.
  */
-const SHARE = 0.06;
+const SHARE = 0.05;
 
 /** Rewards of rising sums: for what each takes more than the one before, some jade and a thing. */
 export const besides = (tiers: readonly (readonly [price: number, thing: number])[]): [number, Rewards][] =>

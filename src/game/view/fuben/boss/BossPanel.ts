@@ -79,7 +79,9 @@ export class BossPanel extends DungeonView {
 
   override onEnter(): void {
     carbonCtrl().requestBossStatus();
-    this.pollTimer = clock.every(POLL, () => carbonCtrl().requestBossStatus());
+    this.pollTimer = clock.every(POLL, () => {
+      if (GameGlobal.socket.isHeard()) carbonCtrl().requestBossStatus();
+    });
     this.showBoss();
     this.tipIndex = 0;
     this.rotateTip();
