@@ -4,12 +4,13 @@
  */
 import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
+import { CarbonConst } from '#core/const/CarbonConst';
 import { JADE } from '#core/const/items';
 import { MiniGameConst } from '#core/const/MiniGameConst';
 import { RecruitConst } from '#core/const/RecruitConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
-import { activityCtrl, battles, miniGameCtrl, recruitCtrl } from '#core/features';
+import { activityCtrl, battles, carbon, carbonCtrl, miniGameCtrl, recruitCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { Button } from '#engine';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
@@ -74,6 +75,12 @@ test.each(cases)('%s, %s', async (_, __, kind, now, interrupt) => {
   // The player is where he was, and goes on.
   expect(battles().isIdleBattle).toBe(true);
   expect(socket.canSend()).toBe(true);
+  // A team calls whoever is still in it back to its room.
+  const { room } = carbon().teamState ?? {};
+  if (room) {
+    carbonCtrl().sendRoomOperation(room, CarbonConst.ROOM_ACT.LEAVE);
+    await pass(1000);
+  }
   closeAll();
   game.wait(500);
   expect(viewer.getView('BATTLE_UI')?.battleData?.isIdleFight ?? true).toBe(true);
