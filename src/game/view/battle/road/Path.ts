@@ -53,6 +53,8 @@ export class Path extends Group {
   private encounter: Encounter | null = null;
   private foes: readonly Foe[] = [];
   private lastFrame = 0;
+  /** Of each hero on this leg: points from the middle of the road. */
+  private asides: readonly number[] = [];
 
   constructor() {
     super();
@@ -106,6 +108,7 @@ export class Path extends Group {
   nextLeg(): void {
     this.sortByDepth();
     this.previousIndex = this.currentIndex;
+    this.asides = PLACES.map((_, i) => (this.isSteepAt(i) ? ASIDE * (i % 2 ? 1 : -1) : 0));
     this.currentIndex = waypointAt(this.currentIndex + LEG);
     this.legCount++;
     if (this.legCount % LEGS_TO_ENCOUNTER === 0) this.meetMonsters();
@@ -139,7 +142,7 @@ export class Path extends Group {
     if (!next || !this.isShown) return;
     this.heroes.forEach((hero, i) => {
       const goal = i === 0 ? cellCentre(next.x, next.y) : placeOfWaypoint(this.previousIndex - LEG * (i - 1));
-      hero.moveAside(this.isSteepAt(i) ? ASIDE * (i % 2 ? 1 : -1) : 0);
+      hero.moveAside(this.asides[i] ?? 0);
       const hasArrived = step(hero, goal, way);
       if (i === 0 && hasArrived) this.route.shift();
     });
