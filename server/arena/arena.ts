@@ -18,6 +18,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { winsUnseen } from '../world/people/UnseenFights.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -183,7 +184,7 @@ export const arena = {
     },
 
     [ID.CS_CARBON_ARENA_BUY_TIMES](role, { times }) {
-      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(times)) throw new Refusal(NONE_LEFT);
       challenges.buy(role, [[PRICE_ITEM, PRICE * times]], SOURCE_LADDER_RANK, times);
       tellArena(role);
     },

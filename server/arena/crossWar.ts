@@ -1,4 +1,5 @@
 /** The war across the servers: all belong to one of three camps, and fight somebody of another one for points. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -15,6 +16,7 @@ import { powerOf } from '../hero/HeroRoster.ts';
 import { Board, rewardOfRank } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { playing } from '../world/people/Audience.ts';
 import { eagerness } from '../world/people/Eagerness.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
@@ -162,7 +164,7 @@ export const crossWar = {
     },
 
     [ID.CS_CARBON_ANCIENTBATTLE_BUYTIMES](role, { times }) {
-      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(times)) throw new Refusal(NONE_LEFT);
       fights.buy(role, [attemptsPrice(WAR_FIGHT, 0, times)], SOURCE_LADDER_RANK, times);
       tellWar(role);
     },

@@ -2,6 +2,7 @@
  * The sky arena: players beat others of about their military rank, and rise. A season ends every week, and the next one
  * begins an order lower, so that there is always a way up.
  */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -22,6 +23,7 @@ import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { looksOf } from '../world/people/People.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -201,7 +203,7 @@ export const skyArena = {
     },
 
     [ID.CS_ARENA_BUYTIMES](role, { times }) {
-      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(times)) throw new Refusal(NONE_LEFT);
       challenges.buy(role, [attemptsPrice(SKY_CHALLENGES, 0, times)], SOURCE_LADDER_RANK, times);
       tellChallenges(role);
     },

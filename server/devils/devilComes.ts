@@ -1,4 +1,5 @@
 /** The devils' coming: all servers fight one boss after the other, on five sides, and each is stronger than the last. */
+
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -9,6 +10,7 @@ import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { checkClaim, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
@@ -84,7 +86,7 @@ export const devilComes = {
     [ID.CS_DEVIL_COMES_BATTLE]: (role, request) => attack(role, request.bossId),
 
     [ID.CS_DEVIL_COMES_BUYCOUNT](role, { num }) {
-      if (!Number.isSafeInteger(num) || num < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(num)) throw new Refusal(NONE_LEFT);
       if (!role.state.devils.side) throw new Refusal(NOT_NOW);
       sales.buy(role, [[priceItem, price * num]], SOURCE_TARGET, num);
       attacks.add(role, num);

@@ -15,6 +15,7 @@ import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay, showGains } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { Memory } from '../world/Memory.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
@@ -352,7 +353,7 @@ export const boats = {
     },
 
     [ID.CS_REQUEST_BUY_BOAT_TIMES](role, { times }) {
-      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(times)) throw new Refusal(NONE_LEFT);
       escorts.buy(role, [[priceItem, price * times]], SOURCE_BOAT, times);
       tellBoats(role);
     },

@@ -22,6 +22,7 @@ import { pay } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { effortFor } from '../world/people/Pace.ts';
 import { luck } from '../world/people/UnseenFights.ts';
@@ -394,7 +395,7 @@ export const bosses = {
     [ID.CS_BATTLE_BOSS]: (role, { bossId }) => fight(role, bossId),
 
     [ID.CS_BOSS_BUY_TIMES](role, { times }) {
-      if (!Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(times)) throw new Refusal(NONE_LEFT);
       fights.buy(role, [[priceItem, price * times]], SOURCE_WORLD_BOSS_PRIZE, times);
       tellCounts(role);
     },

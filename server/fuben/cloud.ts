@@ -30,6 +30,7 @@ import { monsterSide, withHealth } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { countOf, earn, pay, showGains, times } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -301,7 +302,7 @@ export const cloud = {
     },
 
     [ID.CS_CARBON_CLOUD_BUY_TIMES](role, { times: count }) {
-      if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(count)) throw new Refusal(NONE_LEFT);
       const [price = 0, step = 0] = readParameter(PRICES);
       const cost = attemptsPrice({ item: JADE, price, step }, purchases.bought(role), count);
       purchases.buy(role, [cost], SOURCE_NORTH_REWARD, count);

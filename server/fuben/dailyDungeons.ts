@@ -1,4 +1,5 @@
 /** The dungeons that give materials every day: fought until they are won, and swept from then on. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -12,6 +13,7 @@ import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
 import { earn, showGains, times } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -127,7 +129,7 @@ const battles: BattleKind = {
 
   sell(role, { childType, times: count }) {
     const { attempts } = findKind(childType);
-    if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
+    if (!isCount(count)) throw new Refusal(NONE_LEFT);
     const [, item = 0, price = 0] = ofKind(PRICES, childType);
     attempts.buy(role, [[item, price * count]], SOURCE_DAILY_DUP, count);
     tellDungeons(role);

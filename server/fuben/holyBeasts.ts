@@ -1,4 +1,5 @@
 /** The forbidden land: everybody tames holy beasts there and drives off poachers, and their land rises with it. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
@@ -19,6 +20,7 @@ import { earn, pay, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { playersOn, tell } from '../world/people/Audience.ts';
 import {
   CANNOT_BE_CLAIMED,
@@ -383,7 +385,7 @@ export const holyBeasts = {
 
     [ID.CS_CARBON_HOLY_BUY_TIMES](role, { times, type }) {
       const kind = attempts[type as keyof typeof attempts];
-      if (!kind || !Number.isSafeInteger(times) || times < 1) throw new Refusal(NONE_LEFT);
+      if (!kind || !isCount(times)) throw new Refusal(NONE_LEFT);
       const { count, price } = kind;
       const cost = attemptsPrice(price, count.bought(role), times);
       count.buy(role, [cost], SOURCE_WEST_TEAST_REWARD, times);

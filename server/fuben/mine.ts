@@ -24,6 +24,7 @@ import { earn, pay, showGains } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
 import { fullName, personOf } from '../world/people/People.ts';
@@ -338,8 +339,6 @@ function peopleMine(world: World, server: number): void {
     });
   }
 }
-
-const isCount = (count: number): boolean => Number.isSafeInteger(count) && count > 0;
 
 export const mine = {
   beginner: { mine: { station: 0, since: 0, income: [], log: [] } },

@@ -1,4 +1,5 @@
 /** The rogue-like run: chapter after chapter, each with heroes found on the way. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -18,6 +19,7 @@ import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { looksOf } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, LACKING, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -230,8 +232,6 @@ function spend(left: number, item: number, price: number): number {
 /** The run has the hero with all its stars. */
 const isWhole = ({ heroes }: RogueRun, base: number): boolean =>
   heroes.some(id => heroRow(id)?.hero === base && heroRow(id)?.upgrade === 0);
-
-const isCount = (count: number) => Number.isSafeInteger(count) && count > 0;
 
 const trade: Readonly<Record<number, (role: Role, run: RogueRun, request: Trade) => void>> = {
   [BUY](_, run, { opParam }) {

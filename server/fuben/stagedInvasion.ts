@@ -1,4 +1,5 @@
 /** The coming of the devils: everybody withstands as many of their waves as possible, and the best are listed. */
+
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';
@@ -16,6 +17,7 @@ import { earn, pay, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { CANNOT_BE_FOUGHT, checkClaim, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -236,7 +238,7 @@ export const stagedInvasion = {
     [ID.CS_BUY_MYZZ_TIME](role, { buyNum }) {
       const bought = attempts.bought(role);
       const room = mostAttempts - attempts.left(role);
-      if (!Number.isSafeInteger(buyNum) || buyNum < 1 || buyNum > room) throw new Refusal(NONE_LEFT);
+      if (!isCount(buyNum, room)) throw new Refusal(NONE_LEFT);
       const price = prices.slice(bought, bought + buyNum).reduce((sum, next) => sum + next, 0);
       attempts.buy(role, [[JADE, price]], SOURCE_MSJL_TASK, buyNum);
       tellStages(role);

@@ -14,6 +14,7 @@ import { findWorn, improve } from '../account/Wardrobe.ts';
 import { pieceRecord } from '../shop/BagChange.ts';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -38,7 +39,7 @@ function raise(
   kind: keyof typeof WAYS,
   { ids, count }: Requests[typeof ID.CS_HERO_TALISMAN_STRENGTH],
 ): void {
-  if (ids.length === 0 || !Number.isSafeInteger(count) || count < 1) throw new Refusal(NOT_POSSIBLE);
+  if (ids.length === 0 || !isCount(count)) throw new Refusal(NOT_POSSIBLE);
   const { reason, stepCost } = WAYS[kind];
   const works = [...new Set(ids)].map(uid => {
     const piece = findWorn(role, kind, uid);

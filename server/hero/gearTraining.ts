@@ -1,4 +1,5 @@
 /** Divine weapons and mounts: wearing them, their four ways to grow, and beginning anew with them. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';
@@ -12,6 +13,7 @@ import { improve, takeOff, wear, wornAt, wornOf } from '../account/Wardrobe.ts';
 import { BagChange, newPiece, type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { findPieces, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { AT_THE_END, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -55,7 +57,7 @@ function act(role: Role, kind: Kind, { id, pos, type }: Training): void {
 /** What so many steps make of it, and what they take; refused where its way ends. `type` is that of the requests. */
 export function grow(kind: Kind, piece: Piece, type: number, steps: number) {
   const way = WAYS[type];
-  if (!way || !Number.isSafeInteger(steps) || steps < 1) throw new Refusal(NOT_POSSIBLE);
+  if (!way || !isCount(steps)) throw new Refusal(NOT_POSSIBLE);
   const { equipInfo } = pieceRecord(piece);
   const costOf = gearStepCost(readRow, KINDS[kind], piece.itemId, way, equipInfo.level);
   const { count, costs } = affordableSteps(costOf, equipInfo[way], steps);

@@ -1,4 +1,5 @@
 /** What a role owns. Money is part of it. */
+
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';
@@ -8,6 +9,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isHero, plainHeroes } from '../hero/HeroRoster.ts';
 import { veteranPieces } from '../hero/VeteranPieces.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { HAS_BEEN_WORKED_ON, LACKING, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -107,8 +109,6 @@ export function findPieces({ state }: Role, uids: readonly number[]): Piece[] {
   if (found.length !== new Set(uids).size) throw new Refusal(IS_GONE);
   return found;
 }
-
-const isCount = (count: number): boolean => Number.isSafeInteger(count) && count > 0;
 
 export const times = (items: readonly ItemCount[], factor: number): ItemCount[] =>
   items.map(([item, count]) => [item, count * factor]);

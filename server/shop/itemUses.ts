@@ -1,4 +1,5 @@
 /** What things of the bag do when they are used. */
+
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount, ItemRow } from '../../data/tables/Tables.ts';
@@ -7,6 +8,7 @@ import { unlockLook } from '../account/looks.ts';
 import { tellRole } from '../account/player.ts';
 import { heroes } from '../hero/heroes.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isCount } from '../world/isCount.ts';
 import { CANNOT_BE_USED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -29,8 +31,7 @@ const CAMP_CARD = 108;
 const CAMPS = 4;
 
 function changeCamp(role: Role, item: number, camp: number): void {
-  if (!Number.isInteger(camp) || camp < 1 || camp > CAMPS || camp === role.state.camp)
-    throw new Refusal(CANNOT_BE_USED);
+  if (!isCount(camp, CAMPS) || camp === role.state.camp) throw new Refusal(CANNOT_BE_USED);
   role.state.camp = camp;
   mayEarnLook(role);
   new BagChange(role, REASON).take([[item, 1]]).tell();

@@ -9,11 +9,12 @@ import { HeroNiche } from './pieces.tsx';
 export const PreviewHeroSkin = () => (
   <Window title={texts.HERO_POOL} height={900}>
     <PageTabs id="tabBar" />
-    <Panel ground="sunken" left={0} right={0} top={92} bottom={0}>
+    <Panel ground="sunken" left={0} right={0} top={92} bottom={84}>
       <scroller id="heroScroller" left={15} right={15} top={14} bottom={14}>
         <list id="heroList" layout={{ kind: 'grid', columns: 4, gapX: 44, gapY: 20, paddingLeft: 0 }} />
       </scroller>
     </Panel>
+    <richLabel id="oddsLbl" {...text.note} left={10} right={10} bottom={8} alignX="center" />
   </Window>
 );
 

@@ -263,6 +263,30 @@ test('the wheel of fourteen prizes is soon done', () => {
   expect(GameGlobal.viewer.getView('GET_REWARDS')).toBeDefined();
 });
 
+test('the wheel that players fill tells its odds, before the choice and of what is left', () => {
+  const odds = () => activities().oddsOfWheel(FORTUNE);
+  const game = startPlay();
+  const tell = (options: number[], results: number[]) =>
+    game.reply(ID.SC_SELF_CHOOSE_TURN_INFO2, {
+      id: FORTUNE,
+      state: options[0] ? 2 : 1,
+      spinsLeft: 1,
+      options,
+      results,
+      spinCount: 0,
+    });
+  const none = Array.from({ length: 14 }, () => 0);
+  tell(none, none);
+  expect(odds().map(({ rate }) => rate)).toEqual([1.59, 9.52, 25.4, 63.49]);
+  tell([1, 2, 5, 6, 7, 9, 10, 11, 12, 14, 15, 16, 17, 18], [2, ...none.slice(1)]);
+  expect(odds().map(({ rate, reward }) => [rate, reward.length])).toEqual([
+    [0.8, 1],
+    [9.6, 3],
+    [25.6, 4],
+    [64, 5],
+  ]);
+});
+
 test('the chances of what lies on the wheel can be seen', () => {
   const { game, panel } = openTab<HolidayTurnSelfChoose>(WHEEL, bench =>
     bench.reply(ID.SC_SELF_CHOOSE_TURN_INFO, {

@@ -82,13 +82,15 @@ test('a wheel whose tab was left before the answer goes on when the player comes
 test('the wheel of luck turns as often as the player wants and can, and opens all boxes at once', () => {
   const game = startHub(LUCK);
   const state = { actId: LUCK, draws: 6, drawn: 35, claimed: [] };
-  game.reply(ID.SC_WHEEL_REWARD, state);
+  game.reply(ID.SC_WHEEL_REWARD, { ...state, draws: 0 });
   const panel = wheelIn<LimitLuckTurnView>(game.open('LIMIT_GIFT', WHEELS));
   const { manyBtn } = panel.wheelGrp;
   game.tap(panel.hundredBox);
   game.tap(manyBtn);
   expect(GameGlobal.viewer.topViewId()).toBe('ALERT_UI');
   GameGlobal.viewer.close('ALERT_UI');
+  game.reply(ID.SC_WHEEL_REWARD, state);
+  expect(manyBtn.label).toBe('转六次');
   game.tap(panel.hundredBox);
   game.tap(panel.skipBox);
   game.tap(manyBtn);

@@ -68,7 +68,7 @@ test('only a whole choice is taken, and prayers bring what was chosen, with a gr
   vi.restoreAllMocks();
   expect(great).toMatchObject({ rewards: [{ itemId: JADE, count: 888 }], points: 0, score: 600 });
   expect(own(COIN)).toBe(300);
-  await player.send(ID.CS_PRAY_ALTAR_LOTTERY, { recruitNum: 5 });
+  await player.send(ID.CS_PRAY_ALTAR_LOTTERY, { recruitNum: 11 });
   await refused(ID.CS_PRAY_ALTAR_LOTTERY);
 });
 

@@ -58,7 +58,7 @@ test('ten floors complete the first stage, task by task, and their coins open mo
   const { claim, dig, lastState, own, player, refused } = await play();
   const spades = own(SPADE);
   expect(spades).toBeGreaterThanOrEqual(SPADES_OF_A_DAY);
-  await dig(7);
+  await dig(101);
   await refused(ID.CS_YJTB_RECRUIT);
   await dig(100);
   await refused(ID.CS_YJTB_RECRUIT);
@@ -188,10 +188,20 @@ test('a hundred floors are passed at once, without a show', () => {
   expect([sent(), floors()]).toEqual([[100], ['第104层', '第105层', '', '']]);
 });
 
-test('a refusal frees the buttons, and rewards that come late are shown at once', () => {
-  const { foot, game, sent, view } = enter({ depth: 5, tickets: 9 });
+test('ten floors are as many as there are spades for', () => {
+  const { foot, game, sent } = enter({ depth: 5, tickets: 9 });
+  game.tap(foot.manyBtn);
+  expect([sent(), foot.manyBtn.label]).toEqual([[9], '探寻九层']);
+});
+
+test('without spades nothing is dug', () => {
+  const { foot, game, sent } = enter({ depth: 5, tickets: 0 });
   game.tap(foot.manyBtn);
   expect([sent(), game.tips()]).toEqual([[], ['寻宝铲不足，每日登录、挑战与寻宝礼可得']]);
+});
+
+test('a refusal frees the buttons, and rewards that come late are shown at once', () => {
+  const { foot, game, sent, view } = enter({ depth: 5, tickets: 9 });
   game.tap(foot.oneBtn);
   game.reply(ID.SC_SYS_ERROR, { kind: 0, code: 28, request: ID.CS_YJTB_RECRUIT, args: [] });
   game.tap(foot.oneBtn);

@@ -6,10 +6,11 @@ import { ViewConst } from '#core/const/ViewConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TipsItem } from '#core/tips/TipsItem';
-import { type DisplayNode, Group, type Image, List, Scroller } from '#engine';
+import { Button, type DisplayNode, Group, type Image, List, Scroller } from '#engine';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { flyRewards } from '#game/view/common/prizes/flyRewards';
+import { oddsOf } from '#game/view/common/prizes/Odds';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
@@ -22,7 +23,7 @@ const PRIZES = Array.from({ length: 14 }, (_, i) => [1001, i + 1]);
 function openWheel(kind: 'lightWheel' | 'pointerWheel') {
   const game = startPlay();
   const part = game.wear('ShowcaseWheels')[kind];
-  const wheel = new PrizeWheel(part, PrizeCell);
+  const wheel = new PrizeWheel(part, PrizeCell, oddsOf(new Button(), 0));
   wheel.show(PRIZES);
   game.frames();
   const lit = () =>
@@ -112,7 +113,7 @@ test('a free draw asks for no price; others only go on when they can be paid', (
   const drawRow = game.stage.addChild(game.wear('ShowcaseWheels').drawRow);
   game.frames();
   const draws: unknown[] = [];
-  const buttons = new DrawButtons(drawRow, draw => draws.push(draw));
+  const buttons = new DrawButtons(drawRow, oddsOf(new Button(), 0), draw => draws.push(draw));
   const prices = { ticket: TICKET, one: [JADE, 100], ten: [JADE, 1000] } as const;
   buttons.show({ ...prices, isFree: true });
   game.tap(drawRow.oneGrp.drawBtn);

@@ -1,9 +1,10 @@
 /** The shared parts that classes drive, as windows fill them: a bar of points, a podium. */
-import { type Component, Group, type List } from '#engine';
+import { Button, type Component, Group, type List } from '#engine';
 import { Podium } from '#game/view/common/parts/Podium';
 import { PointBar } from '#game/view/common/parts/PointBar';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
+import { oddsOf } from '#game/view/common/prizes/Odds';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import type { RankRecord } from '#game/view/common/rows/RankRow';
@@ -48,13 +49,13 @@ export function fillWheels(page: Group): void {
     [lightWheel, 3],
     [pointerWheel, 2],
   ] as const) {
-    const wheel = new PrizeWheel(part, PrizeCell);
+    const wheel = new PrizeWheel(part, PrizeCell, oddsOf(new Button(), 0));
     wheel.show(Array.from({ length: 14 }, (_, i) => PRIZES[i % PRIZES.length]));
     const cell = (part.cellGrp.children[place] as List).cellAt(0) as unknown as PrizeCell;
     cell.showHighlight();
   }
   pointerWheel.pointerImg.rotation = 72;
-  new DrawButtons(drawRow, () => {}).show({
+  new DrawButtons(drawRow, oddsOf(new Button(), 0), () => {}).show({
     ticket: TICKET,
     one: [1001, 280],
     ten: [1001, 2800],

@@ -1,7 +1,7 @@
 /** The rules behind the help buttons. A bar ends a line; lines may hold markup. */
 import { heroes } from '../hero/heroes.ts';
 import { key, rule } from '../Rows.ts';
-import { ARRIVALS, RECRUIT_RATES } from '../shop/recruits.ts';
+import { ARRIVALS, recruitOdds } from '../shop/recruits.ts';
 import type { TableData } from '../Tables.ts';
 
 const arrivals = heroes
@@ -237,7 +237,7 @@ export const tables = {
       `开服活动期间，招募满20次后，可许下${key('四个心愿')}：三名橙色英雄和一名红色英雄。`,
       `心愿从左到右依次实现：招募到与当前心愿${key('同品质')}的英雄时，来的必是心愿中的英雄。`,
       '已达成的心愿不能更换，其余心愿可随时更换。',
-      `招募概率　紫色${RECRUIT_RATES[4]}%，橙色${RECRUIT_RATES[5]}%，红色${RECRUIT_RATES[6]}%，金色${RECRUIT_RATES[7]}%；每招募30次必得红色英雄。`,
+      recruitOdds,
       `${arrivals}来到本服，此后招募与结缘商店中都能遇见。`,
     ),
     /** The guild battle. */

@@ -1,7 +1,7 @@
 /** Whom recruiting brings, and how likely. */
 import { BOND } from '#core/const/items';
 import { heroes } from '../hero/heroes.ts';
-import { numbered } from '../Rows.ts';
+import { numbered, rule } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
 interface PoolRow extends Row {
@@ -40,12 +40,16 @@ export const BONDS_OF_A_DRAW: ItemCount = [BOND, 20];
 /** Percent, by quality; heroes of one quality are equally likely. */
 export const RECRUIT_RATES = { 4: 62, 5: 31, 6: 6.5, 7: 0.5 } as const;
 
+/** What players read of it. */
+export const recruitOdds = `招募概率　紫色${RECRUIT_RATES[4]}%，橙色${RECRUIT_RATES[5]}%，红色${RECRUIT_RATES[6]}%，金色${RECRUIT_RATES[7]}%；每招募30次必得红色英雄。`;
+
 const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
 
 /** Whom players may wish for: three times the lower ones, once a great one. */
 export const wishes = { low: ofQuality(5), high: ofQuality(6) };
 
 export const tables = {
+  PLAY_RULE_FIG: { 256: rule(recruitOdds) },
   RECRUIT_HERO_FIG: numbered(
     heroes.map(
       ({ id }): Omit<PoolRow, 'id'> => ({

@@ -2,6 +2,7 @@
  * The celebration. Tasks bring petals and hammers; hammers smash eggs, petals buy what the shop has. All petals that were
  * ever gathered raise the shop's level and the role's place on the board.
  */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -13,6 +14,7 @@ import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { LastTold } from '../../world/LastTold.ts';
 import { CANNOT_BE_CLAIMED, NO_TURNS, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -150,8 +152,7 @@ function tellShop(role: Role): void {
 function buy(role: Role, id: number, count: number): void {
   const feast = feastOf(role);
   const row = readRow('ELF_STORE_FIG', id);
-  const isCount = Number.isSafeInteger(count) && count > 0;
-  if (!row || !isCount || row.level > levelFor(pointsOf(role, feast))) throw new Refusal(NOT_POSSIBLE);
+  if (!row || !isCount(count) || row.level > levelFor(pointsOf(role, feast))) throw new Refusal(NOT_POSSIBLE);
   const bought = (feast.bought[id] ?? 0) + count;
   if (bought > row.limit) throw new Refusal(SOLD_OUT);
   trade(role, [[PETAL, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);

@@ -1,4 +1,5 @@
 /** The lucky star: each ticket draws a number of five digits. Points and the best number have a board each. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -11,6 +12,7 @@ import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
 import { countOf, earn, pay, showGains } from '../../shop/bag.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { LastTold } from '../../world/LastTold.ts';
 import { IS_OVER, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -34,7 +36,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_NZQK } = CommonConst.ITEM_SOURCE;
 const NUMBERS = 100_000;
 const DIGITS = 5;
-const COUNTS = [1, 10];
+const MOST_AT_ONCE = 10;
 const [LOGGED, LISTED] = [20, 50];
 
 interface Draws extends TaskNotes {
@@ -171,7 +173,7 @@ function tellLog(role: Role): void {
 function drawNumbers(role: Role, count: number): void {
   const notes = notesOf(role);
   if (isResting(role, STAR)) throw new Refusal(IS_OVER);
-  if (!COUNTS.includes(count)) throw new Refusal(NOT_POSSIBLE);
+  if (!isCount(count, MOST_AT_ONCE)) throw new Refusal(NOT_POSSIBLE);
   pay(role, [[TICKET, count]], SOURCE_NZQK);
   const results = Array.from({ length: count }, () => {
     const number = randomNumber();

@@ -1,4 +1,5 @@
 /** The pray altar: players choose eight prizes, and each prayer brings one of them. A robber can be chased for more. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -21,6 +22,7 @@ import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import { oneByWeight, oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { LastTold } from '../../world/LastTold.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -44,7 +46,7 @@ declare module '../../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const { PRAY: INCENSE, ROB: ROB_TOKEN, SHOP: ALTAR_COIN } = ActivityConst.PRAY_ALTAR_ITEM;
-const COUNTS = [1, 10];
+const MOST_AT_ONCE = 10;
 const ON_PODIUM = 3;
 /** Nobody taps faster, not even with both thumbs. */
 const HITS_A_SECOND = 16;
@@ -180,7 +182,7 @@ function pray(role: Role, count: number): void {
     chosen.flatMap(id => readRow('PRAY_ALTAR_BASE_REWARD_FIG', id) ?? []),
   );
   const isWhole = pools.every((prizes, i) => prizes.length === POOL_PLACES[i]);
-  if (!COUNTS.includes(count) || !isWhole) throw new Refusal(NOT_POSSIBLE);
+  if (!isCount(count, MOST_AT_ONCE) || !isWhole) throw new Refusal(NOT_POSSIBLE);
   pay(role, [[INCENSE, count]], SOURCE_ALL_ACTIVITY);
   const prizes = Array.from({ length: count }, () => answerOf(notes, pools) ?? []).flat();
   const gains = prizes.flatMap(({ rewards }) => rewards);
@@ -227,7 +229,7 @@ function rob(role: Role, taps: number): void {
 function buy(role: Role, id: number, count: number): void {
   const notes = prayersOf(role);
   const row = readRow('PRAY_ALTAR_ShOP_FIG', id);
-  if (!row || !Number.isSafeInteger(count) || count < 1) throw new Refusal(NOT_POSSIBLE);
+  if (!row || !isCount(count)) throw new Refusal(NOT_POSSIBLE);
   const bought = (notes.bought[id] ?? 0) + count;
   if (bought > row.limit) throw new Refusal(SOLD_OUT);
   trade(role, [[ALTAR_COIN, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);

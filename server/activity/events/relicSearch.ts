@@ -2,6 +2,7 @@
  * The search for relics: each spade digs one floor. Floors complete tasks, those of the guild's members together complete
  * tasks of the guild, and there is a board for players and one for guilds.
  */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -23,6 +24,7 @@ import { guildOf, guildsOn } from '../../union/Unions.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { LastTold } from '../../world/LastTold.ts';
 import { playersOn } from '../../world/people/Audience.ts';
 import { looksOf } from '../../world/people/People.ts';
@@ -46,7 +48,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY, SOURCE_RELIC_SEARCH_REWARD } = CommonConst.ITEM_SOURCE;
 const { SEARCH_COST: SPADE, SHOP_COST: OLD_COIN } = ActivityConst.SEARCH_COST_ITEM;
 const { SINGLE, UNION } = ActivityConst.SIDE;
-const COUNTS = [1, 10, 100];
+const MOST_AT_ONCE = 100;
 const ON_PODIUM = 3;
 /** Of a task. */
 const { OPEN, REACHED, TAKEN } = ActivityConst.RELIC_STATE;
@@ -247,8 +249,7 @@ const tellShop = (role: Role, search: Search) =>
 function buy(role: Role, id: number, count: number): void {
   const search = searchOf(role);
   const row = goods.find(one => one.id === id)?.cfg;
-  const isCount = Number.isSafeInteger(count) && count > 0;
-  if (!row || !isCount || row.tier > shopLevelOf(search)) throw new Refusal(NOT_POSSIBLE);
+  if (!row || !isCount(count) || row.tier > shopLevelOf(search)) throw new Refusal(NOT_POSSIBLE);
   const bought = (search.bought[id] ?? 0) + count;
   if (row.limit && bought > row.limit) throw new Refusal(SOLD_OUT);
   trade(role, [[OLD_COIN, row.cost * count]], times([row.reward], count), SOURCE_ALL_ACTIVITY);
@@ -314,7 +315,7 @@ function digFloor(search: Search): ItemCount {
 
 function digDown(role: Role, count: number): void {
   const own = searchOf(role);
-  if (!COUNTS.includes(count)) throw new Refusal(NOT_POSSIBLE);
+  if (!isCount(count, MOST_AT_ONCE)) throw new Refusal(NOT_POSSIBLE);
   pay(role, [[SPADE, count]], SOURCE_RELIC_SEARCH_REWARD);
   const found = Array.from({ length: count }, () => digFloor(own));
   const gains = [...sumCosts(found), [OLD_COIN, COINS_OF_A_FLOOR * count] as const];

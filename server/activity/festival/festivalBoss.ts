@@ -15,6 +15,7 @@ import { powerOf } from '../../hero/HeroRoster.ts';
 import { earn, showGains, times } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { playersOn } from '../../world/people/Audience.ts';
 import { effortFor } from '../../world/people/Pace.ts';
 import { luck } from '../../world/people/UnseenFights.ts';
@@ -212,7 +213,7 @@ export const festivalBoss = {
       const today = todaysRow(role);
       if (!today) throw new Refusal(IS_OVER);
       if (beastOn(role, today).health <= 0) throw new Refusal(IS_BEATEN);
-      if (!Number.isSafeInteger(count) || count < 1) throw new Refusal(NONE_LEFT);
+      if (!isCount(count)) throw new Refusal(NONE_LEFT);
       challenges.buy(role, times([today.row.cost], count), SOURCE_ALL_ACTIVITY, count);
       tell(role);
     },

@@ -1,4 +1,5 @@
 /** The wheel of luck: draws for what is recharged, and boxes for the number of draws. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -7,6 +8,7 @@ import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readParameter, readRow, readTable } from '../../world/TableRows.ts';
@@ -16,7 +18,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_LUCK_WHEEL, SOURCE_LUCK_WHEEL_BOX } = CommonConst.ITEM_SOURCE;
 /** The client has a text of its own for it. */
 const NO_DRAWS = 444;
-const COUNTS = [1, 5, 100];
+const MOST_AT_ONCE = 100;
 
 interface Luck {
   /** What was recharged. */
@@ -87,7 +89,7 @@ export const luckWheel = {
   requests: {
     [ID.CS_WHEEL_DRAW_AWARD](role, { actId, times }) {
       const notes = luck.of(role, actId);
-      if (!COUNTS.includes(times)) throw new Refusal(NOT_POSSIBLE);
+      if (!isCount(times, MOST_AT_ONCE)) throw new Refusal(NOT_POSSIBLE);
       if (drawsOf(notes) < times) throw new Refusal(NO_DRAWS);
       const cells = drawCells(actId, notes, times);
       const rewards = prizesOf(cells);

@@ -1,9 +1,11 @@
 /** What is exchanged for the tokens of activities. */
+
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { times, trade } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
+import { isCount } from '../../world/isCount.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
@@ -37,7 +39,7 @@ export const exchange = {
   requests: {
     [CS_EXCHANGE_GOODSCOM](role, { count, id }) {
       const row = readRow('EXCHANGEACT_FIG', id);
-      if (!row || !Number.isSafeInteger(count) || count < 1 || count > MOST) throw new Refusal(NOT_POSSIBLE);
+      if (!row || !isCount(count, MOST)) throw new Refusal(NOT_POSSIBLE);
       const notes = exchanges.of(role, row.activity);
       const exchanged = (notes[id] ?? 0) + count;
       if (row.limit !== NO_LIMIT && exchanged > row.limit) throw new Refusal(SOLD_OUT);

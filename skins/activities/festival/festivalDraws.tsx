@@ -199,6 +199,7 @@ export const HolidayTurnSelfChoose2Skin = () => (
       <row gap={space.section} alignY="center">
         <richLabel id="spinsLbl" {...text.body} />
         <button id="finishBtn" skin="SmallJadeButton" label="累计奖励" width={160} />
+        <button id="rateBtn" skin="SmallQuietButton" label="概率" width={110} />
         <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
       </row>
     </column>

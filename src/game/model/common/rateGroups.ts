@@ -19,3 +19,11 @@ export const rateGroupsOf = (list: RateList): RateGroup[] =>
       .filter(([kind]) => kind !== RATE)
       .map(([, item = 0, count = 0]): ItemCount => [item, count]),
   }));
+
+/** In percent, of groups that are as likely as their weight among those of all. */
+export function oddsByWeight(
+  groups: readonly { readonly weight: number; readonly reward: readonly ItemCount[] }[],
+): RateGroup[] {
+  const whole = groups.reduce((sum, { weight }) => sum + weight, 0);
+  return groups.map(({ reward, weight }) => ({ rate: Math.round((10_000 * weight) / whole) / 100, reward }));
+}

@@ -4,10 +4,14 @@ import { GameConst } from '#core/const/GameConst';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { HeroIconRenderer } from '../common/cells/HeroIconRenderer.ts';
 
 const ALL = '全部';
+/** The rule that tells how likely they come. */
+const ODDS = 256;
 const CAMPS = GameConst.TIER_TEXT_KEY;
 
 export interface PreviewHeroUI extends Skin<'PreviewHeroSkin'> {}
@@ -19,6 +23,7 @@ export class PreviewHeroUI extends BaseView {
     super();
     this.skinName = 'PreviewHeroSkin';
     this.tabBar.items = CAMPS.map(key => ({ name: key ? getText(key) : ALL }));
+    this.oddsLbl.elements = TextUtil.parseRichText(ConfigUtil.getField('PLAY_RULE_FIG', ODDS, 'content', ''));
     this.heroScroller.heroList.itemRenderer = PreviewHeroCell;
     UIUtil.onChange(this.tabBar, this.showTab, this);
     this.heroScroller.on('scroll', this.keepPosition, this);

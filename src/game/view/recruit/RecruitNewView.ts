@@ -58,12 +58,12 @@ export class RecruitNewView extends BaseView {
     this.skinName = 'RecruitSkin';
     const { drawGrp, guestGrp, topGrp, wishGrp } = this;
     const { viewer } = GameGlobal;
-    this.draws = new DrawButtons(drawGrp, kind => this.doDraw(DRAW[kind]));
+    const odds = { button: topGrp.previewBtn, tell: () => viewer.open('PREVIEW_HERO_UI', 0) };
+    this.draws = new DrawButtons(drawGrp, odds, kind => this.doDraw(DRAW[kind]));
     const slots = [wishGrp.slotGrp1, wishGrp.slotGrp2, wishGrp.slotGrp3, wishGrp.slotGrp4];
     this.slotPositions = slots.map(({ x }) => x);
     this.wishes = slots.map((slot, i) => new RecruitWishItem(slot, i, this.openWishes));
     guestGrp.figureGrp.addChild(this.guest);
-    UIUtil.onTap(topGrp.previewBtn, () => viewer.open('PREVIEW_HERO_UI', 0));
     UIUtil.onTap(topGrp.exchangeBtn, () => viewer.open('EXCHANGE_HERO_UI'));
     drawGrp.skipBox.on('change', this.onSkipChange, this);
     keepFresh(this, this.updateCost);

@@ -5,6 +5,7 @@ import { activities } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { oddsByWeight, type RateGroup } from '../../common/rateGroups.ts';
 import type { Reply } from '../../Reply.ts';
 
 export type PoolPrize = RowOf<'RECHARGE_TURN_FULI_FIG'>;
@@ -35,6 +36,23 @@ export class SelfChooseWheelState extends Family {
     return Object.values(ConfigUtil.getTable('RECHARGE_TURN_FULI_FIG') ?? {}).filter(
       row => row.activity === activity,
     );
+  }
+
+  /** Of the next turn, by tier: of what is left, and before the choice of whatever may be chosen. */
+  oddsOfWheel(activity: number): RateGroup[] {
+    const { selfChooseOptions, selfChooseResults } = this;
+    const left = selfChooseOptions.filter((option, place) => option > 0 && selfChooseResults[place] !== WON);
+    const limits = ConfigUtil.getField('TREASURE_PARAM_FIG', activity, 'tierLimits', []);
+    const tiers = limits.map((most, i) => {
+      const ofTier = this.getPoolPrizes(activity).filter(({ tier }) => tier === i + 1);
+      const prizes = left.length > 0 ? ofTier.filter(({ index }) => left.includes(index)) : ofTier;
+      const weight = prizes.reduce((sum, prize) => sum + prize.weight, 0);
+      return {
+        weight: left.length > 0 ? weight : (weight * most) / prizes.length,
+        reward: prizes.map(({ reward }) => reward),
+      };
+    });
+    return oddsByWeight(tiers.filter(({ reward }) => reward.length > 0));
   }
 
   /** `place` is that in the list of choices, for what was chosen. */

@@ -4,12 +4,14 @@ import { MessageConst } from '#core/const/MessageConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { batchOf } from '#game/model/common/batchOf';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
+import { oddsOf } from '../../common/prizes/Odds.ts';
 import { PrizeCell } from '../../common/prizes/PrizeCell.ts';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
@@ -21,7 +23,16 @@ const RECHARGE = '抽奖次数不足，是否前往充值？';
 
 export interface LimitLuckTurnView extends Skin<'LuckWheelSkin'>, ActivityPanel {}
 export class LimitLuckTurnView extends ActivityPanel {
-  private readonly wheel = new PrizeWheel<ItemCount>(this.wheelGrp, PrizeCell, { controls: this.controls });
+  private readonly wheel = new PrizeWheel<ItemCount>(
+    this.wheelGrp,
+    PrizeCell,
+    oddsOf(this.rateBtn, this.activity, () =>
+      activities()
+        .getLuckTurnPrizes(this.activity)
+        .map(({ config: { rate, rewards } }) => ({ rate, reward: rewards })),
+    ),
+    { controls: this.controls },
+  );
   private readonly boxes = new PointBar<PointBox>(this.boxGrp, () =>
     activityCtrl().claimTurnBoxes(activities().readyLuckTurnBoxes(this.activity), this.activity),
   );
@@ -30,11 +41,6 @@ export class LimitLuckTurnView extends ActivityPanel {
     super('LuckWheelSkin', activity);
     UIUtil.onTap(this.wheelGrp.oneBtn, () => this.spin(ONE));
     UIUtil.onTap(this.wheelGrp.manyBtn, () => this.spin(this.many));
-    UIUtil.onTap(this.rateBtn, () => {
-      const prizes = activities().getLuckTurnPrizes(activity);
-      const rates = prizes.map(({ config: { rate, rewards } }) => ({ rate, reward: rewards }));
-      GameGlobal.viewer.open('RATE_INFO_VIEW', activity, rates);
-    });
     UIUtil.onChange(this.hundredBox, this.refresh, this);
     UIUtil.onChange(this.skipBox, () =>
       activityCtrl().setLuckTurnState(this.skipBox.selected, this.activity),
@@ -56,7 +62,7 @@ export class LimitLuckTurnView extends ActivityPanel {
   }
 
   private get many(): number {
-    return this.hundredBox.selected ? MANY : SOME;
+    return batchOf(this.hundredBox.selected ? MANY : SOME, this.draws);
   }
 
   private get draws(): number {
@@ -72,7 +78,7 @@ export class LimitLuckTurnView extends ActivityPanel {
       { text: ` ${draws} `, style: { textColor: ON_DARK.value, size: 26 } },
       { text: `次，每充值${price}元得一次` },
     ];
-    this.wheelGrp.manyBtn.label = many === MANY ? getText('SPIN_HUNDRED') : '转五次';
+    this.wheelGrp.manyBtn.label = `转${Util.numeralText(many)}次`;
     UIUtil.setRedDot(this.wheelGrp.oneBtn, draws >= ONE);
     UIUtil.setRedDot(this.wheelGrp.manyBtn, draws >= many);
     const boxes = activities()

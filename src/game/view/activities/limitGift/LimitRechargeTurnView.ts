@@ -10,9 +10,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { oddsByWeight, type RateGroup } from '#game/model/common/rateGroups';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
+import { oddsOf } from '../../common/prizes/Odds.ts';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';
 import { ActivityPanel } from '../ActivityPanel.ts';
 import { HolidayTurnRechargeItem } from '../holiday/wheels/HolidayTurnRechargeItem.ts';
@@ -21,10 +23,12 @@ const { JADE, MONEY, TICKET } = ActivityConst.TURN_MODE;
 
 export interface LimitRechargeTurnView extends Skin<'TurnWheelSkin'>, ActivityPanel {}
 export class LimitRechargeTurnView extends ActivityPanel {
-  private readonly wheel = new PrizeWheel<TurnPrize>(this.wheelGrp, HolidayTurnRechargeItem, {
-    controls: [this.wheelGrp.spinBtn, this.skipBox],
-    onStop: () => this.refresh(),
-  });
+  private readonly wheel = new PrizeWheel<TurnPrize>(
+    this.wheelGrp,
+    HolidayTurnRechargeItem,
+    oddsOf(this.rateBtn, this.activity, () => this.rates),
+    { controls: [this.wheelGrp.spinBtn, this.skipBox], onStop: () => this.refresh() },
+  );
   private prizes: readonly TurnPrize[] = [];
 
   constructor(activity: number) {
@@ -32,7 +36,6 @@ export class LimitRechargeTurnView extends ActivityPanel {
     const { description } = activities().getActivityConfig(activity) ?? {};
     this.ruleLbl.elements = TextUtil.parseRichText(description);
     UIUtil.onTap(this.wheelGrp.spinBtn, this.onSpinTap, this);
-    UIUtil.onTap(this.rateBtn, this.showRates, this);
   }
 
   get isTurning(): boolean {
@@ -59,14 +62,9 @@ export class LimitRechargeTurnView extends ActivityPanel {
   }
 
   /** Of the next turn: what was won is gone. */
-  private showRates(): void {
+  private get rates(): RateGroup[] {
     const left = this.prizes.filter(({ geted }) => !geted);
-    const whole = left.reduce((sum, { config }) => sum + config.weight, 0);
-    const rates = left.map(({ config: { rewards, weight } }) => ({
-      rate: Math.round((10_000 * weight) / whole) / 100,
-      reward: rewards,
-    }));
-    GameGlobal.viewer.open('RATE_INFO_VIEW', this.activity, rates);
+    return oddsByWeight(left.map(({ config: { rewards, weight } }) => ({ weight, reward: rewards })));
   }
 
   private get mode(): number {

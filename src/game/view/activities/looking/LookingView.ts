@@ -32,11 +32,14 @@ export class LookingView extends BaseView {
     this.prizeList.itemRenderer = ItemIconRenderer;
     // Nothing is played that could be left out.
     setShown(this.drawGrp.skipBox, false);
-    this.draws = new DrawButtons(this.drawGrp, kind =>
+    const odds = {
+      button: this.rateBtn,
+      tell: () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.findId),
+    };
+    this.draws = new DrawButtons(this.drawGrp, odds, kind =>
       activityCtrl().lookingDraw(this.findId, ActivityConst.DRAW[kind]),
     );
     UIUtil.onChange(this.tabBar, this.showFind, this);
-    UIUtil.onTap(this.rateBtn, () => GameGlobal.viewer.open('RATE_INFO_VIEW', this.findId));
     UIUtil.onTap(this.choiceBtn, () => GameGlobal.viewer.open('LOOKING_ALERT_UI', this.findId));
     keepFresh(this, this.refresh);
   }

@@ -12,6 +12,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { clock } from '#engine';
+import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 import { DigitReel } from './DigitReel.ts';
@@ -48,7 +49,7 @@ export class LuckyStarView extends BaseView {
     this.logList.itemRenderer = LuckyStarLogRender;
     const { viewer } = GameGlobal;
     UIUtil.onTap(this.oneBtn, () => this.draw(1));
-    UIUtil.onTap(this.tenBtn, () => this.draw(MANY));
+    UIUtil.onTap(this.tenBtn, () => this.draw(batchOf(MANY, activities().luckyStar?.tickets ?? 0)));
     UIUtil.onTap(this.taskBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_TASK));
     UIUtil.onTap(this.rechargeBtn, () => viewer.open('LUCKY_TASK_VIEW', LUCKY_KIND.LUCKY_TYPE_RECHARGE));
     UIUtil.onTap(this.pointsRankBtn, () => viewer.show('LUCKY_RANK_VIEW', LUCKY_KIND.LUCKY_TYPE_SOURCERANK));
@@ -82,8 +83,8 @@ export class LuckyStarView extends BaseView {
     setShown(this.taskBtn, !ended);
     setShown(this.rechargeBtn, !ended);
     // A tap still tells why.
-    this.oneBtn.state = ended || tickets < 1 ? 'disabled' : null;
-    this.tenBtn.state = ended || tickets < MANY ? 'disabled' : null;
+    for (const button of [this.oneBtn, this.tenBtn]) button.state = ended || tickets < 1 ? 'disabled' : null;
+    this.tenBtn.label = `摇${Util.numeralText(batchOf(MANY, tickets))}次`;
     UIUtil.setRedDot(this.taskBtn, activities().hasLuckyStarTaskReward(), -2, -2);
     UIUtil.setRedDot(this.rechargeBtn, activities().hasLuckyStarRechargeReward(), -2, -2);
     this.tick();

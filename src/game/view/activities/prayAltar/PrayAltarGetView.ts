@@ -9,6 +9,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
+import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
@@ -47,8 +48,8 @@ export class PrayAltarGetView extends BaseView {
 
   /** Opens again with what was drawn next. */
   override onOpen(count = 1, draw?: Draw): void {
-    this.drawCount = count;
-    this.costList.items = [[PRAY, count]];
+    this.drawCount = batchOf(count, items().getItemCount(PRAY));
+    this.costList.items = [[PRAY, this.drawCount]];
     this.showResults(draw?.rewards ?? []);
   }
 

@@ -14,6 +14,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
+import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';
 import { countText } from '../../common/cells/amounts.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
@@ -61,7 +62,7 @@ export class PrayAltarMainView extends BaseView {
   }
 
   private get cost(): ItemCount {
-    return [PRAY, this.drawGrp.tenBox.selected ? MANY : 1];
+    return [PRAY, this.drawGrp.tenBox.selected ? batchOf(MANY, items().getItemCount(PRAY)) : 1];
   }
 
   override applySafeArea(): void {

@@ -17,6 +17,7 @@ import { setShown } from '#core/utils/ui/setShown';
 import { clock, tween } from '#engine';
 import type { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { batchOf } from '#game/model/common/batchOf';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { CostItem5Renderer } from '../../common/cells/CostItem5Renderer.ts';
 import { ItemNumRenderer } from '../../common/cells/ItemNumRenderer.ts';
@@ -164,7 +165,7 @@ export class RelicSearchMainView extends BaseView {
     this.isMoving = true;
     this.endShow = endOnce(this, () => {});
     this.currentCell?.hideResult();
-    if (way >= BATCH) this.jumpToDepth(depth);
+    if (way > MANY) this.jumpToDepth(depth);
     else this.scrollToDepth(depth, prizeCounter === 0);
   }
 
@@ -263,7 +264,7 @@ export class RelicSearchMainView extends BaseView {
   }
 
   private get many(): number {
-    return this.batchMode ? BATCH : MANY;
+    return batchOf(this.batchMode ? BATCH : MANY, activities().relicSearch?.tickets ?? 0);
   }
 
   // ---- what the window tells
@@ -277,7 +278,7 @@ export class RelicSearchMainView extends BaseView {
     headGrp.ticketList.items = [SPADE];
     oneCostList.items = [[SPADE, 1]];
     manyCostList.items = [[SPADE, this.many]];
-    manyBtn.label = this.batchMode ? getText('SEARCH_HUNDRED_FLOORS') : getText('SEARCH_TEN_FLOORS');
+    manyBtn.label = `探寻${Util.numeralText(this.many)}层`;
     setShown(batchBox, depth > 0);
     const isOn = endTime !== 0;
     for (const button of [buttonGrp.ownBtn, buttonGrp.guildBtn, buttonGrp.shopBtn]) setShown(button, isOn);

@@ -10,6 +10,7 @@ import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
+import type { Odds } from './Odds.ts';
 
 type DrawPart = Group & { readonly drawBtn: Button; readonly priceList: List; readonly freeLbl: Label };
 type DrawsPart = Group & {
@@ -38,7 +39,8 @@ export class DrawButtons {
   private prices: DrawPrices | null = null;
 
   /** `draw` sends the request: the player can pay for it. */
-  constructor(part: DrawsPart, draw: (kind: DrawKind) => void) {
+  constructor(part: DrawsPart, odds: Odds, draw: (kind: DrawKind) => void) {
+    UIUtil.onTap(odds.button, odds.tell);
     this.part = part;
     part.ownedGrp.ownedList.itemRenderer = PriceRenderer;
     for (const [group, count] of this.groups) {

@@ -4,9 +4,11 @@
  */
 import { GameGlobal } from '#core/GameGlobal';
 import { ask, type Question } from '#core/network/ask';
+import { UIUtil } from '#core/utils/UIUtil';
 import type { Replies } from '#data/messages/Messages';
 import { type CellClass, clock, ease, type Group, type Image, List, stopTweens, tween } from '#engine';
 import { endOnce } from './endOnce.ts';
+import type { Odds } from './Odds.ts';
 
 interface WheelPart extends Group {
   /** One list for each place, in the order in which the light runs. */
@@ -48,7 +50,8 @@ export class PrizeWheel<Prize> {
   /** On its way to a prize. */
   private runs = false;
 
-  constructor(part: WheelPart, cell: CellClass, ways: Ways = {}) {
+  constructor(part: WheelPart, cell: CellClass, odds: Odds, ways: Ways = {}) {
+    UIUtil.onTap(odds.button, odds.tell);
     this.part = part;
     this.ways = ways;
     for (const list of this.lists) list.itemRenderer = cell;

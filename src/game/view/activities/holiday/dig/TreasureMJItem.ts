@@ -16,6 +16,7 @@ import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';
 import { claimEach } from '#game/view/common/prizes/claimEach';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { endOnce } from '#game/view/common/prizes/endOnce';
+import { oddsOf } from '#game/view/common/prizes/Odds';
 
 const { TREASURE_KIND: PLACE } = ActivityConst;
 
@@ -54,14 +55,15 @@ export class TreasureMJItem extends BaseActView {
     const scene = SCENES[activities().treasureKindIndex(treasure) ?? 0] ?? '';
     this.sceneImg.source = scene;
     this.sceneAir.of = scene;
-    this.draws = new DrawButtons(this.drawGrp, kind => this.onDigTap(ActivityConst.DRAW[kind]));
+    this.draws = new DrawButtons(this.drawGrp, oddsOf(this.rateBtn, activity), kind =>
+      this.onDigTap(ActivityConst.DRAW[kind]),
+    );
     this.stages = new PointBar<StageBox>(this.stageGrp, ready =>
       claimEach(ready, ({ row }) => activityCtrl().claimTreasureStage(activity, row.stage)),
     );
     setShown(this.goodsBtn, !GameGlobal.settings.restricted);
     UIUtil.onTap(this.stageBtn, () => viewer.open('TREASURE_MJ_REWARD_VIEW', activity));
     UIUtil.onTap(this.goodsBtn, () => viewer.open('MJ_RECHARGE_VIEW', activity));
-    UIUtil.onTap(this.rateBtn, () => viewer.open('RATE_INFO_VIEW', activity));
     UIUtil.onTap(this.exchangeBtn, () => {
       viewer.open('EXCHANGE_VIEW', activity);
       // It has been looked at.

@@ -7,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
+import { oddsOf } from '#game/view/common/prizes/Odds';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 
 type Parts = Pick<Skin<'HolidayEliteRecruitSkin'>, 'chooseBtn' | 'drawGrp' | 'headlineLbl' | 'rateBtn'>;
@@ -26,13 +27,12 @@ export abstract class RecruitPanel extends ActivityPanel {
     super(skin, activity);
     const { drawGrp } = this;
     const { viewer } = GameGlobal;
-    this.draws = new DrawButtons(drawGrp, kind => {
+    this.draws = new DrawButtons(drawGrp, oddsOf(this.rateBtn, activity), kind => {
       if (this.recruits) activityCtrl().recruitDraw(activity, ActivityConst.DRAW[kind]);
     });
     // Nothing is played here that could be skipped.
     setShown(drawGrp.skipBox, false);
     UIUtil.onTap(this.chooseBtn, () => viewer.open(chooser, activity, this.recruits?.upId ?? 0));
-    UIUtil.onTap(this.rateBtn, () => viewer.open('RATE_INFO_VIEW', activity));
   }
 
   /** The hero whom the player has chosen, or the first to choose. */

@@ -13,6 +13,7 @@ import type { Gain } from '#game/model/package/gainRoutes';
 import type { ItemPair } from '#game/view/common/cells/ItemCell';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
+import { oddsOf } from '#game/view/common/prizes/Odds';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { ActivityPanel } from '../../ActivityPanel.ts';
@@ -26,10 +27,15 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
 
   constructor(activity: number) {
     super('HolidayTurnSelfChooseSkin', activity);
-    this.draws = new DrawButtons(this.drawGrp, kind => this.spin(ActivityConst.WHEEL_TURN[kind]));
+    const odds = oddsOf(this.rateBtn, activity, () =>
+      // Of what lies on the wheel now.
+      activities()
+        .getWheelPrizes(activity)
+        .map(([item, count, chance]) => ({ rate: chance / 100, reward: [[item, count]] })),
+    );
+    this.draws = new DrawButtons(this.drawGrp, odds, kind => this.spin(ActivityConst.WHEEL_TURN[kind]));
     const controls = [this.draws, this.chooseBtn];
-    this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell, { controls });
-    UIUtil.onTap(this.rateBtn, this.showRates, this);
+    this.wheel = new PrizeWheel<ItemPair>(this.wheelGrp, PrizeCell, odds, { controls });
     UIUtil.onTap(this.chooseBtn, () => GameGlobal.viewer.open('TURN_SELF_CHOOSE_POP_VIEW', activity));
     listen(this, { [MessageConst.ACT_TURN_RESULT]: this.showRewards });
   }
@@ -52,16 +58,6 @@ export class HolidayTurnSelfChoose extends ActivityPanel {
       { text: `${ConfigUtil.getItem(item)?.name ?? ''}×${count}`, style: PRIZE },
     ];
     this.showPrices();
-  }
-
-  /** Of what lies on the wheel now. */
-  private showRates(): void {
-    const prizes = activities().getWheelPrizes(this.activity);
-    const rates = prizes.map(([item, count, chance]) => ({
-      rate: chance / 100,
-      reward: [[item, count]] as const,
-    }));
-    GameGlobal.viewer.open('RATE_INFO_VIEW', this.activity, rates);
   }
 
   private get rule() {

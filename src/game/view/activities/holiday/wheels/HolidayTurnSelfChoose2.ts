@@ -13,6 +13,7 @@ import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWhe
 import { unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { oddsOf } from '#game/view/common/prizes/Odds';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { ActivityPanel } from '../../ActivityPanel.ts';
 import { WealSelfChooseItemRender, type WheelPlace } from './WealSelfChooseItemRender.ts';
@@ -31,7 +32,8 @@ export class HolidayTurnSelfChoose2 extends ActivityPanel {
     super('HolidayTurnSelfChoose2Skin', activity);
     const { viewer } = GameGlobal;
     const { chooseBtn, quickBtn, resetBtn, spinBtn } = this.wheelGrp;
-    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender, {
+    const odds = oddsOf(this.rateBtn, activity, () => activities().oddsOfWheel(activity));
+    this.wheel = new PrizeWheel<WheelPlace>(this.wheelGrp, WealSelfChooseItemRender, odds, {
       controls: [spinBtn, quickBtn, this.skipBox],
       onStop: () => this.refresh(),
       isEven: true,
