@@ -72,10 +72,16 @@ function count(role: Role, { id, price }: Product): void {
 }
 
 /** What the player has in hand when he asks about a payment; it also comes to whoever was away by then. */
-function receiptFor({ name, price }: Product, at: number, number: string): string {
-  const time = new Date(at);
+function receiptFor(
+  { state: { payments, player }, world }: Role,
+  { name, price }: Product,
+  number: string,
+): string {
+  const level = vipLevelFor(payments.total + price);
+  const guest = level > player.vipLevel ? `\n您已升为贵宾${level}级，特权详见充值页。` : '';
+  const time = new Date(world.clock.now);
   const day = `${time.getFullYear()}年${time.getMonth() + 1}月${time.getDate()}日`;
-  return `您于${day}购买“${name}”，实付${price}元，已经到账。\n订单号：${number}`;
+  return `您于${day}购买“${name}”，实付${price}元，已经到账。${guest}\n订单号：${number}`;
 }
 
 /** Jade is worth more the first time. */
@@ -140,7 +146,7 @@ export const payments = {
       const product = order && findProduct(order.product);
       if (!product || Number(money) !== product.price) return { paid: false };
       delete role.state.payments.orders[number];
-      sendMail(role, '购买凭证', receiptFor(product, world.clock.now, number));
+      sendMail(role, '购买凭证', receiptFor(role, product, number));
       deliver(role, product, order);
       role.state.purchases[number] = { product: product.id, at: world.clock.now, price: product.price };
       count(role, product);

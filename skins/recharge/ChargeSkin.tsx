@@ -5,14 +5,33 @@ import { Window } from '../common/windows.tsx';
 
 const CARD = { width: 314, height: 208 } as const;
 
+/** Above them stands which guest level the player has, and what the next one brings. */
 export const Products = ({ top }: { top: number }) => (
-  <scroller id="productScroller" width={644} centerX={0} top={top} bottom={0}>
-    <list id="productList" layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }} />
-  </scroller>
+  <>
+    <group id="guestGrp" width={644} centerX={0} top={top} height={116}>
+      <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
+      <label id="levelLbl" {...text.value} left={18} top={12} />
+      <progress id="nextBar" skin="GoldBar" left={150} right={74} top={12} />
+      <label
+        id="bringsLbl"
+        {...text.note}
+        left={18}
+        right={74}
+        centerY={22}
+        size={20}
+        lineSpacing={4}
+        maxLines={2}
+      />
+      <button id="ruleBtn" skin="HelpButton" right={10} centerY={0} />
+    </group>
+    <scroller id="productScroller" width={644} centerX={0} top={top + 128} bottom={0}>
+      <list id="productList" layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: space.row }} />
+    </scroller>
+  </>
 );
 
 export const ChargeSkin = () => (
-  <Window title="充值" height={1130}>
+  <Window title="充值" height={1200}>
     <richLabel id="hintLbl" {...text.body} centerX={0} top={4} />
     <Products top={56} />
   </Window>

@@ -41,6 +41,7 @@ import { totemGoods } from '../hero/totems.ts';
 import { transformGoods } from '../hero/transforms.ts';
 import { lookGoods } from '../main/looks.ts';
 import type { Row, ShopGoodsRow, TableData } from '../Tables.ts';
+import { BUYS_RARITIES } from './privileges.ts';
 import { ARRIVALS } from './recruits.ts';
 import { type Currency, priceIn, worthOf } from './Worth.ts';
 
@@ -178,8 +179,8 @@ const SHOPS: readonly Shop[] = [
       210_560,
       200_807,
       [CROSS_TOKEN, { id: CROSS_TOKEN, limitType: 1, limit_num: 20 }],
-      [340_004, { unlock: [3, 3] }],
-      [350_004, { unlock: [3, 3] }],
+      [340_004, { unlock: [3, BUYS_RARITIES] }],
+      [350_004, { unlock: [3, BUYS_RARITIES] }],
       209_901,
       209_902,
       ...relicGoods.care,

@@ -9,6 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
 import type { DisplayNode } from '#engine';
 import { ChargeItemRenderer } from './ChargeItemRenderer.ts';
+import { showGuestLevel } from './GuestLevel.ts';
 
 const JADE = 1;
 const PRAISE = { textColor: 0xb5393f, bold: true };
@@ -24,6 +25,7 @@ export class ChargeWin extends BaseView {
   constructor() {
     super();
     this.skinName = 'ChargeSkin';
+    showGuestLevel(this.guestGrp);
     this.productScroller.productList.itemRenderer = ChargeItemRenderer;
     this.productScroller.productList.on('itemTap', ({ data }) =>
       this.buy(data.item as RowOf<'RECHARGE_FIG'>),

@@ -5,6 +5,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { ChargeItemRenderer } from '../../recharge/ChargeItemRenderer.ts';
+import { showGuestLevel } from '../../recharge/GuestLevel.ts';
 
 const JADE = 1;
 
@@ -13,6 +14,7 @@ export class FirstRechargeThreeView extends BaseActView {
   constructor() {
     super();
     this.skinName = 'FirstRechargeThreeSkin';
+    showGuestLevel(this.guestGrp);
     const { productList } = this.productScroller;
     productList.itemRenderer = ChargeItemRenderer;
     productList.on('itemTap', ({ data }) => this.buy(data.item as RowOf<'RECHARGE_FIG'>));
