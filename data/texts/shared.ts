@@ -11,6 +11,7 @@ export const texts = {
   CLAIM_ALL: '一键领取',
   SEVEN_DAY_GOALS: '七日目标',
   OWN_HERO: '专属英雄',
+  RESONANCE: '共鸣',
   SINGLE_CHALLENGE: '个人挑战',
   PLAYER_RANKS: '个人榜',
   CONTEST_BEST: '争霸三甲',

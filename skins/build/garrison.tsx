@@ -50,7 +50,7 @@ export const ShangZhenSkin = () => (
       </scroller>
     </group>
     <Panel ground="sunken" left={0} right={0} bottom={0} height={196}>
-      <row left={36} right={10} top={2} height={72} gap={space.row} alignY="center">
+      <row left={18} right={10} top={2} height={72} gap={space.row} alignY="center">
         <label {...text.heading} size={24} text="共享属性" />
         <label id="countLbl" {...text.value} size={24} percentWidth={100} />
         <button id="helpBtn" skin="HelpButton" />
@@ -63,8 +63,8 @@ export const ShangZhenSkin = () => (
 
 const Medal = (button: Elements['button']) => <button skin="ActButton" {...button} />;
 
-const SHEET = 424;
-const FOOT = 14;
+const SHEET = 430;
+const FOOT = 8;
 
 export const ShangZhenHeroSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
@@ -110,7 +110,7 @@ export const ShangZhenHeroSkin = () => (
       </group>
     </group>
     <Medal id="bonusBtn" icon="hero_bonus_png" label="加成" left={4} bottom={FOOT + SHEET - 100} />
-    <GrowthSheet left={100} right={6} bottom={FOOT} height={SHEET} />
+    <GrowthSheet left={96} right={2} bottom={FOOT} height={SHEET} />
   </skin>
 );
 

@@ -109,7 +109,7 @@ export const FormationSkin = () => (
       <button id="useBtn" skin="JadeButton" label="使用" left={16} bottom={14} />
     </Panel>
     <Panel ground="sunken" left={0} right={0} bottom={0} height={122}>
-      <label {...text.heading} size={24} text="总加成" left={44} top={4} />
+      <label {...text.heading} size={24} text="总加成" left={40} top={4} />
       <list
         id="totalList"
         layout={{ kind: 'grid', columns: 3, cellWidth: 196, gapX: 4 }}

@@ -42,7 +42,7 @@ export const PointsBar = () => <Bar colour="gold" plain track="bar_points_track_
 export const RedBar = () => <Bar colour="red" />;
 export const PlainRedBar = () => <Bar colour="red" plain />;
 
-/** A bar that the game's class `Process` drives: parts `fillImg`, so many points wide, and `textLbl`. */
+/** A bar on paper that the game's class `Process` drives: parts `fillImg`, so many points wide, and `textLbl`. */
 export const ProcessBar = ({
   colour: name = 'jade',
   fill = 0,
@@ -50,11 +50,11 @@ export const ProcessBar = ({
   ...group
 }: { colour?: string; fill?: number; text?: string } & Elements['group']) => (
   <group height={32} {...group}>
-    <image source="bar_track_png" left={0} right={0} />
+    <image source="bar_points_track_png" left={0} right={0} />
     <group left={4} right={4} top={4} bottom={4} clipped clipRadius={12}>
       <image id="fillImg" source={`bar_${name}_png`} width={fill} visible={fill > 0} />
     </group>
-    <label id="textLbl" {...text.count} size={22} text={value} centerX={0} centerY={0} />
+    <label id="textLbl" {...text.barValue} text={value} centerX={0} centerY={0} />
   </group>
 );
 

@@ -4,20 +4,21 @@
  */
 import type { Children, Elements } from '../elements/elements.ts';
 import { TopShade } from './main.tsx';
-import { Empty, Ground, Panel } from './panels.tsx';
+import { Empty, Ground } from './panels.tsx';
 import { Scenery } from './scenery.tsx';
 import { PageTabs } from './tabs.tsx';
 import { space, text } from './theme.ts';
+import { SceneSheet } from './windows.tsx';
 
 const TOP = 112;
 const ROW = 150;
-const FOOT = 14;
-const SHEET = 500;
+const FOOT = 8;
+const SHEET = 506;
 /** So much of it belongs to the tabs. */
 const TABS = 74;
-const EDGE = 6;
+const EDGE = 2;
 /** Left of the sheet stand round buttons; the chat lays its own between them. */
-const SIDE = 100;
+const SIDE = 96;
 /** From the foot up to where the chat's button ends. */
 const CHAT = 346;
 const STAGE = 446;
@@ -103,15 +104,14 @@ export const LineupPage = ({
       {side}
     </column>
     {/* The class widens the paper where nothing stands beside it; the tabs stay under the finger. */}
-    <group left={SIDE} right={EDGE} bottom={FOOT} height={SHEET - TABS}>
-      <Panel left={0} right={0} top={0} bottom={0} />
-      <group id="pagesGrp" left={16} right={16} top={18} bottom={14}>
+    <SceneSheet left={SIDE} right={EDGE} bottom={FOOT} height={SHEET - TABS}>
+      <group id="pagesGrp" left={20} right={20} top={18} bottom={20}>
         {children}
       </group>
       <group left={0} right={0} top={6} bottom={0} touchable={false}>
         <Empty id="emptyLbl" text={empty} />
       </group>
-    </group>
+    </SceneSheet>
     <group left={SIDE} right={EDGE} bottom={FOOT + SHEET - 80} height={80} touchable={false}>
       <PageTabs id="pageBar" itemSkin="LockedPageTab" items={[]} />
     </group>

@@ -58,6 +58,8 @@ export const text = {
   blow: { size: 46, bold: true, color: 0xffe27a, stroke: 4, strokeColor: 0x6b1d10 },
   /** A number in the corner of an icon. */
   count: { size: 24, bold: true, color: 0xffffff, stroke: 1.6, strokeColor: colour.night },
+  /** On a bar that lies on paper: it can be read on what fills the bar, and beside that. */
+  barValue: { size: 22, bold: true, color: colour.ink, stroke: 3, strokeColor: 0xfff4d8 },
 } as const;
 
 /** Names of things on parchment by quality, 1 to 7. */

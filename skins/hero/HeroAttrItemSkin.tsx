@@ -20,9 +20,9 @@ export const HeroAttrItem3Skin = () => (
 
 const Range = ({ width, ...group }: { width: number } & Elements['group']) => (
   <group id="barGrp" width={width} height={32} clipped clipRadius={16} {...group}>
-    <image id="frameImg" source="bar_track_png" x={-1} width={width + 2} />
+    <image id="frameImg" source="bar_points_track_png" x={-1} width={width + 2} />
     <image id="barImg" source="bar_jade_png" x={6} y={4} width={width - 12} />
-    <label id="valueLbl" {...text.count} size={22} centerX={0} centerY={0} />
+    <label id="valueLbl" {...text.barValue} centerX={0} centerY={0} />
   </group>
 );
 

@@ -1,5 +1,5 @@
 /** The window in which all equipment of a hero grows together, or one piece after the other. */
-import { texts as packageTexts } from '#data/texts/package';
+import { texts } from '#data/texts/shared';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage, OnPedestal } from '../common/lineup.tsx';
 import { text } from '../common/theme.ts';
@@ -45,9 +45,7 @@ export const HeroEquipDSSkin = () => (
         />
       </>
     }
-    side={
-      <button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label={packageTexts.PACKAGE_EQUIP_CHAIN} />
-    }
+    side={<button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label={texts.RESONANCE} />}
   >
     <GrowthPanel id="levelGrp" step="全部强化" visible={false} />
     <GrowthPanel id="refineGrp" step="全部精炼" visible={false} />

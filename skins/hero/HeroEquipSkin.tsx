@@ -1,5 +1,4 @@
 /** The window in which the equipment of one hero after the other grows, piece by piece. */
-import { texts as packageTexts } from '#data/texts/package';
 import { texts } from '#data/texts/shared';
 import { GrowthPanel } from '../common/growth.tsx';
 import { LineupPage } from '../common/lineup.tsx';
@@ -29,9 +28,7 @@ export const HeroEquipSkin = () => (
         <EquipSlot id="bigSlot" floats size={190} centerX={0} bottom={80} />
       </>
     }
-    side={
-      <button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label={packageTexts.PACKAGE_EQUIP_CHAIN} />
-    }
+    side={<button id="chainBtn" skin="ActButton" icon="hero_bonus_png" label={texts.RESONANCE} />}
   >
     <GrowthPanel id="levelGrp" step="强化" many={texts.ENHANCE_ALL} visible={false} />
     <GrowthPanel id="refineGrp" step="精炼" many={texts.REFINE_ALL} visible={false} />

@@ -10,11 +10,11 @@ import { EquipSlot, GatedSlot } from './slots.tsx';
 
 /** Below the top bar, and above the chosen tab of the bottom bar. */
 const TOP = 148;
-const BOTTOM = 156;
+const BOTTOM = 150;
 const ROSTER = 150;
-const SHEET = 424;
+const SHEET = 430;
 /** Left of the sheet stand round buttons; the chat lays its own over the lower part. */
-const SIDE = 100;
+const SIDE = 96;
 
 /** A medal with its name; features that open later have a lock. */
 const Medal = ({
@@ -56,7 +56,7 @@ const Roster = () => (
 const Figure = () => (
   <group left={212} right={212} top={0} bottom={0}>
     <image source="hero_pedestal_png" centerX={0} bottom={52} />
-    <group id="figureGrp" width={0} height={0} centerX={0} bottom={116} scaleX={0.69} scaleY={0.69} />
+    <group id="figureGrp" width={0} height={0} centerX={0} bottom={116} scaleX={0.64} scaleY={0.64} />
     <row height={48} gap={4} centerX={0} alignY="center">
       <image source="panel_paper_png" inFlow={false} left={32} right={32} top={0} bottom={0} />
       <button id="typeBtn" skin="SignButton" />
@@ -130,7 +130,7 @@ export const HeroWinSkin = () => (
     <TopShade />
     <Roster />
     <Hero />
-    <GrowthSheet left={SIDE} right={6} bottom={BOTTOM} height={SHEET} />
+    <GrowthSheet left={SIDE} right={2} bottom={BOTTOM} height={SHEET} />
     <column left={4} bottom={BOTTOM + SHEET - 194} gap={6}>
       <Medal id="bonusBtn" sign="bonus" name="加成" />
       <Medal id="lineupBtn" sign="lineup" name="布阵" />

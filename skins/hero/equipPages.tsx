@@ -68,7 +68,7 @@ export const ForgePage = () => (
     <AtTheEnd />
     <ProcessBar id="barGrp" colour="gold" left={80} right={80} top={86} />
     <group id="growthGrp" left={0} right={0} top={126} bottom={0}>
-      <scroller left={0} right={0} top={0} bottom={92}>
+      <scroller width={612} centerX={0} top={0} bottom={92}>
         <list
           id="feedList"
           virtual

@@ -1,9 +1,10 @@
 /** The pages on which a hero grows. All but the first show what it has now beside what the next step gives. */
 import { AtTheEnd, Condition, Material, Price, Steps } from '../common/growth.tsx';
 import { SheetPage } from '../common/lineup.tsx';
-import { Divider, Panel } from '../common/panels.tsx';
+import { Divider } from '../common/panels.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
+import { SceneSheet } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 
 const Line = ({ id, ...label }: { id: string } & Elements['richLabel']) => (
@@ -79,12 +80,12 @@ const AwakeningPage = () => (
   </SheetPage>
 );
 
-/** Tabs and pages, for the class `GrowthPages` of any window that is a `GrowthHost`. It is 424 points high or more. */
+/** Tabs and pages, for the class `GrowthPages` of any window that is a `GrowthHost`. It is 430 points high or more. */
 export const GrowthSheet = (group: Elements['group']) => (
   <group {...group}>
-    <Panel left={0} right={0} top={74} bottom={0} />
+    <SceneSheet left={0} right={0} top={74} bottom={0} />
     <PageTabs id="pageBar" items={[]} />
-    <group left={16} right={16} top={90} bottom={10}>
+    <group left={20} right={20} top={94} bottom={12}>
       <LevelPage />
       <StarPage />
       <BreakPage />

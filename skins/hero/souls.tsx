@@ -19,9 +19,9 @@ const [WIDTH, HEIGHT] = [612, 394];
 /** One random attribute, for `SoulExpItem`. */
 const LineBar = ({ width, ...group }: { width: number } & Elements['group']) => (
   <group width={width} height={34} clipped clipRadius={16} {...group}>
-    <image source="bar_track_png" x={-1} width={width + 2} height={34} />
+    <image source="bar_points_track_png" x={-1} width={width + 2} height={34} />
     <image id="barImg" source="bar_jade_png" x={5} y={5} width={width - 10} height={24} />
-    <label id="valueLbl" {...text.count} size={20} stroke={3} centerX={0} centerY={0} />
+    <label id="valueLbl" {...text.barValue} size={20} centerX={0} centerY={0} />
   </group>
 );
 
@@ -141,7 +141,7 @@ export const HeroWenSkin = () => (
     middle={<Chosen />}
     side={
       <>
-        <button id="setsBtn" skin="ActButton" icon="hero_bonus_png" label="共鸣" />
+        <button id="setsBtn" skin="ActButton" icon="hero_bonus_png" label={texts.RESONANCE} />
         <button id="prayerBtn" skin="ActButton" icon="hero_soul_png" label="寻魂" />
       </>
     }

@@ -273,7 +273,7 @@ describe('the bag', () => {
 
   test.each<[what: string, kind: BagKind, thing: Thing, shown: object]>([
     ['a heap', TYPE_PROP, [GRAIN, 35], { count: '35', level: '', name: '干粮' }],
-    ['a long name', TYPE_PROP, [ROLL, 1], { count: '1', level: '', name: '九转玲珑续' }],
+    ['a long name', TYPE_PROP, [ROLL, 1], { count: '1', level: '', name: '九转玲珑续…' }],
     ['a set piece', TYPE_EQUIP, [SWORD, 1, set], { count: '', level: '', name: '赤霄剑+3', mark: '6' }],
     ['a golden piece', TYPE_EQUIP, [GOLD_SWORD, 1, cast], { count: '', level: '8', stars: '大大小小小' }],
     ['a mount', TYPE_MOUNT, [MOUNT, 1, { level: 5, star: 2 }], { count: '', level: '5', mark: '2' }],

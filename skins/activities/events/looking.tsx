@@ -20,8 +20,8 @@ export const LookingSkin = () => (
     </Panel>
     <group left={0} right={0} bottom={200} height={80}>
       <label {...text.note} text="寻宝值" left={10} centerY={0} />
-      <progress id="progressBar" skin="PlainGoldBar" left={90} right={170} centerY={0} />
-      <label id="progressLbl" {...text.caption} x={256} centerY={0} />
+      <progress id="progressBar" skin="PointsBar" left={90} right={170} centerY={0} />
+      <label id="progressLbl" {...text.barValue} x={256} centerY={0} />
       <button id="choiceBtn" skin="SmallGoldButton" label="珍宝" right={6} centerY={0} />
     </group>
     <group left={0} right={0} bottom={0} height={200}>

@@ -77,8 +77,8 @@ export const PrayAltarSkin = () => (
     </row>
     <SceneSheet left={8} right={8} bottom={8} height={300}>
       <group id="blessingGrp" left={24} right={24} top={24} height={36}>
-        <progress id="blessingBar" skin="PlainGoldBar" left={0} right={0} centerY={0} />
-        <label id="blessingLbl" {...text.caption} centerX={0} centerY={0} />
+        <progress id="blessingBar" skin="PointsBar" left={0} right={0} centerY={0} />
+        <label id="blessingLbl" {...text.barValue} centerX={0} centerY={0} />
       </group>
       <group left={0} right={0} top={64} bottom={10} touchable={false}>
         <column id="drawGrp" left={0} right={0} centerY={0} gap={space.tight} alignX="center">

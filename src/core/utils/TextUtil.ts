@@ -65,6 +65,12 @@ export const TextUtil = {
     }
   },
 
+  /** At most so many letters of a name, for small places. What is missing is told. */
+  beginning(name: string, most: number): string {
+    const letters = [...name];
+    return letters.length > most ? `${letters.slice(0, most).join('')}…` : name;
+  },
+
   /** For what players typed, before it is joined with markup. */
   escape: escapeMarkup,
 

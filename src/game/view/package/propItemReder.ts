@@ -5,6 +5,7 @@ import { PackageConst } from '#core/const/PackageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { EventTelling } from '#core/GameMessager';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
@@ -130,7 +131,7 @@ export class propItemReder extends ItemRenderer<BagEntry> {
   private showName(added: number): void {
     const { name, quality } = this.data.data;
     const elements: TextElement[] = [
-      { text: [...name].slice(0, NAME_LENGTH).join(''), style: UIUtil.qualityStyle(quality) },
+      { text: TextUtil.beginning(name, NAME_LENGTH), style: UIUtil.qualityStyle(quality) },
     ];
     if (added > 0) elements.push({ text: `+${added}`, style: ADDED });
     this.nameLbl.elements = elements;

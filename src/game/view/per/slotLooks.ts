@@ -4,6 +4,7 @@ import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { TextElement } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
@@ -46,7 +47,7 @@ const closedSlot = (): readonly TextElement[] => [
 ];
 
 const nameOf = (name: string, quality: number): TextElement => ({
-  text: [...name].slice(0, NAME_LENGTH).join(''),
+  text: TextUtil.beginning(name, NAME_LENGTH),
   style: UIUtil.qualityStyle(quality),
 });
 

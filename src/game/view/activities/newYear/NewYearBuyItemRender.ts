@@ -4,6 +4,7 @@ import { activities, activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -49,7 +50,7 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
     const isForSale = inStock > 0 && forPlayer > 0;
     const [worth, price] = prices;
     const currency = cost?.[0] ?? 0;
-    this.nameLbl.text = (ConfigUtil.getItem(reward[0])?.name ?? '').slice(0, LONGEST_NAME);
+    this.nameLbl.text = TextUtil.beginning(ConfigUtil.getItem(reward[0])?.name ?? '', LONGEST_NAME);
     this.rewardList.items = [reward];
     this.worthList.items = [[currency, worth, 1]];
     this.priceList.items = [[currency, price, 2]];

@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
@@ -42,7 +43,7 @@ export class ServiceOpenRankView extends BaseView {
       PrizedRankRow,
       ({ role, name, note, value }) => ({
         role,
-        name: name.slice(0, NAME_LENGTH),
+        name: TextUtil.beginning(name, NAME_LENGTH),
         value: `${note} ${value}`,
       }),
       ({ role }) => viewer.open('PERSONAL_NEW_VIEW', role, false, 0),

@@ -20,8 +20,8 @@ export interface StepParts {
   readonly maxLbl: Label;
 }
 
-/** As wide as the sheets of growth pages, in points. */
-const ROOM = 612;
+/** Points on the sheets of growth pages, clear of their frames. */
+const ROOM = 586;
 /** One or two attributes alone fill their sheet better when they are larger. */
 const [FEW, LARGER] = [2, 1.3];
 

@@ -1,6 +1,7 @@
 /** An artifact of the run, in lists. A tap tells more about it. */
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import { runIcon } from '../heroes/runHero.ts';
@@ -34,7 +35,7 @@ export class MeatPigeonArtifactItemRender extends ItemRenderer<number | ShownArt
     } = ConfigUtil.getRow('ROUGE_ARTIFACT_FIG', this.artifact) ?? {};
     this.mainGrp.frameImg.source = UIUtil.qualityFrame(quality);
     this.mainGrp.iconImg.source = icon && runIcon(icon);
-    this.nameLbl.text = name.slice(0, LONGEST_NAME);
+    this.nameLbl.text = TextUtil.beginning(name, LONGEST_NAME);
     this.nameLbl.color = UIUtil.qualityStyle(quality).textColor ?? 0;
     UIUtil.setGray(this.mainGrp, typeof this.data !== 'number' && !this.data.isHave);
     this.setSelected(false);
