@@ -37,14 +37,29 @@ export const ChargeSkin = () => (
   </Window>
 );
 
-/** The last one fills its row. */
-const WIDE = { wide: { right: -CARD.width - space.row } };
+/** The last one fills its row; what it holds stands nearer to the middle. */
+const [WIDE, ASIDE] = [-CARD.width - space.row, 110];
 
 export const ChargeItemSkin = () => (
   <skin states={['up', 'wide']} {...CARD}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} states={WIDE} />
-    <image id="iconImg" width={156} height={156} left={4} bottom={4} touchable={false} />
-    <group right={0} width={152} top={0} bottom={0} touchable={false} states={WIDE}>
+    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} states={{ wide: { right: WIDE } }} />
+    <image
+      id="iconImg"
+      width={156}
+      height={156}
+      left={4}
+      bottom={4}
+      touchable={false}
+      states={{ wide: { left: ASIDE } }}
+    />
+    <group
+      right={0}
+      width={152}
+      top={0}
+      bottom={0}
+      touchable={false}
+      states={{ wide: { right: WIDE + ASIDE } }}
+    >
       <row centerX={-6} top={76} gap={space.tight} alignY="center">
         <image source="icon_diamond_png" width={32} height={32} />
         <label id="amountLbl" {...text.name} />

@@ -11,6 +11,8 @@ import { Window } from '../../common/windows.tsx';
 const [DAY, LOWER] = [176, 142];
 /** From one day to the next on the path, and how much of it lies between them. */
 const [STEP, BETWEEN] = [240, 34];
+/** Of the path; half of it reaches into the steps beside. */
+const BREADTH = 34;
 
 export const InvestPlanSkin = () => (
   <Window title={texts.INVEST_PLAN} height={940}>
@@ -51,9 +53,9 @@ export const InvestPlanItemSkin = () => (
     <image
       id="pathImg"
       source="invest_path_png"
-      x={-BETWEEN / 2}
+      x={-(BETWEEN + BREADTH) / 2}
       y={(DAY + LOWER) / 2}
-      width={STEP}
+      width={STEP + BREADTH}
       touchable={false}
     />
     <group id="dayGrp" left={0} right={0} top={0} height={DAY}>
