@@ -42,7 +42,14 @@ const [WIDE, ASIDE] = [-CARD.width - space.row, 110];
 
 export const ChargeItemSkin = () => (
   <skin states={['up', 'wide']} {...CARD}>
-    <image source="panel_paper_png" left={0} right={0} top={0} bottom={0} states={{ wide: { right: WIDE } }} />
+    <image
+      source="panel_paper_png"
+      left={0}
+      right={0}
+      top={0}
+      bottom={0}
+      states={{ wide: { right: WIDE } }}
+    />
     <image
       id="iconImg"
       width={156}

@@ -67,7 +67,7 @@ test('a board shows fifty places, asks for what it does not know, and offers not
   expect(game.sent(CS_GET_SERVICEOPEN_INFO)).toEqual([{ rank_type: ACT_RANK_ZHAOMU }]);
   game.reply(SC_SERVICEOPEN_RANK, running);
   const { podiumGrp, rankList } = view.boardGrp;
-  expect(podiumGrp.firstGrp.nameLbl.text).toBe('云游四海的剑');
+  expect(podiumGrp.firstGrp.nameLbl.text).toBe('云游四海的剑…');
   expect((rankList.cellAt(0) as PrizedRankRow).nameLbl.text).toBe('云游四海的剑客0');
   expect(rankList.items).toHaveLength(50);
   expect(view.goBtn.visible).toBe(true);

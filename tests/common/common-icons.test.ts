@@ -69,7 +69,7 @@ test.each<[string, CellClass, unknown, string]>([
   ['a returned material', ItemIconRenderer2, [1001, 5], 'icon_diamond img_quality_6 - 5'],
   ['a name', ItemIconRenderer3, [340004, 12_300], 'icon_star_stone img_quality_6 神品升星石 12300'],
   ['no frame', ItemIconRenderer4, [1001, 0], 'icon_diamond - - 0'],
-  ['the beginning of a name', ItemIconRenderer5, [210001, 2], 'icon_map img_quality_4 名字很长的一 2'],
+  ['the beginning of a name', ItemIconRenderer5, [210001, 2], 'icon_map img_quality_4 名字很长的一… 2'],
   ['a name alone', ItemNameIconRenderer, [1001, 5], 'icon_diamond img_quality_6 仙玉 '],
   ['what is owned', ItemNumRenderer, [1001, 0xff0000], 'icon_diamond - - 12.86亿'],
   ['what is owned, in a frame', ItemNumRenderer2, 1002, 'icon_coin img_quality_3 - 50'],
