@@ -1,8 +1,8 @@
 /**
  * Lives through some weeks on the newest server, and says for each board how many stand there, what the first has, and
- * which places players get; and how far its people are in tower and team dungeon: `npm run boards`. A number behind it ends it after so many days; three turns of every event
- * take nine weeks. Free players do all tasks of an event, paying ones buy its gifts of up to 30 yuan as well, and guests
- * come on its first day only.
+ * which places players get; how far its people are in tower and team dungeon; and what paying for an event brings in all:
+ * `npm run boards`. A number behind it ends it after so many days; three turns of every event take nine weeks. Free players
+ * do all tasks of an event, paying ones buy its gifts of up to 30 yuan as well, and guests come on its first day only.
  */
 import '../tests/support/headless.ts';
 import { NEWEST_SERVER } from '../server/account/servers.ts';

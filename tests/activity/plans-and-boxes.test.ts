@@ -75,7 +75,7 @@ test('days of a plan and boxes know what was taken', () => {
     [false, false],
   ]);
   expect([days[6]?.idx, days[6]?.day, activities().redDots[PLAN]]).toEqual([7, 2, true]);
-  expect(activities().getInvestPlanTotals()[0]).toEqual([JADE, 7 * 90]);
+  expect(activities().getInvestPlanTotals()[0]).toEqual([JADE, 7 * 63]);
   game.reply(ID.SC_INVEST_PLAN_INFO_UPDATA, {
     plan: { actId: PLAN, reached: [], claimed: [day(1), day(2)] },
   });

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { CARD_JADE } from '#game/model/rules/prices/monthCards';
 import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
 import { windows } from '#game/view/activities/welfare/windows';
 import { GameClient } from '#tests/GameClient';
@@ -98,7 +99,7 @@ test('a month card brings jade once a day, for a month', async () => {
   const before = jade();
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toMatchObject([{ id: MONTH_CARD, state: 1 }]);
-  expect(jade()).toBe(before + 60);
+  expect(jade()).toBe(before + CARD_JADE[0]);
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_MONTH_CARD_REWARD);
   // It cannot be bought again while it lasts.
@@ -110,7 +111,7 @@ test('a month card brings jade once a day, for a month', async () => {
   const had = jade();
   await player.send(ID.CS_MONTH_CARD_REWARD, { id: MONTH_CARD });
   while ((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo[0]?.state !== 1);
-  expect(jade()).toBe(had + 60);
+  expect(jade()).toBe(had + CARD_JADE[0]);
   server.switches.clock({ time: '00:00' });
   expect((await player.next(ID.SC_MONTH_CARD_UPDATE)).cardInfo).toEqual([]);
 });

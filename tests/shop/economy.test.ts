@@ -79,7 +79,12 @@ test('what offers say of themselves is what the table of worth gives', () => {
 });
 
 test('all that is sold for money stands in one proportion to plain jade', () => {
-  const shares = { 'as plain jade': [1, 1], 'at once': [1.05, 1.67], 'by and by': [1.1, 3] } as const;
+  const shares = {
+    'as plain jade': [1, 1],
+    'at once': [1.05, 1.67],
+    'once a day': [1.05, 2.7],
+    'by and by': [1.1, 3],
+  } as const;
   const outside = purchases().flatMap(({ comes, goods, what, yuan }) => {
     const share = yuanFor(goods) / yuan;
     const [least, most] = shares[comes];
@@ -94,14 +99,16 @@ test('no offer gives less of the same things for the same money', () => {
     for (const [item, count] of goods) counts.set(item, (counts.get(item) ?? 0) + count);
     return { ...offer, counts };
   });
-  const worse = offers.flatMap(one =>
-    offers
+  // Plain jade is what all others are measured by.
+  const gifts = offers.filter(({ comes }) => comes !== 'as plain jade');
+  const worse = gifts.flatMap(one =>
+    gifts
       .filter(({ comes, counts, yuan }) => {
+        // Several small gifts are no better than a large one, either.
+        const times = comes === 'at once' ? Math.floor(one.yuan / yuan) : Number(yuan <= one.yuan);
         const items = [...new Set([...one.counts.keys(), ...counts.keys()])];
-        const more = items.map(item => (counts.get(item) ?? 0) - (one.counts.get(item) ?? 0));
-        return (
-          comes === one.comes && yuan <= one.yuan && more.every(count => count >= 0) && more.some(Boolean)
-        );
+        const more = items.map(item => times * (counts.get(item) ?? 0) - (one.counts.get(item) ?? 0));
+        return times > 0 && more.every(count => count >= 0) && more.some(Boolean);
       })
       .map(({ what, yuan }) => `${one.what} for ${one.yuan}: ${what} for ${yuan} has more`),
   );

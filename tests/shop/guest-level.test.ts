@@ -5,7 +5,7 @@ import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { NEWCOMER } from '#tests/newcomer';
 import { readTable } from '../../server/world/TableRows.ts';
-import { payFor } from '../../tools/economy/payers.ts';
+import { payFor } from '../../tools/economy/Customer.ts';
 
 /** Jade for ¥30. */
 const JADE_OF_30 = 2;

@@ -10,7 +10,7 @@ import type { Field, Fields, Replies, Requests } from '#data/messages/Messages';
 import { Client } from '../../server/world/Client.ts';
 import type { Role } from '../../server/world/Role.ts';
 import type { World } from '../../server/world/World.ts';
-import { schema } from './gameData.ts';
+import { schema } from './schema.ts';
 
 const { CS_SELECT_ROLE, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const layouts: Record<string, Fields> = Object.assign({}, ...Object.values(messages));
@@ -47,7 +47,12 @@ export class AnyPlayer {
     this.client = new Client(line as never, world, schema);
     const { account, id: roleId, server } = role.state;
     this.client.login = { account, server, roleId };
-    this.ask(CS_SELECT_ROLE, { roleId });
+    this.enter();
+  }
+
+  /** Also after it has left, or to hear everything anew. */
+  enter(): void {
+    this.ask(CS_SELECT_ROLE, { roleId: this.role.state.id });
   }
 
   /** Gives the code of a refusal. */

@@ -22,8 +22,9 @@ import type { Replies, Requests } from '#data/messages/Messages';
 import { assets, Component, clock, type DisplayNode, onHandlerError, Stage } from '#engine';
 import { ServerParser } from '../../server/world/ServerParser.ts';
 import { serveFiles } from './files.ts';
-import { ART_FOLDER, resources, schema, schemaFile, tables, texts } from './gameData.ts';
+import { ART_FOLDER, resources, tables, texts } from './gameData.ts';
 import { openPage, type PageOptions } from './page.ts';
+import { schema, schemaFile } from './schema.ts';
 import { FakeWebSocket } from './sockets.ts';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;

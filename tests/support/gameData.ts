@@ -1,9 +1,6 @@
-/** What the game is fed with, from its sources: messages, tables, texts, skins and pictures. */
+/** What the game is fed with, from its sources: tables, texts, skins and pictures. */
 import { closeSync, openSync, readFileSync, readSync } from 'node:fs';
 import type { ConfigTable } from '#core/GameConfig';
-import { MessageSchema, type SchemaFile } from '#core/network/codec/MessageSchema';
-import { schemaOf } from '#core/network/codec/schemaOf';
-import { messages } from '#data/messages';
 import { type ResourceItem, type ThemeData, themes } from '#engine';
 import { type ArtIndex, resourcesOf } from '../../art/ArtIndex.ts';
 import { loadTables } from '../../data/tableFiles.ts';
@@ -12,13 +9,6 @@ import { merged } from './merged.ts';
 
 const HOUSE = `${import.meta.dirname}/../..`;
 export const ART_FOLDER = `${HOUSE}/.generated/art`;
-
-export const schemaFile: SchemaFile = schemaOf(Object.assign({}, ...Object.values(messages)));
-/** For the server's side. */
-export const schema = new MessageSchema(field => {
-  throw new Error(`The message lacks ${field}`);
-}, true);
-schema.load(schemaFile);
 
 export const tables = (await loadTables()) as Record<string, ConfigTable>;
 export const texts = await merged<Record<string, string>>('data/texts', '.ts', 'texts');

@@ -17,7 +17,7 @@ import type { Role } from '../../server/world/Role.ts';
 import { TestSwitches } from '../../server/world/TestSwitches.ts';
 import { World } from '../../server/world/World.ts';
 import { type GameOptions, startGame } from './game.ts';
-import { schema } from './gameData.ts';
+import { schema } from './schema.ts';
 import { FakeWebSocket } from './sockets.ts';
 import './toldStrength.ts';
 

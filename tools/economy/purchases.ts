@@ -15,8 +15,8 @@ export interface Purchase {
   what: string;
   yuan: number;
   goods: readonly ItemCount[];
-  /** Some come over days, levels or stages. */
-  comes: 'as plain jade' | 'at once' | 'by and by';
+  /** Some come over days, levels or stages; and the best offer of a day is there once. */
+  comes: 'as plain jade' | 'at once' | 'by and by' | 'once a day';
 }
 
 const rewardsIn = <Name extends keyof Tables>(
@@ -33,10 +33,9 @@ const [MONTH] = CARD_DAYS;
 const ofCard = ({ amount = 0, type }: Product) =>
   spread([[JADE, amount + MONTH * (CARD_JADE[type - CHARGE_TYPE.MONTH_CARD] ?? 0)]]);
 
-/** What is sold once a day is bought day by day. */
 function ofOffer({ id }: Product) {
   const { buyLimit, limitType, rewards = [] } = readRow('DIRECT_BIG_RECHARGE_FIG', id) ?? {};
-  return buyLimit === 1 && !limitType ? spread(rewards) : atOnce(rewards);
+  return buyLimit === 1 && !limitType ? { goods: rewards, comes: 'once a day' as const } : atOnce(rewards);
 }
 
 /** Of what can be chosen, the least. */

@@ -43,13 +43,38 @@ type Offer = Pick<
 /** Half of what a gift costs comes as jade. Its goods are worth more than the other half. */
 export const jadeWith = (price: number): ItemCount[] => (price ? [jadeFor(price / 2)] : []);
 
+/** What the goods of a gift are worth, of its price: thirty yuan bring ten tickets. */
+const IN_GOODS = 1.12;
+/** Things that are cheaper than a few jade come in tens. */
+const CHEAP = 10;
+
+/** Alone, it fills what a gift has room for. */
+export type Thing = ItemCount | number;
+const isCounted = (thing: Thing): thing is ItemCount => typeof thing !== 'number';
+
+/**
+ * What a gift holds beside its jade: of things without a count as many as fit, in equal parts. Gifts that are filled so have
+ * no less of the same things than others for the same money, nor than several smaller ones.
+ */
+export function goodsFor(price: number, ...things: readonly Thing[]): ItemCount[] {
+  const [, paid] = jadeFor(price);
+  const counted = things.filter(isCounted);
+  const room = (IN_GOODS * paid - worthOf(counted)) / (things.length - counted.length);
+  return things.map(thing => {
+    if (isCounted(thing)) return thing;
+    const worth = worthOf([[thing, 1]]);
+    const step = worth < CHEAP ? 10 : 1;
+    return [thing, step * Math.floor(room / worth / step)];
+  });
+}
+
 /** How often it can be bought is counted anew each day. */
 export const dailyGift = (
   description: string,
   price: number,
   buyLimit: number,
-  ...rewards: ItemCount[]
-): Offer => ({ description, price, buyLimit, rewards: [...jadeWith(price), ...rewards] });
+  ...things: readonly Thing[]
+): Offer => ({ description, price, buyLimit, rewards: [...jadeWith(price), ...goodsFor(price, ...things)] });
 
 /** It can be bought so often while the activity runs. */
 export const gift = (...cells: Parameters<typeof dailyGift>): Offer => ({

@@ -208,9 +208,9 @@ const offers = giftOffers(
   [
     { ...gift('仙玉花篮', 0, 5, [PETAL, 40], journeyCoins(15)), consume: 150 },
     gift('贺礼花篮', 6, 3, [PETAL, 50]),
-    gift('同庆花篮', 30, 3, [PETAL, 200], [RECRUIT_TICKET, 3]),
-    gift('盛世花篮', 98, 2, [PETAL, 500], [GREAT_STAR_STONE, 2]),
-    gift('万花朝圣', 328, 1, [PETAL, 1200], [GREAT_BREAK_STONE, 18]),
+    gift('同庆花篮', 30, 3, [PETAL, 200], RECRUIT_TICKET),
+    gift('盛世花篮', 98, 2, [PETAL, 500], GREAT_STAR_STONE),
+    gift('万花朝圣', 328, 1, [PETAL, 1200], GREAT_BREAK_STONE),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
@@ -296,15 +296,15 @@ export const tables = {
     {
       activity: CELEBRATION,
       ...places(1, 1, [JADE, 2000], [GREAT_BREAK_STONE, 3]),
-      need: 600,
-      extraNeed: 2000,
+      need: 1900,
+      extraNeed: 2600,
       extraRewards: [[RECRUIT_TICKET, 20]],
     },
     {
       activity: CELEBRATION,
       ...places(2, 3, [JADE, 1200], [GREAT_BREAK_STONE, 2]),
-      need: 450,
-      extraNeed: 1500,
+      need: 1500,
+      extraNeed: 2000,
       extraRewards: [[RECRUIT_TICKET, 10]],
     },
     { activity: CELEBRATION, ...places(4, 10, [JADE, 800], [GREAT_BREAK_STONE, 1]), need: 300 },

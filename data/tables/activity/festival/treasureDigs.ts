@@ -13,7 +13,7 @@ import {
 import type { ItemIcon } from '../../../../art/itemIcons.ts';
 import { WITH_ACTIVITIES } from '../../main/jumps.ts';
 import { journeyCoins, journeyInsight, oddsGroup, prop, rule, together } from '../../Rows.ts';
-import { priceIn, worthOf, yuanFor } from '../../shop/Worth.ts';
+import { priceIn, worthOf } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { GREAT_FEAST, LANTERN_FAIR, rewardRows } from '../Festivals.ts';
 import { CHARGE_TYPE, gift, giftOffers } from '../recharge.ts';
@@ -133,20 +133,14 @@ const EXCHANGES: readonly (readonly [prize: ItemCount, limit: number])[] = [
   [[REFINE_STONE, 10], 50],
 ];
 
-/** They fill what a gift has room for beside its jade: some places take dearer ones. */
-const ticketsFor = (yuan: number, ticket: number): ItemCount => [
-  ticket,
-  Math.floor((0.9 * yuan) / yuanFor([[ticket, 1]])),
-];
-
 const offersOf = (id: number, ticket: number) =>
   giftOffers(
     id,
     [
       gift('每期赠礼', 0, 1, [ticket, 2], journeyCoins(30)),
-      gift('寻宝小礼', 12, 3, ticketsFor(12, ticket)),
-      gift('寻宝厚礼', 30, 3, ticketsFor(30, ticket)),
-      gift('寻宝重礼', 98, 2, ticketsFor(98, ticket), [SHARD, 20]),
+      gift('寻宝小礼', 12, 3, ticket),
+      gift('寻宝厚礼', 30, 3, ticket),
+      gift('寻宝重礼', 98, 2, ticket, [SHARD, 20]),
     ],
     CHARGE_TYPE.TREASURE_GOODS,
   );

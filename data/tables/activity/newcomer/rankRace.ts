@@ -6,14 +6,15 @@ import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
+  JOURNEY_INSIGHT,
   MOUNT_HERB,
   RECRUIT_TICKET,
   TALISMAN_ELIXIR,
   WEAPON_ORE,
 } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { journeyCoins, journeyInsight, numbered, places } from '../../Rows.ts';
-import type { ItemCount, RaceRewardRow, TableData } from '../../Tables.ts';
+import { journeyCoins, numbered, places } from '../../Rows.ts';
+import type { RaceRewardRow, TableData } from '../../Tables.ts';
 import { gift, giftOffers } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
@@ -45,8 +46,8 @@ interface Board {
   readonly name: string;
   readonly unit: string;
   readonly jump: JumpType;
-  /** In its small gift; the great one holds twelve times as much. */
-  readonly help: ItemCount;
+  /** What its gifts bring. */
+  readonly help: number;
 }
 
 const KINDS: readonly Board[] = [
@@ -55,49 +56,49 @@ const KINDS: readonly Board[] = [
     name: '招募',
     unit: '招募次数',
     jump: TYPE.RECRUIT,
-    help: [RECRUIT_TICKET, 1],
+    help: RECRUIT_TICKET,
   },
   {
     kind: ACT_RANK.ACT_RANK_CHUANGGUAN,
     name: '闯关',
     unit: '通关数',
     jump: TYPE.BATTLE,
-    help: journeyInsight(960),
+    help: JOURNEY_INSIGHT,
   },
   {
     kind: ACT_RANK.ACT_RANK_ZHAOMU_UP,
     name: '升星',
     unit: '英雄总星级',
     jump: TYPE.HERO_UPSTAR,
-    help: [GREAT_STAR_STONE, 1],
+    help: GREAT_STAR_STONE,
   },
   {
     kind: ACT_RANK.ACT_RANK_SHENQI,
     name: '神兵',
     unit: '神兵总等级',
     jump: TYPE.HERO_ARTIFACT,
-    help: [WEAPON_ORE, 30],
+    help: WEAPON_ORE,
   },
   {
     kind: ACT_RANK.ACT_RANK_ZUOQI,
     name: '坐骑',
     unit: '坐骑总等级',
     jump: TYPE.HERO_MOUNT,
-    help: [MOUNT_HERB, 30],
+    help: MOUNT_HERB,
   },
   {
     kind: ACT_RANK.ACT_RANK_MIDIAN,
     name: '命星',
     unit: '命星总等级',
     jump: TYPE.SECRET,
-    help: [FATE_STAR_STONE, 30],
+    help: FATE_STAR_STONE,
   },
   {
     kind: ACT_RANK.ACT_RANK_SHIPIN,
     name: '法宝',
     unit: '法宝总等级',
     jump: TYPE.HERO_ORNAMENT,
-    help: [TALISMAN_ELIXIR, 30],
+    help: TALISMAN_ELIXIR,
   },
 ];
 const DAYS = 2;
@@ -113,9 +114,9 @@ const RANKS = [
 
 const gifts = giftOffers(
   RACE,
-  KINDS.flatMap(({ help: [item, count], kind: climbing, name }) => [
-    { ...gift(`${name}助力礼`, 6, 1, [item, count]), climbing },
-    { ...gift(`${name}冲榜礼`, 68, 2, [item, 12 * count]), climbing },
+  KINDS.flatMap(({ help, kind: climbing, name }) => [
+    { ...gift(`${name}助力礼`, 6, 1, help), climbing },
+    { ...gift(`${name}冲榜礼`, 68, 2, help), climbing },
   ]),
 );
 

@@ -5,6 +5,7 @@ import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
+  JOURNEY_COINS,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -51,10 +52,10 @@ const TIERS = besides([
 ]);
 
 const gifts = giftOffers(GIFTS, [
-  gift('初入仙途', 6, 1, journeyInsight(480), journeyCoins(240)),
-  gift('小有所成', 30, 2, [REFINE_STONE, 60], [RECRUIT_TICKET, 6]),
-  gift('名动一方', 98, 2, [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 15]),
-  gift('威震九霄', 328, 1, [GREAT_BREAK_STONE, 12], [RECRUIT_TICKET, 50]),
+  gift('初入仙途', 6, 1, RECRUIT_TICKET, JOURNEY_COINS),
+  gift('小有所成', 30, 2, REFINE_STONE, RECRUIT_TICKET),
+  gift('名动一方', 98, 2, GREAT_STAR_STONE, RECRUIT_TICKET),
+  gift('威震九霄', 328, 1, GREAT_BREAK_STONE, RECRUIT_TICKET),
 ]);
 
 interface Box {

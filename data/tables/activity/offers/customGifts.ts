@@ -4,14 +4,15 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
+  JOURNEY_COINS,
+  JOURNEY_INSIGHT,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
 } from '#core/const/items';
-import { journeyCoins, journeyInsight } from '../../Rows.ts';
-import type { ItemCount, TableData } from '../../Tables.ts';
-import { LANTERN_FAIR, type Rewards, rewardRows } from '../Festivals.ts';
-import { CHARGE_TYPE, jadeWith } from '../recharge.ts';
+import type { TableData } from '../../Tables.ts';
+import { LANTERN_FAIR, rewardRows } from '../Festivals.ts';
+import { CHARGE_TYPE, goodsFor, jadeWith } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -31,39 +32,34 @@ declare module '../../Tables.ts' {
 
 const GIFTS = 27_005;
 
-/** The same things in other amounts. */
-const pool = (factor: number, ...goods: Rewards): ItemCount[] =>
-  goods.map(([item, count]) => [item, count * factor]);
-const forGrowth = (factor: number) =>
-  pool(factor, journeyCoins(270), journeyInsight(540), [REFINE_STONE, 22], [STAR_IRON, 8]);
-const forHeroes = (factor: number) =>
-  pool(factor, [RECRUIT_TICKET, 2], [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
-const rareOnes = (factor: number) => pool(factor, [GREAT_STAR_STONE, 1], [GREAT_BREAK_STONE, 1]);
+const FOR_GROWTH = [JOURNEY_COINS, JOURNEY_INSIGHT, REFINE_STONE, STAR_IRON];
+const FOR_HEROES = [RECRUIT_TICKET, GREAT_STAR_STONE, GREAT_BREAK_STONE];
+const RARE = [GREAT_STAR_STONE, GREAT_BREAK_STONE];
 
 const gifts = [
   {
     name: '小灯自选礼',
     price: 6,
     buyLimit: 3,
-    slotPools: [forGrowth(1), pool(1, [RECRUIT_TICKET, 1], journeyInsight(600), [STAR_IRON, 8])],
+    pools: [FOR_GROWTH, [RECRUIT_TICKET, JOURNEY_INSIGHT, STAR_IRON]],
   },
   {
     name: '花灯自选礼',
     price: 30,
     buyLimit: 3,
-    slotPools: [forGrowth(3), forHeroes(2)],
+    pools: [FOR_GROWTH, FOR_HEROES],
   },
   {
     name: '彩灯自选礼',
     price: 98,
     buyLimit: 2,
-    slotPools: [forGrowth(9), forHeroes(5), rareOnes(2)],
+    pools: [FOR_GROWTH, FOR_HEROES, RARE],
   },
   {
     name: '天灯自选礼',
     price: 328,
     buyLimit: 2,
-    slotPools: [forGrowth(30), forHeroes(18), rareOnes(6)],
+    pools: [FOR_GROWTH, FOR_HEROES, RARE],
   },
 ];
 
@@ -80,10 +76,12 @@ export const tables = {
   },
   CUSTOM_GIFT_FIG: rewardRows(
     GIFTS,
-    gifts.map(({ price, ...gift }, i) => ({
+    gifts.map(({ pools, price, ...gift }, i) => ({
       activity: GIFTS,
       recharge: GIFTS * 100 + i + 1,
       fixedItems: jadeWith(price),
+      // Whatever is chosen, each part is worth the same.
+      slotPools: pools.map(pool => pool.flatMap(thing => goodsFor(price / pools.length, thing))),
       ...gift,
     })),
   ),

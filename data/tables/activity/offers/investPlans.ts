@@ -22,8 +22,8 @@ declare module '../../Tables.ts' {
 
 const { GROUP, KIND } = ActivityConst;
 
-/** Of the price, every day brings so much as jade. */
-const DAILY_SHARE = 0.1;
+/** Of the price, every day brings so much as jade: in a week a little less than gifts bring at once. */
+const DAILY_SHARE = 0.07;
 /** What comes beside the jade, from the first day to the seventh. */
 const PLANS: Readonly<Record<number, { name: string; price: number; gifts: readonly ItemCount[] }>> = {
   2004: {
@@ -32,10 +32,10 @@ const PLANS: Readonly<Record<number, { name: string; price: number; gifts: reado
     gifts: [
       journeyInsight(600),
       [STAR_IRON, 20],
-      [RECRUIT_TICKET, 5],
-      journeyInsight(960),
-      [STAR_IRON, 30],
-      [RECRUIT_TICKET, 5],
+      [RECRUIT_TICKET, 3],
+      journeyInsight(600),
+      [STAR_IRON, 20],
+      [RECRUIT_TICKET, 3],
       [GREAT_STAR_STONE, 1],
     ],
   },

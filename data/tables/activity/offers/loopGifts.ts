@@ -5,6 +5,8 @@ import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
+  JOURNEY_COINS,
+  JOURNEY_INSIGHT,
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
@@ -12,8 +14,8 @@ import {
 import type { ValueOf } from '#core/const/ValueOf';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
-import type { ItemCount, TableData } from '../../Tables.ts';
-import { CHARGE_TYPE, jadeWith } from '../recharge.ts';
+import type { TableData } from '../../Tables.ts';
+import { CHARGE_TYPE, goodsFor, jadeWith, type Thing } from '../recharge.ts';
 
 const { GROUP, KIND, PERIOD, PERIOD_NAME, TAB } = ActivityConst;
 type Period = ValueOf<typeof PERIOD>;
@@ -49,33 +51,34 @@ const ACTIVITIES: Readonly<Record<Period, { id: number; theme: string }>> = {
 const { MONEY, JADE: IN_JADE } = PAID_IN;
 
 /** In yuan; for jade, it is the share of what the gift is worth. */
-type Gift = readonly [name: string, payment: 1 | 2, price: number, buyLimit: number, ...ItemCount[]];
+type Gift = readonly [name: string, payment: 1 | 2, price: number, buyLimit: number, ...Thing[]];
 const GIFTS: Readonly<Record<Period, readonly Gift[]>> = {
   [PERIOD.DAILY]: [
     ['每日赠礼', MONEY, 0, 1, [JADE, 10], journeyCoins(15)],
     ['每日修行礼', IN_JADE, 0.7, 3, journeyInsight(240), [REFINE_STONE, 5]],
     ['每日招贤礼', IN_JADE, 0.8, 2, [RECRUIT_TICKET, 2]],
-    ['每日仙玉礼', MONEY, 6, 2, journeyCoins(60), [REFINE_STONE, 25]],
-    ['每日升星礼', MONEY, 18, 1, [STAR_IRON, 15], [GREAT_STAR_STONE, 1]],
+    ['每日仙玉礼', MONEY, 6, 2, JOURNEY_COINS, REFINE_STONE],
+    ['每日升星礼', MONEY, 18, 1, STAR_IRON, GREAT_STAR_STONE],
   ],
   [PERIOD.WEEK]: [
     ['每周赠礼', MONEY, 0, 1, [JADE, 50], [RECRUIT_TICKET, 1]],
     ['每周升星礼', IN_JADE, 0.7, 2, [GREAT_STAR_STONE, 5], [STAR_IRON, 30]],
-    ['每周招贤礼', MONEY, 30, 3, [RECRUIT_TICKET, 10]],
-    ['每周突破礼', MONEY, 68, 2, [GREAT_BREAK_STONE, 7], journeyInsight(960)],
+    ['每周招贤礼', MONEY, 30, 3, RECRUIT_TICKET],
+    ['每周突破礼', MONEY, 68, 2, GREAT_BREAK_STONE, JOURNEY_INSIGHT],
   ],
   [PERIOD.MONTH]: [
     ['每月赠礼', MONEY, 0, 1, [JADE, 200], [RECRUIT_TICKET, 3]],
     ['每月突破礼', IN_JADE, 0.7, 2, [GREAT_BREAK_STONE, 15], journeyInsight(2400)],
-    ['每月招贤礼', MONEY, 98, 3, [RECRUIT_TICKET, 20]],
-    ['每月登仙礼', MONEY, 328, 2, [GREAT_BREAK_STONE, 18], [GREAT_STAR_STONE, 18]],
+    ['每月招贤礼', MONEY, 98, 3, RECRUIT_TICKET],
+    ['每月登仙礼', MONEY, 328, 2, GREAT_BREAK_STONE, GREAT_STAR_STONE],
   ],
 };
 
 const rows = Object.values(PERIOD).flatMap(period =>
-  GIFTS[period].map(([name, payment, asked, buyLimit, ...goods], i) => {
+  GIFTS[period].map(([name, payment, asked, buyLimit, ...things], i) => {
     const { id: activity } = ACTIVITIES[period];
     const id = activity * 100 + i + 1;
+    const goods = goodsFor(payment === MONEY ? asked : 0, ...things);
     const price = payment === IN_JADE ? priceIn(JADE, goods, asked)[1] : asked;
     const rewards = payment === MONEY ? [...jadeWith(price), ...goods] : goods;
     const recharge = payment === MONEY && price > 0 ? id : 0;

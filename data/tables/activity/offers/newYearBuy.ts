@@ -76,7 +76,7 @@ const THEMES: readonly (readonly (readonly [reward: ItemCount, limit: number, st
 /** For money, in yuan. */
 const OF_THE_DAY: readonly (readonly Offer[])[] = [
   [
-    [jadeFor(40), 30, 1, 30],
+    [[REFINE_STONE, 300], 30, 1, 30],
     [[RECRUIT_TICKET, 20], 50, 1, 25],
   ],
   [

@@ -9,9 +9,9 @@ import {
   STAR_PILL,
 } from '#core/const/items';
 import { percentOf } from '../../shop/Worth.ts';
-import type { ItemCount, RowOf, TableData } from '../../Tables.ts';
+import type { RowOf, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';
-import { CHARGE_TYPE, jadeWith } from '../recharge.ts';
+import { CHARGE_TYPE, goodsFor, jadeWith, type Thing } from '../recharge.ts';
 
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 const [THUNDER, SWORDSWOMAN] = [55_005, 55_006];
@@ -23,15 +23,17 @@ const DAY = 1440;
 /** By then players know what the gifts are for. */
 const STAGE = 20;
 
-type Gift = Omit<RowOf<'POPUP_GIFT_FIG'>, 'id' | 'stage' | 'worth'> & { price: number };
+type Gift = Omit<RowOf<'POPUP_GIFT_FIG'>, 'id' | 'rewards' | 'stage' | 'worth'> & {
+  price: number;
+  things: readonly Thing[];
+};
 
-const goods = (...rewards: ItemCount[]) => ({ rewards });
 const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
 
 const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
-    ...goods([STAR_PILL, 30]),
+    things: [STAR_PILL],
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
     group: HERO,
@@ -39,7 +41,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     count: 2,
   },
   25002: {
-    ...goods([RECRUIT_TICKET, 10]),
+    things: [RECRUIT_TICKET],
     name: '招贤之礼',
     description: '求贤若渴，再添十枚招贤令',
     group: HERO,
@@ -51,7 +53,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25003: {
-    ...goods([GREAT_BREAK_STONE, 5], [GREAT_STAR_STONE, 3]),
+    things: [GREAT_BREAK_STONE, GREAT_STAR_STONE],
     name: '突破之礼',
     description: '英雄已至瓶颈，正需突破',
     group: HERO,
@@ -64,7 +66,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25011: {
     ...everyDay,
-    ...goods([REFINE_STONE, 40], [STAR_IRON, 10]),
+    things: [REFINE_STONE, STAR_IRON],
     name: '百炼之礼',
     description: '每日一份，百炼方成神兵',
     group: GEAR,
@@ -72,7 +74,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     count: 2,
   },
   25012: {
-    ...goods([ATTACK_GEM, 50], [HEALTH_GEM, 50], [REFINE_STONE, 60]),
+    things: [ATTACK_GEM, HEALTH_GEM, REFINE_STONE],
     name: '镶玉之礼',
     description: '好甲配好玉',
     group: GEAR,
@@ -84,7 +86,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     popupMode: WAITS,
   },
   25013: {
-    ...goods([REFINE_STONE, 100], [STAR_IRON, 100]),
+    things: [REFINE_STONE, STAR_IRON],
     name: '破阵之礼',
     description: '塔中妖邪渐强，装备也该更上一层',
     group: GEAR,
@@ -97,7 +99,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
   },
   25021: {
     ...everyDay,
-    ...goods([THUNDER, 1], [GREAT_STAR_STONE, 3], [RECRUIT_TICKET, 10]),
+    things: [[THUNDER, 1], GREAT_STAR_STONE, RECRUIT_TICKET],
     name: '九霄之约',
     description: '凌霄子愿与你同行一程',
     group: SUPPORT,
@@ -106,7 +108,7 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     minutes: 480,
   },
   25022: {
-    ...goods([SWORDSWOMAN, 1], [GREAT_BREAK_STONE, 8], [RECRUIT_TICKET, 10]),
+    things: [[SWORDSWOMAN, 1], GREAT_BREAK_STONE, RECRUIT_TICKET],
     name: '红绫之约',
     description: '一袭红衣，为君而来',
     group: SUPPORT,
@@ -121,8 +123,8 @@ const GIFTS: Readonly<Record<number, Gift>> = {
 
 export const tables = {
   POPUP_GIFT_FIG: Object.fromEntries(
-    Object.entries(GIFTS).map(([id, { price, rewards: goods, ...gift }]) => {
-      const rewards = [...goods, ...jadeWith(price)];
+    Object.entries(GIFTS).map(([id, { price, things, ...gift }]) => {
+      const rewards = [...goodsFor(price, ...things), ...jadeWith(price)];
       return [id, { ...gift, rewards, stage: STAGE, worth: percentOf(rewards, price) }];
     }),
   ),

@@ -1,0 +1,120 @@
+/** Events that have a board, and how players take part in them. */
+import { ActivityConst } from '#core/const/ActivityConst';
+import { CommonConst } from '#core/const/CommonConst';
+import { ServerConst } from '#core/const/ServerConst';
+import { POOL_PLACES } from '#game/model/rules/prayAltar';
+import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
+import { STAR, TICKET } from '../../data/tables/activity/events/luckyStar.ts';
+import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
+import { RELIC_TASK, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
+import { JADE_PRICES } from '../../data/tables/activity/recharge.ts';
+import { runOf } from '../../server/activity/ActivityRuns.ts';
+import { offersOf } from '../../server/activity/Gifts.ts';
+import { countOf, earn } from '../../server/shop/bag.ts';
+import { taskRewards } from '../../server/shop/TaskProgress.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { readTable } from '../../server/world/TableRows.ts';
+import type { Customer } from './Customer.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { KIND, RELIC_CLAIM } = ActivityConst;
+
+type Request = Parameters<Customer['ask']>;
+
+export interface BoardEvent {
+  readonly activity: number;
+  readonly boards: readonly string[];
+  /** What its tasks and gifts bring to take part with. Where only money counts, there is none. */
+  readonly token?: number;
+  /** Spends one token; without it, having them counts. */
+  readonly draw?: Request;
+  /** What may have been reached by them, and brings more. */
+  readonly claims?: readonly Request[];
+  /** Before the first draw. */
+  readonly prepare?: Request;
+}
+
+/** The search pays for each of its tasks, and for each stage of them. */
+const finds = Object.entries(readTable('RELIC_SEARCH_TASK_FIG')).flatMap(
+  ([id, { kind, stage = 0 }]): Request[] => {
+    if (kind === RELIC_TASK.GUILD) return [];
+    const claim =
+      kind === RELIC_TASK.STAGE
+        ? { taskId: stage, taskType: RELIC_CLAIM.STAGE }
+        : { taskId: Number(id), taskType: RELIC_CLAIM.TASK };
+    return [[ID.CS_YJTB_GET_TASK_REWARD, claim]];
+  },
+);
+
+function firstOfEachPool(): Request {
+  const pools = Object.entries(readTable('PRAY_ALTAR_BASE_REWARD_FIG'));
+  const [[reward1 = 0] = [], reward2 = [], reward3 = []] = POOL_PLACES.map((places, i) =>
+    pools.flatMap(([id, { pool }]) => (pool === i + 1 ? Number(id) : [])).slice(0, places),
+  );
+  return [ID.CS_PRAY_ALTAR_SELECT_REWARD, { reward1, reward2, reward3 }];
+}
+
+const rankings = Object.entries(readTable('ACTIVITY_TIME_FIG')).filter(
+  ([, { kind }]) => kind === KIND.RECHARGE_RANK_TYPE,
+);
+
+export const BOARD_EVENTS: readonly BoardEvent[] = [
+  { activity: CELEBRATION, boards: ['celebration'], token: ActivityConst.CELEBRATION_ITEM.SHOP },
+  {
+    activity: ALTAR,
+    boards: ['prayAltar'],
+    token: ActivityConst.PRAY_ALTAR_ITEM.PRAY,
+    draw: [ID.CS_PRAY_ALTAR_LOTTERY, { recruitNum: 1 }],
+    prepare: firstOfEachPool(),
+  },
+  {
+    activity: STAR,
+    boards: ['luckyPoints', 'luckyNumbers'],
+    token: TICKET,
+    draw: [ID.CS_PROTOCOLS_LOTTER, { recriutNum: 1 }],
+  },
+  {
+    activity: SEARCH,
+    boards: ['relicSearch'],
+    token: ActivityConst.SEARCH_COST_ITEM.SEARCH_COST,
+    draw: [ID.CS_YJTB_RECRUIT, { recruitNum: 1 }],
+    claims: finds,
+  },
+  ...rankings.map(([id]) => ({ activity: Number(id), boards: [`recharge${id}`] })),
+];
+
+const JADE_PRODUCTS = JADE_PRICES.map((price, i) => [i + 1, price] as const);
+
+/** From 1; 0 while it does not run. */
+export function dayOf(role: Role, activity: number): number {
+  const run = runOf(role, activity);
+  return run ? role.world.clock.daysSince(run[0]) + 1 : 0;
+}
+
+/** What the event sells for so many yuan at most; where it sells nothing, jade counts. */
+export function productsOf({ activity }: BoardEvent, dearest: number): number[] {
+  const own = offersOf(activity).filter(([, { price }]) => price > 0);
+  const all =
+    own.length > 0 ? own.map(([, { price, recharge }]) => [recharge, price] as const) : JADE_PRODUCTS;
+  return all.filter(([, price]) => price <= dearest).map(([product]) => product);
+}
+
+/** With all that the tasks of the day bring, as if they were done; and with what was bought. */
+export function takePart(
+  player: Customer,
+  { activity, claims = [], draw, prepare, token }: BoardEvent,
+): void {
+  const { role } = player;
+  const day = dayOf(role, activity);
+  if (!token || day === 0) return;
+  const tasks = Object.entries(readTable('TASK_FIG')).flatMap(([id, row]) =>
+    row.activity === activity && row.day === day ? Number(id) : [],
+  );
+  const tokens = taskRewards(tasks).filter(([item]) => item === token);
+  if (tokens.length > 0) earn(role, tokens, CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);
+  // Events look after whoever has come.
+  role.world.features.answered(role, 0);
+  if (prepare && day === 1) player.ask(...prepare);
+  while (draw && countOf(role, token) > 0 && player.draw(...draw))
+    if (countOf(role, token) === 0) for (const claim of claims) player.ask(...claim);
+}
