@@ -68,6 +68,7 @@ export const pictures: Pictures = {
   star_off_png: signs.hollowStar(),
   heading_png: signs.headingMark(),
   more_below_png: signs.moreBelow(),
+  scroll_arrow_png: signs.scrollArrow(),
   scroll_shade_png: signs.scrollShade(),
   bubble_tail_png: signs.bubbleTail(),
   nothing_here_png: signs.nothingHere(),

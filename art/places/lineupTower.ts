@@ -1,10 +1,11 @@
 /** The line-up tower: the country around it, and the three maps of its ranks. */
 import type { Place } from '../draw/banner.ts';
-import { darken, fade, lighten, mix } from '../draw/colour.ts';
+import { darken, fade, mix } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { beams, birds, mist, mountains, pagoda, scene, sky, vignette } from '../draw/landscape.ts';
 import { circle, downward, outward, rounded, shape, within } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';
+import { gold } from '../pictures/ui/palette.ts';
 
 const maps: readonly Place[] = [
   { colours: ['#8a5a2a', '#ffe0a0', '#5a3a1c'], sign: 'crossed-swords', sparks: '#fff0c0' },
@@ -32,7 +33,7 @@ const card = ({ colours: [high, glow, ground], sign, sparks }: Place, seed: numb
         mist: glow,
       });
       shape(brush, circle(118, 52, 74), outward(brush, 118, 52, 74, fade(sparks, 0.8), fade(sparks, 0)));
-      emblem(brush, sign, lighten(ground, 0.12), 118, 54, 84);
+      emblem(brush, sign, gold.mid, 118, 46, 72);
       const shade = fade(darken(ground, 0.5), 0.92);
       shape(brush, `M0 84 H${WIDTH} V${HEIGHT} H0 Z`, downward(brush, 84, 112, fade(shade, 0), shade));
     });

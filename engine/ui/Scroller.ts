@@ -100,6 +100,18 @@ export class Scroller extends Group {
     this.axisY.stop();
   }
 
+  /** Scrolls just so far that all of the node shows, so many points away from the edges. */
+  bringIntoSight(node: DisplayNode, awayX = 0, awayY = 0): void {
+    const { viewport } = this;
+    if (!viewport) return;
+    const corner = node.toStage();
+    const { x, y } = this.fromStage(corner.x, corner.y);
+    const across = beyond(x - awayX, node.width, this.width - 2 * awayX);
+    const down = beyond(y - awayY, node.height, this.height - 2 * awayY);
+    if (across) viewport.scrollX = within(viewport.scrollX + across, viewport.contentWidth, this.width);
+    if (down) viewport.scrollY = within(viewport.scrollY + down, viewport.contentHeight, this.height);
+  }
+
   override childScrolled(): void {
     this.markEdges();
     this.emit('scroll');
@@ -221,6 +233,13 @@ export class Scroller extends Group {
     event.stopPropagation();
   }
 }
+
+/** How far something at this place sticks out of its room. */
+const beyond = (at: number, size: number, room: number) => Math.min(at, 0) + Math.max(at + size - room, 0);
+
+/** No further than the content goes. */
+const within = (target: number, content: number, window: number) =>
+  Math.max(0, Math.min(target, content - window));
 
 /** The finger's speed in points a ms; none when it has rested before it was lifted. */
 function flingOf(trail: readonly Place[]): { x: number; y: number } {

@@ -7,7 +7,7 @@ import { Ground, Panel } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
 import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
 
-const FOOT = 212;
+const FOOT = 226;
 
 export const ArenaSkin = () => (
   <DungeonPage
@@ -15,13 +15,13 @@ export const ArenaSkin = () => (
     ground="bg_contest_ladder_png"
     foot={
       <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
-        <column left={24} top={16} gap={2}>
+        <column left={0} top={0} gap={2}>
           <label id="rankLbl" {...text.heading} />
           <label id="timeLbl" {...text.note} />
           <richLabel id="goodsLbl" {...text.note} />
         </column>
-        <list id="rewardList" right={20} top={14} height={96} layout={{ kind: 'row', gap: 10 }} />
-        <row left={20} right={20} bottom={12} gap={space.near} alignY="center">
+        <list id="rewardList" right={0} top={0} height={96} layout={{ kind: 'row', gap: 10 }} />
+        <row left={0} right={0} bottom={0} gap={space.near} alignY="center">
           <Attempts id="timesGrp" caption={texts.CHALLENGES} />
           <group percentWidth={100} height={10} />
           <button id="rewardBtn" skin="SmallJadeButton" label={texts.RANK_REWARDS} />

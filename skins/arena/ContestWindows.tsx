@@ -4,6 +4,7 @@ import { Head } from '../common/cells.tsx';
 import { Empty, Ground, Panel } from '../common/panels.tsx';
 import { PanelScene } from '../common/scenery.tsx';
 import { Stand } from '../common/stands.tsx';
+import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog, Window } from '../common/windows.tsx';
 import { Actions, Content, Row } from '../game-common/rows.tsx';
@@ -11,14 +12,10 @@ import { GroupPager } from './GroupPager.tsx';
 
 const TABS = 92;
 
-const Tabs = () => (
-  <tabBar id="tabBar" layout={{ kind: 'row', gap: 8 }} left={0} right={0} top={0} height={76} />
-);
-
 /** The ranks, and the bets; each shows what belongs to it. */
 export const CrossAlertSkin = () => (
   <Window title="争霸榜单" height={1120}>
-    <Tabs />
+    <PageTabs id="tabBar" />
     <GroupPager id="pagerGrp" light={false} centerX={0} top={TABS - 8} />
     <row id="stakeGrp" left={8} right={8} top={TABS} height={52} gap={space.near} alignY="center">
       <label id="statusLbl" {...text.value} color={colour.heading} />
@@ -38,7 +35,7 @@ export const CrossAlertSkin = () => (
 
 export const CrossRewardSkin = () => (
   <Window title={texts.CONTEST_REWARDS} height={1060}>
-    <Tabs />
+    <PageTabs id="tabBar" />
     <GroupPager id="pagerGrp" light={false} centerX={0} top={TABS - 8} />
     <scroller id="listScroller" left={0} right={0} top={TABS} bottom={0}>
       <list id="rewardList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />

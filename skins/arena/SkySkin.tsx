@@ -9,7 +9,7 @@ import { colour, space, text } from '../common/theme.ts';
 import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
 import { Row } from '../game-common/rows.tsx';
 
-const FOOT = 212;
+const FOOT = 224;
 
 export const ArenaSkySkin = () => (
   <DungeonPage
@@ -28,16 +28,16 @@ export const ArenaSkySkin = () => (
           </column>
         </row>
         <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
-          <group left={16} top={14} width={150} height={150} touchable={false}>
+          <group left={0} top={10} width={150} height={150} touchable={false}>
             <image id="lightImg" source="place_halo_png" centerX={0} centerY={0} width={210} height={210} />
             <image id="signImg" width={150} height={150} />
           </group>
-          <column left={188} top={20} gap={space.tight}>
+          <column left={172} top={0} gap={space.tight}>
             <label id="nameLbl" {...text.heading} />
             <richLabel id="pointsLbl" {...text.body} />
           </column>
-          <Attempts id="timesGrp" caption={texts.CHALLENGES} left={188} bottom={22} />
-          <column right={20} top={16} gap={space.tight} alignX="center">
+          <Attempts id="timesGrp" caption={texts.CHALLENGES} left={172} bottom={0} />
+          <column right={0} top={-8} gap={2} alignX="center">
             <label {...text.note} text={arenaTexts.ARENA_REWARD2} />
             <list id="rewardList" height={96} layout={{ kind: 'row', gap: 10 }} />
           </column>

@@ -4,6 +4,7 @@ import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { Badge, Empty, Panel } from '../common/panels.tsx';
 import { Podium, Stand } from '../common/stands.tsx';
+import { PageTabs } from '../common/tabs.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { SceneSheet, Window } from '../common/windows.tsx';
 import { Content, Row } from '../game-common/rows.tsx';
@@ -21,10 +22,10 @@ export const ArenaCrossWarSkin = () => (
           <button id="rewardBtn" skin="FeatureButton" icon="act_online_reward_png" label="奖励" />
         </row>
         <SceneSheet left={8} right={8} bottom={16} height={FOOT}>
-          <image id="campImg" left={24} top={22} />
-          <richLabel id="infoLbl" {...text.body} left={160} top={26} width={540} />
-          <Attempts id="timesGrp" caption={texts.CHALLENGES} left={160} bottom={26} />
-          <button id="startBtn" skin="GoldButton" label="匹配对手" right={24} bottom={20} />
+          <image id="campImg" left={0} top={0} />
+          <richLabel id="infoLbl" {...text.body} left={136} top={2} width={538} />
+          <Attempts id="timesGrp" caption={texts.CHALLENGES} left={136} bottom={0} />
+          <button id="startBtn" skin="GoldButton" label="匹配对手" right={0} bottom={0} />
         </SceneSheet>
       </>
     }
@@ -107,13 +108,9 @@ export const ArenaCrossWarMatchSkin = () => (
 const TABS = 92;
 const OWN = 84;
 
-const Tabs = () => (
-  <tabBar id="tabBar" layout={{ kind: 'row', gap: 8 }} left={0} right={0} top={0} height={76} />
-);
-
 export const AncientBattleRankListSkin = () => (
   <Window title="战功榜" height={1060}>
-    <Tabs />
+    <PageTabs id="tabBar" />
     <scroller id="listScroller" left={0} right={0} top={TABS} bottom={OWN + 12}>
       <list id="rankList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} virtual />
     </scroller>
@@ -143,7 +140,7 @@ export const AncientBattleRankItemSkin = () => (
 
 export const AncientBattleRewardSkin = () => (
   <Window title="战场奖励" height={1060}>
-    <Tabs />
+    <PageTabs id="tabBar" />
     <scroller id="listScroller" left={0} right={0} top={TABS} bottom={184}>
       <list id="rewardList" layout={{ kind: 'column', gap: space.near }} percentWidth={100} />
     </scroller>

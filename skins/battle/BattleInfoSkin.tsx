@@ -1,8 +1,7 @@
 /** What each fighter of a battle has done. */
 import { texts } from '#data/texts/shared';
-import { ProcessBar } from '../common/controls.tsx';
 import { Badge, GrowthStars, Panel } from '../common/panels.tsx';
-import { text } from '../common/theme.ts';
+import { colour, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
 import { FighterHead, Opponents } from './sides.tsx';
@@ -11,6 +10,15 @@ const ROW = { width: 642, height: 150 };
 const HEAD = 92;
 /** The full length, with the track's edges. */
 const BAR = 168 + 8;
+
+/** What has been done, and below it the share in what the side has done. */
+const Deed = ({ id, fill }: { id: string; fill: string }) => (
+  <group id={id} width={BAR} height={35}>
+    <label id="textLbl" {...text.note} color={colour.ink} left={0} bottom={8} />
+    <image source="bar_paper_track_png" left={0} right={0} bottom={0} height={10} />
+    <image id="fillImg" source={`bar_thin_${fill}_png`} left={4} bottom={2} height={6} />
+  </group>
+);
 
 const Outcome = ({ won, lost }: { won: string; lost: string }) => (
   <row>
@@ -40,11 +48,11 @@ const Half = (group: Elements['group']) => (
       </group>
       <GrowthStars size={20} height={20} />
     </column>
-    <column left={HEAD + 26} centerY={0} gap={4}>
+    <column left={HEAD + 26} centerY={0} gap={0}>
       <label id="nameLbl" {...text.value} size={24} maxWidth={BAR} maxLines={1} />
-      <ProcessBar id="damageBar" colour="red" width={BAR} />
-      <ProcessBar id="injuredBar" colour="gold" width={BAR} />
-      <ProcessBar id="cureBar" width={BAR} />
+      <Deed id="damageBar" fill="red" />
+      <Deed id="injuredBar" fill="gold" />
+      <Deed id="cureBar" fill="jade" />
     </column>
   </group>
 );

@@ -8,7 +8,7 @@ import { Empty, Ground } from './panels.tsx';
 import { Scenery } from './scenery.tsx';
 import { PageTabs } from './tabs.tsx';
 import { space, text } from './theme.ts';
-import { SceneSheet } from './windows.tsx';
+import { FrameGround } from './windows.tsx';
 
 const TOP = 112;
 const ROW = 150;
@@ -104,14 +104,15 @@ export const LineupPage = ({
       {side}
     </column>
     {/* The class widens the paper where nothing stands beside it; the tabs stay under the finger. */}
-    <SceneSheet left={SIDE} right={EDGE} bottom={FOOT} height={SHEET - TABS}>
+    <group left={SIDE} right={EDGE} bottom={FOOT} height={SHEET - TABS}>
+      <FrameGround size="dialog" />
       <group id="pagesGrp" left={20} right={20} top={18} bottom={20}>
         {children}
       </group>
       <group left={0} right={0} top={6} bottom={0} touchable={false}>
         <Empty id="emptyLbl" text={empty} />
       </group>
-    </SceneSheet>
+    </group>
     <group left={SIDE} right={EDGE} bottom={FOOT + SHEET - 80} height={80} touchable={false}>
       <PageTabs id="pageBar" itemSkin="LockedPageTab" items={[]} />
     </group>

@@ -67,11 +67,13 @@ export const FrameGround = ({ size = 'window' }: Sized) => (
   </group>
 );
 
-/** What can be done here, on paper at the foot of a scene. */
+/** What can be done here, on paper at the foot of a scene. Its parts stand clear of the frame. */
 export const SceneSheet = ({ children, ...group }: Elements['group']) => (
   <group {...group}>
     <FrameGround size="dialog" />
-    {children}
+    <group left={space.edge} right={space.edge} top={26} bottom={24} touchable={false}>
+      {children}
+    </group>
   </group>
 );
 

@@ -34,8 +34,8 @@ export const BoatPanelSkin = () => (
           />
           <button id="logBtn" skin="FeatureButton" icon="act_task_png" label="日志" />
         </column>
-        <SceneSheet left={8} right={8} bottom={16} height={220}>
-          <column left={20} top={20} gap={space.near}>
+        <SceneSheet left={8} right={8} bottom={16} height={240}>
+          <column left={0} top={0} gap={space.near}>
             <Attempts id="escortGrp" caption="护送次数" />
             <row height={32} gap={space.near} alignY="center">
               <label id="robLbl" {...text.value} />
@@ -47,10 +47,10 @@ export const BoatPanelSkin = () => (
             skin="JadeButton"
             label={texts.OTHERS_PLEASE}
             width={200}
-            left={20}
-            bottom={18}
+            left={0}
+            bottom={0}
           />
-          <column right={24} bottom={18} alignX="center" gap={space.tight}>
+          <column right={0} bottom={0} alignX="center" gap={space.tight}>
             <list id="costList" minHeight={44} />
             <button id="mainBtn" skin="GoldButton" width={260} />
           </column>

@@ -50,23 +50,15 @@ export const BossPanelSkin = () => (
           <image source="band_ink_png" left={0} right={0} centerY={0} />
           <label id="tipLbl" {...text.lightBody} pivotX={0} centerX={0} centerY={0} />
         </group>
-        <SceneSheet left={8} right={8} bottom={16} height={250}>
-          <column
-            id="inspireGrp"
-            left={24}
-            width={270}
-            top={18}
-            bottom={18}
-            alignX="center"
-            gap={space.tight}
-          >
+        <SceneSheet left={8} right={8} bottom={16} height={258}>
+          <column id="inspireGrp" left={0} width={270} top={0} bottom={0} alignX="center" gap={space.tight}>
             <label id="bonusLbl" {...text.value} />
             <group height={50} width={200}>
               <list id="costList" centerX={0} centerY={0} />
             </group>
             <button id="inspireBtn" skin="JadeButton" label="鼓舞" width={220} />
           </column>
-          <column only="away" left={30} top={24} bottom={22} gap={space.near} touchable={false}>
+          <column only="away" left={0} top={0} bottom={0} gap={space.near} touchable={false}>
             <row gap={space.row} alignY="center">
               <label id="awayLbl" {...text.value} />
               <label id="nextLbl" {...text.body} color={colour.soft} />
@@ -76,8 +68,8 @@ export const BossPanelSkin = () => (
               <list id="prizeList" layout={{ kind: 'row', gap: space.tight }} />
             </row>
           </column>
-          <Attempts id="timesGrp" right={52} top={40} />
-          <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} right={40} bottom={26} />
+          <Attempts id="timesGrp" right={24} top={16} />
+          <button id="challengeBtn" skin="GoldButton" label="挑战" width={240} right={10} bottom={0} />
         </SceneSheet>
       </>
     }
@@ -120,7 +112,10 @@ export const CarbonMonsterItemSkin = () => (
     <image source="general_card_png" />
     <group id="figureGrp" width={1} height={1} x={126} y={206} touchable={false} />
     <column left={276} top={16} gap={4} touchable={false}>
-      <label id="nameLbl" {...text.sceneName} strokeColor={colour.cream} stroke={3} />
+      <row height={40} paddingX={space.near} alignY="center">
+        <Ground />
+        <label id="nameLbl" {...text.value} />
+      </row>
       <label id="hpLbl" {...text.caption} />
     </column>
     <row id="attackersGrp" left={456} top={22} height={32} touchable={false}>

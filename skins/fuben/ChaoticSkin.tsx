@@ -12,7 +12,7 @@ import { HeroItem } from '../hero/HeroItemSkin.tsx';
 /** Side of a chapter's node; the class puts it on its place. */
 const NODE = 150;
 
-const FOOT = 226;
+const FOOT = 236;
 
 /** A chapter on its piece of the map. */
 export const ChaoticNodeSkin = () => (
@@ -41,9 +41,9 @@ export const ChaoticBattleSkin = () => (
     ground="bg_chaotic_png"
     foot={
       <SceneSheet left={8} right={8} bottom={16} height={FOOT - 16}>
-        <label {...text.note} text="完成任务得星，按星数领取奖励" left={24} top={22} />
-        <label id="timeLbl" {...text.note} right={24} top={22} />
-        <BoxBar id="starBar" icon="star_png" left={8} right={12} top={58} />
+        <label {...text.note} text="完成任务得星，按星数领取奖励" left={0} top={0} />
+        <label id="timeLbl" {...text.note} right={0} top={0} />
+        <BoxBar id="starBar" icon="star_png" left={-10} right={0} top={36} />
       </SceneSheet>
     }
   >

@@ -9,7 +9,7 @@ import { SceneSheet, Window } from '../common/windows.tsx';
 import type { Children } from '../elements/elements.ts';
 import { RowList } from '../game-common/rows.tsx';
 
-const FOOT = 380;
+const FOOT = 396;
 
 export const LineupTowerTabSkin = () => (
   <skin width={236} height={150} states={['up', 'selected', 'disabled']}>
@@ -76,24 +76,24 @@ export const LineupTowerSkin = () => (
           <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="商店" />
         </row>
         <SceneSheet left={8} right={8} bottom={16} height={FOOT - 16}>
-          <label id="levelLbl" {...text.heading} left={24} top={18} />
-          <row right={18} top={12} gap={10}>
+          <label id="levelLbl" {...text.heading} left={0} top={8} />
+          <row right={0} top={0} gap={10}>
             <button id="ranksBtn" skin="SmallQuietButton" label="查看敌阵" width={148} />
             <button id="rewardBtn" skin="SmallQuietButton" label={texts.REWARD_LIST} width={148} />
           </row>
-          <row left={24} right={16} top={92} gap={28}>
+          <row left={0} right={0} top={78} gap={28}>
             <Rewards id="clearList" caption={texts.FIRST_CLEAR} />
             <Rewards id="sweepList" caption={texts.SWEEP_GAINS}>
               <label id="noSweepLbl" {...text.note} text="通关后可以扫荡" left={0} top={64} />
             </Rewards>
           </row>
-          <label id="sweepLbl" {...text.note} left={24} bottom={106} />
-          <row left={20} bottom={18} gap={space.near}>
+          <label id="sweepLbl" {...text.note} left={0} bottom={88} />
+          <row left={0} bottom={0} gap={space.near}>
             <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={180} />
             <button id="sweepBtn" skin="JadeButton" label="扫荡" minWidth={160} />
           </row>
-          <AutoNext right={20} bottom={10} />
-          <Seal id="allPassedGrp" text="全部破阵" right={30} bottom={14} />
+          <AutoNext right={0} bottom={0} />
+          <Seal id="allPassedGrp" text="全部破阵" right={10} bottom={0} />
         </SceneSheet>
       </>
     }

@@ -22,8 +22,8 @@ export const RelicPanelSkin = () => (
           right={10}
           bottom={268}
         />
-        <SceneSheet left={8} right={8} bottom={16} height={232}>
-          <column left={20} top={20} gap={space.tight}>
+        <SceneSheet left={8} right={8} bottom={16} height={240}>
+          <column left={0} top={0} gap={space.tight}>
             <richLabel id="occupyLbl" {...text.body} />
             <richLabel id="attackLbl" {...text.body} />
             <label id="resetLbl" {...text.note} />
@@ -33,11 +33,11 @@ export const RelicPanelSkin = () => (
             skin="SmallQuietButton"
             label={texts.OTHERS_PLEASE}
             width={150}
-            right={24}
-            top={20}
+            right={0}
+            top={0}
           />
-          <button id="searchBtn" skin="JadeButton" label="搜寻遗迹" width={230} left={24} bottom={18} />
-          <button id="mainBtn" skin="GoldButton" width={230} right={24} bottom={18} />
+          <button id="searchBtn" skin="JadeButton" label="搜寻遗迹" width={230} left={0} bottom={0} />
+          <button id="mainBtn" skin="GoldButton" width={230} right={0} bottom={0} />
         </SceneSheet>
       </>
     }

@@ -46,16 +46,16 @@ export const RogueMainSkin = () => (
 );
 
 export const RogueChapterSkin = () => (
-  <skin percentWidth={100} height={214}>
+  <skin percentWidth={100} height={180}>
     <Panel left={0} right={0} top={0} bottom={0} />
-    <image id="pictureImg" source="rogue_chapter_1_png" left={12} centerY={0} />
-    <image id="gradeImg" left={24} top={18} />
-    <image id="lockImg" source="lock_png" left={96} centerY={0} />
-    <label id="nameLbl" {...text.name} size={28} left={226} top={20} />
-    <list id="rewardList" left={226} top={80} scaleX={0.78} scaleY={0.78} layout={{ kind: 'row', gap: 6 }} />
+    <image id="pictureImg" source="rogue_chapter_1_png" width={156} height={156} left={12} centerY={0} />
+    <image id="gradeImg" left={18} top={16} />
+    <image id="lockImg" source="lock_png" left={72} centerY={0} />
+    <label id="nameLbl" {...text.name} size={28} left={184} top={16} />
+    <list id="rewardList" left={184} top={70} scaleX={0.92} scaleY={0.92} layout={{ kind: 'row', gap: 4 }} />
     <column right={18} centerY={0} gap={space.near}>
-      <button id="mainBtn" skin="SmallGoldButton" width={160} />
-      <button id="quitBtn" skin="SmallQuietButton" label="放弃" width={160} />
+      <button id="mainBtn" skin="SmallGoldButton" width={152} />
+      <button id="quitBtn" skin="SmallQuietButton" label="放弃" width={152} />
     </column>
   </skin>
 );

@@ -61,13 +61,13 @@ export const TowerSkin = () => (
             <button id="rankBtn" skin="FeatureButton" icon="act_rank_png" label={texts.RANK_BOARD} />
           </row>
         </group>
-        <SceneSheet left={8} right={8} bottom={16} height={298}>
-          <label id="floorTitleLbl" {...text.heading} centerX={0} top={16} />
+        <SceneSheet left={8} right={8} bottom={16} height={306}>
+          <label id="floorTitleLbl" {...text.heading} centerX={0} top={0} />
           <list
             id="rewardList"
             height={120}
             centerX={0}
-            top={62}
+            top={44}
             layout={{ kind: 'row', gap: space.near, alignX: 'center' }}
           />
           <button
@@ -75,12 +75,12 @@ export const TowerSkin = () => (
             skin="PaperFeatureButton"
             icon="act_lineup_png"
             label="布阵"
-            left={20}
-            bottom={12}
+            left={0}
+            bottom={0}
           />
-          <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} centerX={0} bottom={18} />
-          <AutoNext right={20} bottom={12} />
-          <Seal id="allClearedGrp" text={dungeonTexts.AT_THE_TOP} right={30} bottom={18} />
+          <button id="challengeBtn" skin="GoldButton" label="挑战" minWidth={220} centerX={0} bottom={0} />
+          <AutoNext right={0} bottom={0} />
+          <Seal id="allClearedGrp" text={dungeonTexts.AT_THE_TOP} right={10} bottom={0} />
         </SceneSheet>
       </>
     }

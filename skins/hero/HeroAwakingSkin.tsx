@@ -9,7 +9,7 @@ import { Costs, Medal } from './scene.tsx';
 
 const NODE = 112;
 /** Reaches up to the button of the chat. */
-const SHEET = 236;
+const SHEET = 250;
 const FOOT = 14;
 
 /** The middle of each node, from the middle of the ring. */
@@ -73,8 +73,8 @@ export const HeroAwakingSkin = () => (
       <Medal id="exchangeBtn" icon="act_friend_png" label="兑换" />
     </row>
     <SceneSheet id="sheetGrp" left={20} right={20} bottom={FOOT} height={SHEET}>
-      <Heading id="titleLbl" centerX={0} top={20} />
-      <row centerX={0} top={66} height={152} gap={30} alignY="center">
+      <Heading id="titleLbl" centerX={0} top={0} />
+      <row centerX={0} top={46} height={152} gap={30} alignY="center">
         <list id="attrList" layout={{ kind: 'grid', columns: 2, cellWidth: 200, gapX: 8, gapY: 4 }} />
         <column id="stepGrp" gap={8} alignX="center">
           <Costs />

@@ -11,8 +11,26 @@ import { field } from '../elements/jsx-runtime.ts';
 
 // ---- donations
 
+const GIFTS = 580;
+
 export const UnionBuildSkin = () => (
-  <DungeonPage title={texts.GUILD_BUILDING} hasRules={false} ground="bg_guild_png">
+  <DungeonPage
+    title={texts.GUILD_BUILDING}
+    hasRules={false}
+    ground="bg_guild_png"
+    foot={
+      <SceneSheet left={8} right={8} bottom={16} height={GIFTS}>
+        <list
+          id="giftList"
+          left={0}
+          right={0}
+          top={0}
+          bottom={0}
+          layout={{ kind: 'column', gap: space.near, alignY: 'spread' }}
+        />
+      </SceneSheet>
+    }
+  >
     <Panel ground="ink" left={16} right={16} top={0} height={150}>
       <label id="levelLbl" {...text.lightName} left={28} top={16} />
       <label id="leftLbl" {...text.lightValue} size={24} right={28} top={20} />
@@ -20,14 +38,9 @@ export const UnionBuildSkin = () => (
       <label id="meritLbl" {...text.lightNote} left={28} bottom={14} />
       <label {...text.lightNote} right={28} bottom={14} text="捐献次数每日零点恢复" />
     </Panel>
-    <list
-      id="giftList"
-      left={16}
-      right={16}
-      top={164}
-      bottom={196}
-      layout={{ kind: 'column', gap: space.near, alignY: 'spread' }}
-    />
+    <group left={0} right={0} top={150} bottom={GIFTS} touchable={false}>
+      <image source="guild_build_png" scaleX={1.3} scaleY={1.3} centerX={0} centerY={0} />
+    </group>
   </DungeonPage>
 );
 
@@ -67,12 +80,12 @@ export const UnionSkillSkin = () => (
     hasRules={false}
     ground="bg_guild_png"
     foot={
-      <SceneSheet left={8} right={8} bottom={16} height={470}>
-        <label id="titleLbl2" {...text.heading} centerX={0} top={18} />
-        <group left={14} right={14} top={60} bottom={58}>
+      <SceneSheet left={8} right={8} bottom={16} height={484}>
+        <label id="titleLbl2" {...text.heading} centerX={0} top={0} />
+        <group left={0} right={0} top={44} bottom={38}>
           <GrowthPanel id="growthGrp" step="修习" />
         </group>
-        <label id="capLbl" {...text.note} centerX={0} bottom={18} />
+        <label id="capLbl" {...text.note} centerX={0} bottom={0} />
       </SceneSheet>
     }
   >

@@ -70,7 +70,7 @@ export class MainEntry {
 
   constructor() {
     this.initModel();
-    Scroller.markPictures = { shade: 'scroll_shade_png', arrow: 'more_below_png', newsIn: dotsIn };
+    Scroller.markPictures = { shade: 'scroll_shade_png', arrow: 'scroll_arrow_png', newsIn: dotsIn };
     MainScene.windows = windows;
     setBattlePlans(battles);
     GameGlobal.director.register(SceneConst.SCENE_ID.MAIN, MainScene);

@@ -215,6 +215,19 @@ test('a slider follows the finger in its steps, even on a scroller', () => {
   expect(page.scrollX).toBe(0);
 });
 
+test('a strip of tabs scrolls until the chosen one shows, with some of its neighbour', () => {
+  const strip = stage.addChild(new Scroller());
+  Object.assign(strip, { direction: 'horizontal', width: 250, height: 80 });
+  const tabs = strip.addChild(new TabBar<number>());
+  tabs.itemSkin = looks('up', 'selected');
+  tabs.items = [0, 1, 2, 3, 4, 5];
+  const places = [1, 2, 1, 5, 0].map(index => {
+    tabs.selectedIndex = index;
+    return strip.scrollX;
+  });
+  expect(places).toEqual([0, 90, 60, 350, 0]);
+});
+
 test('tabs always have one chosen, and show its view', () => {
   const stack = stage.addChild(new ViewStack());
   const views = [0, 1, 2].map(() => stack.addChild(new Group()));

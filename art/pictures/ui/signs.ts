@@ -79,6 +79,16 @@ export const moreBelow = (): Picture => ({
   },
 });
 
+/** The same on the edge of what can be scrolled: a dark tongue keeps it clear of the letters and icons below it. */
+export const scrollArrow = (): Picture => ({
+  width: 60,
+  height: 30,
+  draw(brush) {
+    shape(brush, 'M2 30 C12 28 12 4 24 4 H36 C48 4 48 28 58 30 Z', '#1c2a22ee', gold.bronze, 1.6);
+    for (const y of [11, 18]) shape(brush, `M21 ${y} L30 ${y + 7} L39 ${y}`, null, gold.pale, 3.4);
+  },
+});
+
 /** Lies over the edge at which content goes on; dark enough for paper, and seen on painted grounds, too. */
 export const scrollShade = (): Picture => ({
   width: 84,

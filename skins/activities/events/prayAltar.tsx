@@ -76,11 +76,11 @@ export const PrayAltarSkin = () => (
       <button id="recordBtn" skin="FeatureButton" icon="act_task_png" label="记录" />
     </row>
     <SceneSheet left={8} right={8} bottom={8} height={300}>
-      <group id="blessingGrp" left={24} right={24} top={24} height={36}>
+      <group id="blessingGrp" left={0} right={0} top={0} height={36}>
         <progress id="blessingBar" skin="PointsBar" left={0} right={0} centerY={0} />
         <label id="blessingLbl" {...text.barValue} centerX={0} centerY={0} />
       </group>
-      <group left={0} right={0} top={64} bottom={10} touchable={false}>
+      <group left={0} right={0} top={40} bottom={0} touchable={false}>
         <column id="drawGrp" left={0} right={0} centerY={0} gap={space.tight} alignX="center">
           <list id="costList" />
           <row gap={space.section} alignY="center">

@@ -22,7 +22,7 @@ const GATE = 400;
 const GATE_PICTURE = 640;
 /** The shaft is made for the lowest stage, and stands in the middle of others. */
 const STAGE = 1334;
-const FOOT = 392;
+const FOOT = 408;
 
 const Point = ({ id, x, y = GROUND }: { id: string; x: number; y?: number }) => (
   <group id={id} x={x} y={y} width={1} height={1} touchable={false} />
@@ -82,11 +82,11 @@ export const RelicSearchMainSkin = () => (
         <Feature id="rateBtn" icon="act_log_png" label="概率" />
       </column>
       <SceneSheet id="footGrp" left={8} right={8} bottom={8} height={FOOT}>
-        <row id="counterGrp" centerX={0} top={10} height={46} paddingX={24} alignY="center">
+        <row id="counterGrp" centerX={0} top={0} height={46} paddingX={24} alignY="center">
           <Ground of="pill" />
           <richLabel id="counterLbl" {...text.lightBody} size={22} />
         </row>
-        <row centerX={0} top={62} gap={40}>
+        <row centerX={0} top={50} gap={40}>
           <column gap={space.tight} alignX="center">
             <list id="oneCostList" />
             <button id="oneBtn" skin="JadeButton" label="探寻一层" minWidth={220} />
@@ -96,11 +96,11 @@ export const RelicSearchMainSkin = () => (
             <button id="manyBtn" skin="GoldButton" label={texts.SEARCH_TEN_FLOORS} minWidth={220} />
           </column>
         </row>
-        <row centerX={0} top={198} gap={50}>
+        <row centerX={0} top={186} gap={50}>
           <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />
           <checkBox id="batchBox" skin="Tick" label={texts.SEARCH_HUNDRED_FLOORS} />
         </row>
-        <row id="buttonGrp" left={20} right={20} bottom={14} height={114} gap={50} alignX="center">
+        <row id="buttonGrp" left={0} right={0} bottom={0} height={114} gap={50} alignX="center">
           <PaperFeature id="ownBtn" icon="act_task_png" label={texts.SINGLE_CHALLENGE} />
           <PaperFeature id="guildBtn" icon="act_friend_png" label={texts.GUILD_CHALLENGE} />
           <PaperFeature id="rankBtn" icon="act_rank_png" label="寻宝榜" />

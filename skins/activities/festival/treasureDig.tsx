@@ -9,7 +9,7 @@ import { SceneSheet, Window } from '../../common/windows.tsx';
 import { RowList } from '../../game-common/rows.tsx';
 
 /** What lies below the scene: stages and draws. */
-const BELOW = 370;
+const BELOW = 384;
 
 export const TreasureDigSkin = () => (
   <skin>
@@ -45,8 +45,8 @@ export const TreasureDigSkin = () => (
     </column>
     <label id="freeLbl" {...text.caption} left={24} bottom={BELOW + 8} />
     <SceneSheet left={8} right={8} bottom={8} height={BELOW - 8}>
-      <BoxBar id="stageGrp" icon="icon_shovel_png" left={10} right={16} top={8} />
-      <DrawRow id="drawGrp" one={texts.FIND_ONCE} ten="寻宝十次" centerX={0} bottom={8} />
+      <BoxBar id="stageGrp" icon="icon_shovel_png" left={0} right={0} top={-10} />
+      <DrawRow id="drawGrp" one={texts.FIND_ONCE} ten="寻宝十次" centerX={0} bottom={0} />
     </SceneSheet>
   </skin>
 );

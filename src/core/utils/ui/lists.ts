@@ -40,16 +40,10 @@ export const lists = {
 
   /** Scrolls whatever holds the node just so far that all of it shows; `covered` points lie under bars above and below. */
   bringIntoSight(node: DisplayNode, covered = 0): void {
-    const scroller = node.lineage().find(one => one instanceof Scroller);
-    const content = scroller?.viewport;
-    if (!scroller || !content) return;
-    const corner = node.toStage();
-    const { x, y } = scroller.fromStage(corner.x, corner.y);
-    const short = (at: number, size: number, room: number) => Math.min(at, 0) + Math.max(at + size - room, 0);
-    const across = short(x, node.width, scroller.width);
-    const down = short(y - covered, node.height, scroller.height - 2 * covered);
-    if (across) content.scrollX = within(content.scrollX + across, content.contentWidth, scroller.width);
-    if (down) content.scrollY = within(content.scrollY + down, content.contentHeight, scroller.height);
+    node
+      .lineage()
+      .find(one => one instanceof Scroller)
+      ?.bringIntoSight(node, 0, covered);
   },
 
   /** The entries slide to their places one after another; `step` ms more for each. */

@@ -1,8 +1,4 @@
-/** A dark tab, for windows that already have a row of lighter ones. */
-import { TextCell } from './TextCell.ts';
+/** The same tab under the name that the windows of the contests know. */
+import { TopTabBarItemRender2 } from './TopTabBarItemRender2.ts';
 
-export class TopTabBarItemRender3 extends TextCell {
-  constructor() {
-    super('TopTab');
-  }
-}
+export class TopTabBarItemRender3 extends TopTabBarItemRender2 {}

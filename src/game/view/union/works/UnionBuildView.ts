@@ -35,6 +35,11 @@ export class UnionBuildView extends BaseView {
     keepFresh(this, this.refresh);
   }
 
+  /** Its sheet lies where the chat's button would be. */
+  override get isFramed(): boolean {
+    return true;
+  }
+
   override applySafeArea(): void {
     standBetweenBars(this);
   }
