@@ -63,7 +63,7 @@ const PACKET_SHAKE = [
 ] as const;
 
 /** On the first day everything is new, and the hand waits for windows to come and go. */
-const needsWindow = () => player().loginDays <= 1 || jumpCtrl().isLeading || guide().hasPendingGuide();
+const needsWindow = () => player().loginDays <= 1 || jumpCtrl().hand.isLeading || guide().hasPendingGuide();
 
 /** The tip layer leaves with every scene, and everything on it with it; the next message attaches again. */
 export class GameTips extends SingletonClass {

@@ -522,12 +522,12 @@ test('lost battles in a row end the series of challenges', () => {
 });
 
 const { BATTLE, BUILD, DAILY, GUILD_BUILD, HERO: HEROES, RECRUIT } = JumpConst.TYPE;
-const ALL = ['growth', 'rewards', 'dungeons', 'harvest', 'donations', 'journeys'] as const;
+const ALL = ['growth', 'rewards', 'harvest', 'dungeons', 'donations', 'journeys'] as const;
 test.each([
   ['the heroes while they can grow', 'growth', HEROES],
   ['the experience of the day', 'rewards', 'DAILY_TASK_UI'],
-  ['the dungeons of the day', 'dungeons', DAILY],
   ['the harvest of the mines', 'harvest', BUILD],
+  ['the dungeons of the day', 'dungeons', DAILY],
   ['the guild', 'donations', GUILD_BUILD],
   ['a journey', 'journeys', BATTLE],
   ['new comrades', undefined, RECRUIT],

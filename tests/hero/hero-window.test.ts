@@ -312,7 +312,7 @@ test('the hand of a guided step points at the tab, and goes when that is chosen'
 test('a guided step goes on at its page', () => {
   lineUp([1, OWN]);
   const win = openPage();
-  jumpCtrl().lastStepEntry = { view: 'HREO_WIN', item: 'pageBar', param: 3 };
+  jumpCtrl().hand.way.taken = { view: 'HREO_WIN', item: 'pageBar', param: 3 };
   const told: unknown[] = [];
   GameGlobal.messager.addListener(MessageConst.JUMP_GUIDE, view => told.push(view), told);
   showPage(win, 1);

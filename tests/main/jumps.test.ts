@@ -344,11 +344,11 @@ test('where the player has left the hand aside, it leads him in no window above'
   const { viewer } = GameGlobal;
   const screen = viewer.getView('BATTLE_UI');
   screen?.pointAt(screen.challengeButton, true);
-  const isLeading = [jumpCtrl().isLeading];
+  const isLeading = [jumpCtrl().hand.isLeading];
   viewer.open('ARENA_MAIN_VIEW');
-  isLeading.push(jumpCtrl().isLeading);
+  isLeading.push(jumpCtrl().hand.isLeading);
   viewer.close('ARENA_MAIN_VIEW');
-  expect([...isLeading, jumpCtrl().isLeading]).toEqual([true, false, true]);
+  expect([...isLeading, jumpCtrl().hand.isLeading]).toEqual([true, false, true]);
 });
 
 test('once a window closes, the hand goes on in the one below it', () => {

@@ -96,10 +96,14 @@ test.each([1, 3])('a newcomer of camp %i', async camp => {
   expect(role.state.tasks.chapter).toBeGreaterThanOrEqual(LAST_CHAPTER);
 });
 
-test.each([
-  { day: 3, stage: 100, level: 34, chapter: 9 },
-  { day: 8, stage: 200, level: 66, chapter: 16 },
-])('who has come to stage $stage on day $day and cannot get on', async ({ chapter, day, stage, level }) => {
+interface Stay {
+  readonly day: number;
+  readonly stage: number;
+  readonly level: number;
+  readonly chapter: number;
+}
+
+async function startLater({ chapter, day, level, stage }: Stay, purse: Readonly<Record<number, number>>) {
   const play = await startInWorld({
     windows,
     frameTime: 250,
@@ -112,17 +116,30 @@ test.each([
         player: { level },
         tasks: { chapter },
       });
-      Object.assign(role.state.bag, {
-        [COIN]: 2000,
-        [HERO_EXP]: 2000,
-        [GUILD_MERIT]: 600,
-        [SPIRIT_WATER]: 80_000,
-      });
+      Object.assign(role.state.bag, purse);
       const [guild] = guildsOn(world, role.state.server);
       if (guild) enterGuild(role, guild);
       return role;
     },
   });
   play.switches.progress({ stage });
-  await follow(play, 300);
+  return play;
+}
+
+const THIRD_DAY: Stay = { day: 3, stage: 100, level: 34, chapter: 9 };
+
+test.each([THIRD_DAY, { day: 8, stage: 200, level: 66, chapter: 16 }])(
+  'who has come to stage $stage on day $day and cannot get on',
+  async stay => {
+    const purse = { [COIN]: 2000, [HERO_EXP]: 2000, [GUILD_MERIT]: 600, [SPIRIT_WATER]: 80_000 };
+    await follow(await startLater(stay, purse), 300);
+  },
+);
+
+test('who comes back with a full purse is led to the heroes first', async () => {
+  const play = await startLater(THIRD_DAY, { [COIN]: 500_000, [HERO_EXP]: 500_000 });
+  await play.settle();
+  const before = player().profileValue;
+  await follow(play, 30);
+  expect(player().profileValue / before).toBeGreaterThan(1.02);
 });

@@ -1,33 +1,18 @@
-/** Leads the player to any feature, and with a pointer from control to control. */
+/** Leads the player to any feature, and with a hand from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { BattleConst } from '#core/const/BattleConst';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battleCtrl, battles, common, heroes } from '#core/features';
+import { battles, common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { UIUtil } from '#core/utils/UIUtil';
-import { clock, type DisplayNode } from '#engine';
 import { type Barrier, isFree } from '../model/common/Barrier.ts';
-import { isAboveTabs, TARGETS, Tab } from '../scene/tabs.ts';
-import { isBattleScreenShown } from './jump/battleScreenShown.ts';
-import {
-  actionStep,
-  BATTLE_TAB,
-  buildGuideSteps,
-  type GuideStep,
-  isOnTab,
-  lastStep,
-  MAIN_STEPS,
-  TASK_STEP,
-} from './jump/guideSteps.ts';
+import { TARGETS, Tab } from '../scene/tabs.ts';
+import { actionStep, buildGuideSteps, type GuideStep, isOnTab, lastStep } from './jump/guideSteps.ts';
+import { Hand } from './jump/Hand.ts';
 import { jumpTargets } from './jump/jumpTargets.ts';
 import { leftAtPlaces } from './jump/leftAtPlaces.ts';
-import { POINTER_DELAY, Pointer } from './jump/Pointer.ts';
-import { isChosen, partToShow, WAY_OUT } from './jump/partToShow.ts';
-import { forStrength, forTask, forTrial, justShown, type Purpose } from './jump/purposes.ts';
+import { forStrength, forTask } from './jump/purposes.ts';
 import type { Jump } from './jump/targetKinds.ts';
 
 declare module '#core/GameSystem' {
@@ -36,34 +21,12 @@ declare module '#core/GameSystem' {
   }
 }
 
-/** Milliseconds in which a window comes up that was asked for where the hand pointed. */
-const ANSWER = 2000;
-/** Likewise, until it shows whether any window of the way comes back. */
-const SETTLED = 1000;
-
 export class JumpCtrl extends BaseCtrl {
-  /** The steps to come. Each waits for its window. */
-  private steps: GuideStep[] = [];
-  /** The last step that was taken, and its window. */
-  lastStepEntry: GuideStep | null = null;
-  lastStepView: ViewId | '' = '';
-  /** Name of the member of the bottom bar that the last step has led to, or that it passed over. */
-  lastStepItem = '';
-
-  /** The hand stays as long as that goes on. */
-  private purpose: Purpose = justShown;
-  private readonly pointer = new Pointer();
-  /** Where it is done, and the windows that this has opened one after the other; until when the hand goes on to others. */
-  private readonly trail = new Map<ViewId, GuideStep>();
-  private followsUntil = 0;
+  /** It goes the ways that begin here. */
+  readonly hand = new Hand();
 
   override init(): void {
-    const { messager } = GameGlobal;
-    messager.addListener(MessageConst.JUMP_GUIDE, this.onViewOpened, this);
-    messager.addListener(MessageConst.GAME_UI_CLOSE, this.onViewClosed, this);
-    messager.addListener(MessageConst.JUMP_TASK_FINISH, this.queueMainSteps, this);
-    messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.goOn, this);
-    messager.addListener(MessageConst.DONGFU_UPDATE_BUILD_INFO, this.leaveWaitingTask, this);
+    this.hand.listen();
   }
 
   // ---- jumps
@@ -122,16 +85,16 @@ export class JumpCtrl extends BaseCtrl {
     return true;
   }
 
-  // ---- guided steps
+  // ---- ways on which the hand leads
 
   /** As `jumpToSystem`, and the hand shows what there is to do; `parts` names it, window by window. */
   leadToSystem(type: JumpType, param?: Jump['param'], parts?: readonly string[]): boolean {
     const first = jumpTargets[type].first?.();
     if (first) return this.startGuidedJump(first);
-    this.begin([]);
+    this.hand.begin([]);
     if (!this.jumpToSystem(type, '', param)) return false;
     const step = lastStep(type, parts);
-    this.steps = [step];
+    this.hand.begin([step]);
     // Others open with the server's answer.
     if (GameGlobal.viewer.getView(step.view)) this.onViewOpened(step.view);
     return true;
@@ -140,8 +103,20 @@ export class JumpCtrl extends BaseCtrl {
   /** Likewise, and once something has been done there, back to the task that waits. */
   leadThereAndBack(type: JumpType, parts?: readonly string[]): boolean {
     if (!this.leadToSystem(type, undefined, parts)) return false;
-    this.followsUntil = clock.now + ANSWER;
-    this.purpose = forTrial(() => clock.now >= this.followsUntil && !UIUtil.isGuideIn(GameGlobal.stage));
+    this.hand.tryOnce();
+    return true;
+  }
+
+  /**
+   * Shows the way to what the tabs of the main screen show, from `nextView`, at which the player looks, and goes the way
+   * to all else. `param` is the page that the last window is to show. False when it is closed to the player.
+   */
+  startGuidedJump(type: JumpType, param?: number, nextView?: ViewId, parts?: readonly string[]): boolean {
+    if (!isOnTab(type)) return this.leadToSystem(type, param, parts);
+    if (!this.canJumpToSystem(type)) return false;
+    const steps = buildGuideSteps(type, param, parts);
+    this.hand.begin(steps);
+    this.onViewOpened(steps[0]?.view, nextView);
     return true;
   }
 
@@ -159,254 +134,62 @@ export class JumpCtrl extends BaseCtrl {
   }
 
   stayWhile(goesOn: () => boolean): void {
-    this.purpose = forStrength(goesOn);
-  }
-
-  /** The task of the main line to which the hand leads; 0 for none. */
-  get goal(): number {
-    return this.purpose.task;
+    this.hand.way.purpose = forStrength(goesOn);
   }
 
   /** The hand stays at the task until that is done, or has to wait. */
   stayFor(task: number): void {
-    this.purpose = forTask(task);
-  }
-
-  /** The player does what he can pay right now. Whoever is led to something else finds what he lacks for it, too. */
-  get seeksStrength(): boolean {
-    return this.purpose.paysNow;
+    this.hand.way.purpose = forTask(task);
   }
 
   /** Opens a window that needs no way, and shows what there is to do. */
   openAndPoint(view: ViewId): void {
-    this.begin([actionStep(view, [])]);
+    this.hand.begin([actionStep(view, [])]);
     GameGlobal.viewer.open(view);
   }
 
   /** Likewise, in a window where the player has just done something else. */
   pointAgain(view: ViewId): void {
-    this.begin([actionStep(view, [])]);
+    this.hand.begin([actionStep(view, [])]);
     this.onViewOpened(view);
   }
 
-  /**
-   * Shows the way to what the tabs of the main screen show, from `nextView`, at which the player looks, and goes the way
-   * to all else. `param` is the page that the last window is to show. False when it is closed to the player.
-   */
-  startGuidedJump(type: JumpType, param?: number, nextView?: ViewId, parts?: readonly string[]): boolean {
-    if (!isOnTab(type)) return this.leadToSystem(type, param, parts);
-    if (!this.canJumpToSystem(type)) return false;
-    this.begin(buildGuideSteps(type, param, parts));
-    this.onViewOpened(this.steps[0]?.view, nextView);
-    return true;
-  }
-
-  /**
-   * The player goes where the hand shows, which waits for windows to come and go. Below another window it is only what he
-   * has left aside.
-   */
-  get isLeading(): boolean {
-    const { viewer } = GameGlobal;
-    const [next] = this.steps;
-    const top = viewer.topViewId();
-    const above = top && isAboveTabs(top) ? viewer.getView(top) : undefined;
-    const isNear = next !== undefined && viewer.getView(next.view) !== undefined;
-    return (
-      clock.now < this.followsUntil ||
-      (isNear && (!above || next.view === top)) ||
-      UIUtil.isGuideIn(above ?? GameGlobal.stage)
-    );
-  }
-
-  private begin(steps: GuideStep[]): void {
-    this.steps = steps;
-    this.pointer.stop();
-    this.purpose = justShown;
-    this.trail.clear();
-    this.lastStepEntry = null;
-    this.lastStepView = '';
-    this.lastStepItem = '';
-  }
-
-  /** Back to the battle screen and to the task there: first out of the windows that lie above the tabs. */
+  /** Back to where the next task is chosen. */
   queueMainSteps(): void {
-    this.begin([...MAIN_STEPS]);
-    const { battleType, isIdleBattle } = battles();
-    if (isBattleScreenShown() && !isIdleBattle && battleType !== BattleConst.BATTLE_TYPE.Campaign) {
-      // The player comes back from the fight first.
-      const { steps } = this;
-      clock.after(POINTER_DELAY, () => steps === this.steps && this.queueMainSteps());
-      return;
-    }
-    const top = GameGlobal.viewer.topViewId();
-    const view = top && isAboveTabs(top) ? GameGlobal.viewer.getView(top) : undefined;
-    const step: GuideStep | undefined = view && { view: top as ViewId, item: WAY_OUT };
-    if (step && view?.find(WAY_OUT)) {
-      this.steps.unshift(step);
-      this.onViewOpened(step.view);
-    } else if (step && view?.hasMask) {
-      // Such as rewards: they go with a tap anywhere, and the way on shows then.
-      this.lastStepEntry = step;
-    } else this.onViewOpened('MAIN_BOTTOM_UI', isBattleScreenShown() ? 'BATTLE_UI' : undefined);
+    this.hand.leadToTasks();
   }
 
-  /** Whoever is led back may have another one to close, and whoever has a task left goes on with it. */
-  private onViewClosed(view: ViewId): void {
-    const step = this.lastStepEntry;
-    if (step?.view !== view) {
-      // Such as a page that another one replaces while a question stands above it.
-      if (this.trail.has(view)) clock.after(SETTLED, this.findBack, this);
-      return;
-    }
-    if (step.item === WAY_OUT || this.steps[0]?.item === WAY_OUT) {
-      clock.after(1, this.queueMainSteps, this);
-      return;
-    }
-    clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
-    const views = [...this.trail.keys()];
-    const before = views.includes(view) ? views.slice(0, views.indexOf(view)) : views;
-    const last = this.trail.get(before.findLast(id => GameGlobal.viewer.getView(id)) ?? view);
-    if (last && last.view !== view && !this.purpose.isOnce) this.takeStep(last);
-    else if (this.purpose.follows) clock.after(SETTLED, this.findBack, this);
+  /** A window has come, or has something new to do. */
+  onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
+    this.hand.onViewOpened(view, nextView);
   }
 
-  /** Where a shop has taken the place of the window for which something was bought there, the task still waits. */
-  private findBack(): void {
-    const { viewer } = GameGlobal;
-    const isOnWay =
-      [...this.trail.keys()].some(id => viewer.getView(id)) || UIUtil.isGuideIn(GameGlobal.stage);
-    if (this.purpose.task && !isOnWay && battles().isIdleBattle && !battleCtrl().awaitsBattle)
-      this.queueMainSteps();
+  // ---- where the player is on his way
+
+  /** The task of the main line to which the hand leads; 0 for none. */
+  get goal(): number {
+    return this.hand.way.purpose.task;
   }
 
-  /** Such as after the last quick journey of a day: back to where the next task is chosen. */
-  private leaveWaitingTask(): void {
-    if (this.purpose.isOver()) this.queueMainSteps();
+  /** The player does what he can pay right now. Whoever is led to something else finds what he lacks for it, too. */
+  get seeksStrength(): boolean {
+    return this.hand.way.purpose.paysNow;
+  }
+
+  get lastStepEntry(): GuideStep | null {
+    return this.hand.way.taken;
+  }
+
+  get lastStepView(): ViewId | '' {
+    return this.hand.way.takenIn;
+  }
+
+  /** Name of the member of the bottom bar to which the last step has led, or that it passed over. */
+  get lastStepItem(): string {
+    return this.hand.way.tabItem;
   }
 
   resetLastStepItem(): void {
-    this.lastStepItem = '';
+    this.hand.way.tabItem = '';
   }
-
-  /** Takes the first step if it has waited for this window. */
-  onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
-    const [step] = this.steps;
-    if (!step) {
-      const known = view && this.trail.get(view);
-      // Windows come back after a fight, which itself needs no hand.
-      if (known && (this.purpose.isOnce || this.purpose.isOver() || battles().barrierToWin(known.view)))
-        this.queueMainSteps();
-      else if (known) this.takeStep(known);
-      else if (view && view !== 'BATTLE_UI' && this.trail.size > 0 && clock.now < this.followsUntil)
-        this.takeStep(actionStep(view, this.lastStepEntry?.next ?? []));
-      return;
-    }
-    if (step.view === 'MAIN_BOTTOM_UI' && isTabShown(step.item, nextView)) {
-      this.steps.shift();
-      this.lastStepItem = step.item ?? '';
-      this.onViewOpened(nextView);
-      return;
-    }
-    if (view === step.view) this.takeStep(step);
-  }
-
-  /**
-   * A step of the task is done: the next hero may come, or the next thing to learn. And where the hand still shows the way
-   * to a task, there may be its reward by now.
-   */
-  private goOn(): void {
-    const { lastStepEntry: step, purpose } = this;
-    const view = step?.view;
-    if (purpose.isOnce || !view || GameGlobal.viewer.topViewId() !== view) return;
-    const isOnTrail = purpose.follows && this.trail.get(view) === step;
-    // The window has settled long ago, and what the hand shows may be refused by now.
-    if (isOnTrail || UIUtil.isGuideIn(GameGlobal.viewer.getView(view))) this.pointAtPart(step, 1);
-    if (isOnTrail) clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
-  }
-
-  private takeStep(step: GuideStep): void {
-    this.steps.shift();
-    this.pointer.stop();
-    this.lastStepEntry = step;
-    if (!GameGlobal.viewer.getView(step.view)) return;
-    if (step === TASK_STEP && GameGlobal.viewer.getView('BATTLE_UI')?.leadAround()) return;
-    this.lastStepView = step.view;
-    if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
-    else if (isChosen(step)) this.onViewOpened(step.view);
-    // Rewards go with a tap anywhere.
-    else if (step.view !== 'GET_REWARDS') this.pointAtPart(step);
-  }
-
-  private pointAtTab({ item = '', x, y }: GuideStep): void {
-    this.lastStepItem = item;
-    const bar = GameGlobal.viewer.getView('MAIN_BOTTOM_UI');
-    const button = bar?.find(item);
-    if (!button) return;
-    button.visible = true;
-    clock.after(POINTER_DELAY, () => bar?.pointAtButton(button, true, x, y));
-  }
-
-  private pointAtPart(step: GuideStep, delay?: number): void {
-    const { pointer } = this;
-    const isLost = () => this.purpose.paysNow && misses > 0;
-    let misses = 0;
-    pointer.show(
-      step,
-      () => {
-        this.noteTrail(step);
-        return partToShow(step, this.purpose.paysNow) ?? (isLost() ? wayOut(step.view) : undefined);
-      },
-      part => {
-        const { follows, isOnce } = this.purpose;
-        if (follows) part.on('touchBegin', this.follow, this);
-        if (!follows || isOnce) part.once('touchBegin', () => pointer.point(step, part, false));
-        // A prize is taken on the way out.
-        if (step.item === WAY_OUT && part.name !== WAY_OUT)
-          part.once('touchBegin', () => clock.after(SETTLED, this.queueMainSteps, this));
-      },
-      times => {
-        misses = times;
-        // From the pages of the main screen, back to the task.
-        if (times > 1 && this.purpose.paysNow && !isAboveTabs(step.view)) this.queueMainSteps();
-      },
-      delay,
-    );
-  }
-
-  /** The same window may tell about other things further on. */
-  private noteTrail(step: GuideStep): void {
-    if (!this.purpose.follows) return;
-    this.trail.delete(step.view);
-    this.trail.set(step.view, step);
-  }
-
-  /** The tutorial had the only hand for a moment. */
-  showAgain(): void {
-    const { lastStepEntry: step } = this;
-    if (step && step.view !== 'MAIN_BOTTOM_UI' && GameGlobal.viewer.getView(step.view))
-      this.pointAtPart(step, 1);
-  }
-
-  /** Whatever opens next, the hand does not go there. */
-  stopFollowing(): void {
-    this.followsUntil = 0;
-  }
-
-  /** A tap that opens nothing may have shown what was not there yet when the hand came. */
-  private follow(): void {
-    this.followsUntil = clock.now + ANSWER;
-    clock.after(POINTER_DELAY, this.goOn, this);
-    // What has opened nothing was all there was to try.
-    if (this.purpose.isOnce) clock.after(ANSWER, this.leaveWaitingTask, this);
-  }
-}
-
-/** Out of a window in which nothing is left to do. */
-const wayOut = (view: ViewId): DisplayNode | undefined =>
-  isAboveTabs(view) ? GameGlobal.viewer.getView(view)?.find(WAY_OUT) : undefined;
-
-/** Nobody has to be led to the tab that is chosen already. */
-function isTabShown(anchor: string | undefined, window: ViewId | undefined): boolean {
-  if (anchor === BATTLE_TAB && isBattleScreenShown()) return true;
-  return TARGETS.some(target => target.window === window && `tabAnchor${target.tab}` === anchor);
 }

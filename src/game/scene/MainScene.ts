@@ -95,6 +95,7 @@ export class MainScene extends BaseScene {
     const [chat, union] = [chatCtrl(), unionCtrl()];
     recruitCtrl().requestInfo();
     houseCtrl().requestHouseInfo();
+    houseCtrl().requestTechniques();
     carbonCtrl().requestMineInfo();
     union.requestOwnUnionState();
     chat.requestEntryStateA();

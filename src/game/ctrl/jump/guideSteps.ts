@@ -2,6 +2,7 @@
 import type { JumpType } from '#core/const/JumpConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { TARGETS, Tab } from '#game/scene/tabs';
+import { isBattleScreenShown } from './battleScreenShown.ts';
 import { jumpTargets } from './jumpTargets.ts';
 
 export interface GuideStep {
@@ -22,7 +23,7 @@ const anchorOf = (tab: keyof typeof Tab) => `tabAnchor${Tab[tab]}`;
 const tabStep = (tab: keyof typeof Tab): GuideStep => ({ view: 'MAIN_BOTTOM_UI', item: anchorOf(tab) });
 
 const battleTab = tabStep('BATTLE');
-export const BATTLE_TAB = anchorOf('BATTLE');
+const BATTLE_TAB = anchorOf('BATTLE');
 
 /** On the scroll of the main task's button: the words beside it stay free. */
 export const TASK_SCROLL = { x: 38, y: 50 };
@@ -35,6 +36,12 @@ export const isOnTab = (type: JumpType): boolean => {
   const { tab, window } = jumpTargets[type];
   return tab !== undefined && TARGETS.some(target => target.tab === Tab[tab] && target.window === window);
 };
+
+/** Nobody has to be led to the tab that is chosen already: that of the battle screen, or of `window`. */
+export function isTabShown(anchor: string | undefined, window: ViewId | undefined): boolean {
+  if (anchor === BATTLE_TAB && isBattleScreenShown()) return true;
+  return TARGETS.some(target => target.window === window && `tabAnchor${target.tab}` === anchor);
+}
 
 /** What is done in a window: with the first of the parts that the caller names, or with whatever there is. */
 export const actionStep = (view: ViewId, [item, ...next]: readonly string[]): GuideStep => ({

@@ -1,12 +1,18 @@
 /** Which part of a window the hand shows. Nothing happens by asking. */
 import type { BaseView } from '#core/base/BaseView';
+import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TabBar } from '#engine';
+import { isAboveTabs } from '../../scene/tabs.ts';
 import { findAction, prizeIn } from './findAction.ts';
 import type { GuideStep } from './guideSteps.ts';
 
 /** The part that closes a window. */
 export const WAY_OUT = 'closeBtn';
+
+/** Out of a window in which nothing is left to do; pages of the main screen are left by their tabs. */
+export const wayOut = (view: ViewId): DisplayNode | undefined =>
+  isAboveTabs(view) ? GameGlobal.viewer.getView(view)?.find(WAY_OUT) : undefined;
 
 /** The bar of pages that the step names, and the place of its page there. */
 function pageOf({ view, item, param }: GuideStep): [bar: TabBar, index: number] | null {

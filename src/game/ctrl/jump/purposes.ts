@@ -1,13 +1,14 @@
-/** What the hand leads the player for. Each says how long that goes on, and what holds when a window has closed. */
+/** What the hand leads the player for. Each says how long that goes on, and what holds when a window opens or closes. */
 import { barrierToTask } from './barrierToTask.ts';
 
 export interface Purpose {
-  /** Of the main line; 0 for anything else. */
+  /**
+   * Into the windows that open where it has pointed: `once` lets go there, and `always` comes back with the player, from window to
+   * window.
+   */
+  readonly follows: 'never' | 'once' | 'always';
+  /** Of the main line; 0 for anything else. The hand finds back to it even when none of the windows on the way is left. */
   readonly task: number;
-  /** The hand goes along into the windows that open where it has pointed. */
-  readonly follows: boolean;
-  /** One thing is tried: the hand goes with the tap, and doesn't come back to the window. */
-  readonly isOnce: boolean;
   /** Nothing is shown that leads away: the player does what he can pay right now. */
   readonly paysNow: boolean;
   /** Nothing more can be done for it, and the hand goes back to where the next task is chosen. */
@@ -15,25 +16,19 @@ export interface Purpose {
 }
 
 /** One part of one window is shown, until the player touches it. */
-export const justShown: Purpose = {
-  task: 0,
-  follows: false,
-  isOnce: false,
-  paysNow: false,
-  isOver: () => false,
-};
+export const justShown: Purpose = { follows: 'never', task: 0, paysNow: false, isOver: () => false };
 
 export const forTask = (task: number): Purpose => ({
   ...justShown,
+  follows: 'always',
   task,
-  follows: true,
   isOver: () => barrierToTask(task) !== undefined,
 });
 
 /** Whatever makes the heroes stronger. */
 export const forStrength = (goesOn: () => boolean): Purpose => ({
   ...justShown,
-  follows: true,
+  follows: 'always',
   paysNow: true,
   isOver: () => !goesOn(),
 });
@@ -41,7 +36,6 @@ export const forStrength = (goesOn: () => boolean): Purpose => ({
 /** Something new. */
 export const forTrial = (isDone: () => boolean): Purpose => ({
   ...justShown,
-  follows: true,
-  isOnce: true,
+  follows: 'once',
   isOver: isDone,
 });

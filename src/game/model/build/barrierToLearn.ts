@@ -1,6 +1,6 @@
 /** How far the hall of techniques lets the player go. */
 import { BuildConst } from '#core/const/BuildConst';
-import { house } from '#core/features';
+import { house, items } from '#core/features';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
 import { whyNotStudy } from '../rules/conditions/techniques.ts';
 import type { GongfaDetailData } from './GongfaDetailData.ts';
@@ -14,3 +14,12 @@ export const barrierToStudy = ({ count }: GongfaDetailData): Barrier | undefined
 /** Whether the hall is high enough for the next level. */
 export const canLearn = ({ row }: GongfaDetailData): boolean =>
   row !== undefined && house().levelOf(ACADEMY) >= row.needLevel;
+
+/** Likewise, and it can be paid right now. */
+export const canRaise = (technique: GongfaDetailData): boolean => {
+  const cost = technique.row?.upgradeCost ?? [];
+  return cost.length > 0 && canLearn(technique) && items().hasAllCosts(cost);
+};
+
+export const canRaiseTechniques = (): boolean =>
+  (house().techniqueGroups ?? []).some(({ list }) => list.some(canRaise));

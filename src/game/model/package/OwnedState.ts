@@ -173,7 +173,7 @@ export class OwnedState extends Family {
     const { settings, tips, viewer } = GameGlobal;
     if (id === JADE) {
       // Whoever pays does so of his own accord.
-      jumpCtrl().stopFollowing();
+      jumpCtrl().hand.stopFollowing();
       if (settings.hideActivities || (settings.simpleMode && settings.restricted))
         tips.tipLang('OFFLINE_REVENUE_MONEY_NOT_ENOUGH');
       else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.show('CHARGE_WIN'));

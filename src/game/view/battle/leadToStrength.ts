@@ -2,10 +2,11 @@
 import { JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
+import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
 import { canTravelOn } from '#game/model/Carbon/idleEarnings';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
 
-const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT } = JumpConst.TYPE;
+const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT, SKILL } = JumpConst.TYPE;
 
 const isMember = () => player().unionId > 0;
 
@@ -22,8 +23,9 @@ function hasTickets(): boolean {
 
 /** What the day still gives, and what was saved up. */
 const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]])[] = [
-  [() => carbon().hasDailyRedDot(), DAILY],
+  [canRaiseTechniques, SKILL],
   [harvestWaits, BUILD],
+  [() => carbon().hasDailyRedDot(), DAILY],
   [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
   [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
   [canTravel, BATTLE, ['idleBox', 'quickBtn']],

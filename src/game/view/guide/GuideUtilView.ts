@@ -159,7 +159,7 @@ export class GuideUtilView extends BaseView {
     if (isFree === this.visible) return;
     this.visible = isFree;
     if (isFree) UIUtil.guideA(this, this.pointerGrp, false);
-    else jumpCtrl().showAgain();
+    else jumpCtrl().hand.showAgain();
   }
 
   private cutHole(hole: Hole): void {

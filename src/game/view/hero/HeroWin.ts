@@ -270,8 +270,8 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /**
-   * Likewise, what makes the line-up stronger right now: comrades, better equipment, what the page offers, work on the
-   * equipment, the other pages, and whatever else has a dot. So there is always something while the tab of the page has one.
+   * Likewise, what makes the line-up stronger right now: comrades, better equipment, a first mount or weapon, what the page
+   * offers, work on the equipment, the other pages, and whatever else has a dot. So there is always something while the tab of the page has one.
    */
   get nextStep(): DisplayNode | undefined {
     if (heroes().canFillLineup()) return this.freePlace;
@@ -280,6 +280,8 @@ export class HeroWin extends BaseView implements GrowthHost {
       isOpen(this.selectedHero) ? button : this.heroList.cellAt(lineup.findIndex(isOpen));
     return (
       leadTo(this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0) ??
+      leadTo(this.mountSlot, hero => hero?.canWearMount() ?? false) ??
+      leadTo(this.artifactSlot, hero => hero?.canWearArtifact() ?? false) ??
       (this.pages.nextToGrow(lineup) && this.growth) ??
       // No piece outgrows the heroes: after their levels it takes all its steps at once.
       leadTo(this.strengthenBtn, hero => hero?.canRaiseEquipment() ?? false) ??

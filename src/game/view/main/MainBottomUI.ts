@@ -67,6 +67,7 @@ export class MainBottomUI extends BaseView {
   private chosenTab: TabNumber = Tab.BATTLE;
   /** A battle has hidden them, so the page that comes back with them leaves them as they are. */
   private comingBack: readonly ViewId[] = [];
+  private canGrowMuch = false;
   readonly envelopeButton = new EnvelopeButton();
   private readonly guide = new TabGuide(this);
 
@@ -115,6 +116,7 @@ export class MainBottomUI extends BaseView {
   override tick(): void {
     if (game().daysSinceOpen <= 1) activities().refreshOnlineRewardRedDot();
     activities().refreshLookingRedDots();
+    this.guide.suggestHeroes(this.canGrowMuch);
   }
 
   // ---- tabs
@@ -250,7 +252,8 @@ export class MainBottomUI extends BaseView {
   }
 
   private refreshRedDots(): void {
-    UIUtil.setGrowthDot(this[`tabBtn${Tab.HERO}` as const], heroes().hasHeroTabRedDot(), ...DOT);
+    this.canGrowMuch = heroes().hasHeroTabRedDot();
+    UIUtil.setGrowthDot(this[`tabBtn${Tab.HERO}` as const], this.canGrowMuch, ...DOT);
     this.setRedDot(Tab.ABODE, homeWaits());
     this.setRedDot(Tab.FAIRY_AU, union().hasRedDot());
     this.setRedDot(Tab.EXPERIENCE, dungeonsWait());

@@ -11,6 +11,7 @@ const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 
 export class TabGuide {
   private readonly bar: Group;
+  private hasSuggested = false;
 
   constructor(bar: Group) {
     this.bar = bar;
@@ -31,6 +32,18 @@ export class TabGuide {
     if (!jumpCtrl().lastStepItem) {
       if (tab !== Tab.BATTLE) jumpCtrl().queueMainSteps();
     } else if (jumpCtrl().lastStepItem !== anchorOf(tab)) viewer.getView('BATTLE_UI')?.guideMainTask(window);
+  }
+
+  /**
+   * Among all that waits for the player, the heroes' tab is a quiet one, and what he does there helps him most. So whoever looks
+   * around is led there, once for each purse that pays for many steps. Behind the main line, players know the way.
+   */
+  suggestHeroes(canGrowMuch: boolean): void {
+    if (!canGrowMuch) this.hasSuggested = false;
+    if (!canGrowMuch || this.hasSuggested) return;
+    const isFree = GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet() && !UIUtil.isGuideIn(GameGlobal.stage);
+    if (isFree && !activities().isFirstMainTaskPending() && !activities().isMainLineOver())
+      this.hasSuggested = jumpCtrl().leadToGrowth();
   }
 
   showTabPointer(tab: TabNumber, show: boolean): void {

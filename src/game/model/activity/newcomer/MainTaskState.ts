@@ -32,6 +32,12 @@ export class MainTaskState extends Family {
     return this.mainTaskList[0]?.taskId === 1;
   }
 
+  /** With the last chest. */
+  isMainLineOver(): boolean {
+    const [chapter] = this.mainTaskList;
+    return chapter?.taskState === TASK_REWARD_GETTED && chapter.taskProgress === chapter.taskId;
+  }
+
   /** As it stands when the player enters the game; none of it is news. */
   takeMainTasks(list: readonly MainTask[]): void {
     if (list.length === 0) return;

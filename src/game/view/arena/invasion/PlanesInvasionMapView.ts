@@ -14,6 +14,7 @@ import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { stopTweens, tween } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';
 import { MapPopup } from '#game/view/common/map/MapPopup';
@@ -34,16 +35,23 @@ const BLINK_TIME = 1000;
 
 const START = { x: 165, y: 1290 };
 const [TIME, MERIT, NAME] = [ON_DARK.value, 0xff7e00, ON_DARK.value].map(textColor => ({ textColor }));
-const RED = 0xff4e4e;
 const UNNAMED = '无名位面';
 const TIPS = {
-  fighting: '战斗尚未结束',
   atHome: '守卫本位面时，无需攻打灵核',
   get wounded() {
     return getText('TOO_WOUNDED');
   },
   busy: '你正在战斗中，无法离开',
 };
+
+function barrierToCore(): Barrier | undefined {
+  const { ownMapUnit } = arena();
+  return (
+    battles().barrierToBegin() ??
+    unless(ownMapUnit?.side !== LOCAL, TIPS.atHome) ??
+    unless(ownMapUnit?.state !== INTRUDER_DIE, TIPS.wounded)
+  );
+}
 
 export interface PlanesInvasionMapView extends Skin<'PlanesInvasionMapSkin'> {}
 export class PlanesInvasionMapView extends BaseView {
@@ -197,23 +205,16 @@ export class PlanesInvasionMapView extends BaseView {
     const plane = this.shownPlanes[index];
     if (!part || !plane) return;
     this.popup.open(part, `${centreName(plane.planeKey)}之核`, [
-      { label: '攻击', run: () => this.attackPlane(index) },
+      { label: '攻击', barrier: barrierToCore, run: () => this.attackPlane(index) },
       { label: '取消', run() {} },
     ]);
   }
 
   attackPlane(index: number): void {
-    const { tips } = GameGlobal;
     const plane = this.shownPlanes[index];
-    const { ownMapUnit } = arena();
-    if (battles().barrierToBegin()) tips.tip(TIPS.fighting, RED);
-    else if (!plane) return;
-    else if (ownMapUnit?.side === LOCAL) tips.tip(TIPS.atHome);
-    else if (ownMapUnit?.state === INTRUDER_DIE) tips.tip(TIPS.wounded);
-    else {
-      const back = 'PLANES_INVASION_MAP_VIEW';
-      arenaCtrl().requestMapFight(ArenaConst.MAP_ACT.CORE, plane.planeKey, 0, { back });
-    }
+    if (!plane || !isFree(barrierToCore())) return;
+    const back = 'PLANES_INVASION_MAP_VIEW';
+    arenaCtrl().requestMapFight(ArenaConst.MAP_ACT.CORE, plane.planeKey, 0, { back });
   }
 
   // ---- where the player stands

@@ -13,7 +13,7 @@ import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
-import { isFree } from '#game/model/common/Barrier';
+import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import type { Passer } from '#game/view/common/map/Elbowroom';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Area, Point, Walker } from '#game/view/common/map/steps';
@@ -51,11 +51,7 @@ const STATES: Partial<Record<number, string>> = {
   [INTRUDER_DIE]: 'map_dead_png',
 };
 
-const busyTexts = () => ({
-  battle: getText('ARENA_UNIVERSE_ERROR1'),
-  ownBattle: '你正在战斗中',
-  ownWound: getText('TOO_WOUNDED'),
-});
+const OWN_BATTLE = '你正在战斗中';
 const WAR = '攻击其他阵营的修士会引来报复，确定要出手吗？';
 
 const isMonster = (unit: MapUnit | MapMonster): unit is MapMonster => 'index' in unit;
@@ -319,19 +315,25 @@ export class UniverseItem extends Component implements Walker, Passer {
 
   private offerAttack(unit: MapUnit | MapMonster): void {
     const isFriend = !isMonster(unit) && unit.camp === arena().ownMapUnit?.camp;
-    const attack = { label: '攻击', run: () => this.attack(unit) };
+    const barrier = () => this.barrierToAttack(unit);
+    const attack = { label: '攻击', barrier, run: () => this.attack(unit) };
     const look = { label: '查看', run: () => this.open(unit) };
     const actions = isMonster(unit) ? [attack] : isFriend ? [look] : [attack, look];
     this.popup?.open(this, unit.name, actions);
   }
 
-  private attack(unit: MapUnit | MapMonster): void {
-    const { tips, viewer } = GameGlobal;
+  private barrierToAttack(unit: MapUnit | MapMonster): Barrier | undefined {
     const own = arena().ownMapUnit?.state;
-    if (!isMonster(unit) && unit.state === INTRUDER_BATTLE) tips.tip(busyTexts().battle);
-    else if (own === INTRUDER_BATTLE) tips.tip(busyTexts().ownBattle);
-    else if (own === INTRUDER_DIE) tips.tip(busyTexts().ownWound);
-    else if (isMonster(unit)) arenaCtrl().requestMapOperation(MONSTER, unit.id, 0);
+    return (
+      unless(isMonster(unit) || unit.state !== INTRUDER_BATTLE, getText('ARENA_UNIVERSE_ERROR1')) ??
+      unless(own !== INTRUDER_BATTLE, OWN_BATTLE) ??
+      unless(own !== INTRUDER_DIE, getText('TOO_WOUNDED'))
+    );
+  }
+
+  private attack(unit: MapUnit | MapMonster): void {
+    const { viewer } = GameGlobal;
+    if (isMonster(unit)) arenaCtrl().requestMapOperation(MONSTER, unit.id, 0);
     else {
       const operation = arena().isInInvasion ? FIGHTER : INVADER;
       const send = () => {

@@ -46,12 +46,6 @@ const isHeldUp = (task: MainTask, chapter: MainTask | undefined): boolean =>
   chapter?.taskState !== TASK_COMPLETE &&
   barrierToTask(task.taskId) !== undefined;
 
-/** With the last chest. */
-function isMainLineOver(): boolean {
-  const [chapter] = activities().mainTaskList;
-  return chapter?.taskState === TASK_REWARD_GETTED && chapter.taskProgress === chapter.taskId;
-}
-
 const rowOf = (task: MainTask | null) => (task ? ConfigUtil.getRow('TASK_FIG', task.taskId) : undefined);
 
 export const mainTask = {
@@ -61,10 +55,10 @@ export const mainTask = {
     const task = chapter ? chooseMainTask([chapter, ...waitingLast(list)]) : null;
     this.currentMainTask = task;
     const isPlain = Boolean(settings.restricted && settings.restrictBattleView);
-    const goal = isMainLineOver() ? nextGoal() : undefined;
+    const goal = activities().isMainLineOver() ? nextGoal() : undefined;
     const { mainTaskButton: button } = this;
     const isShown = Boolean(chapter && task) && !isPlain && !platform.isRestrictedLevel;
-    button.visible = isShown && (!isMainLineOver() || goal !== undefined);
+    button.visible = isShown && (!activities().isMainLineOver() || goal !== undefined);
     if (!chapter || !task || !button.visible) return;
     if (goal) {
       button.readyImg.visible = goal.isReady;
@@ -126,7 +120,7 @@ export const mainTask = {
     const { currentMainTask: task } = this;
     const [chapter] = activities().mainTaskList;
     if (!task || !chapter) return;
-    if (isMainLineOver()) {
+    if (activities().isMainLineOver()) {
       nextGoal()?.follow();
       return;
     }

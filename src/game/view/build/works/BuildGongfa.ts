@@ -14,7 +14,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import type { DisplayNode } from '#engine';
-import { canLearn } from '#game/model/build/barrierToLearn';
+import { canLearn, canRaise } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
 import { ownedOf } from '#game/view/common/cells/amounts';
@@ -61,11 +61,15 @@ export class BuildGongfa extends BaseView {
     this.refreshTechniques();
   }
 
-  /** The next technique to learn, in this group or in another one; else whatever there is to do. */
+  /**
+   * The next technique to learn, in this group or in another one; whoever looks for strength raises all that he can pay. Else
+   * whatever there is to do.
+   */
   override findHandPart(): DisplayNode | null | undefined {
-    const next = (house().techniqueGroups ?? []).map(({ list }) =>
-      list.findIndex(technique => technique.level === 0 && canLearn(technique)),
-    );
+    const isNext = jumpCtrl().seeksStrength
+      ? canRaise
+      : (technique: GongfaDetailData) => technique.level === 0 && canLearn(technique);
+    const next = (house().techniqueGroups ?? []).map(({ list }) => list.findIndex(isNext));
     const here = next[this.tabBar.selectedIndex] ?? -1;
     if (here < 0) return this.tabBar.cellAt(next.findIndex(index => index >= 0));
     const cell = this.list.cellAt(here);

@@ -2,11 +2,15 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, type DisplayNode, type Group, stopTweens, tween } from '#engine';
+import type { Barrier } from '#game/model/common/Barrier';
+import { showBarrier } from '../parts/showBarrier.ts';
 import { within } from './steps.ts';
 
 export interface MapAction {
   readonly label: string;
   readonly run: () => void;
+  /** What speaks against it right now: the button looks so, and says it. */
+  readonly barrier?: () => Barrier | undefined;
 }
 
 /** The buttons spring open: to this scale, and back to their own. */
@@ -57,6 +61,7 @@ export class MapPopup extends Component {
       const action = actions[index];
       setShown(button, action);
       button.label = action?.label ?? '';
+      showBarrier(button, () => action?.barrier?.());
       stopTweens(button);
       button.scaleX = button.scaleY = 0;
       tween(button)

@@ -44,6 +44,8 @@ export interface Growth {
 
 /** In one go. */
 const MANY = 10;
+/** So many are taken one by one: the other button may ask first how many it shall be. */
+const FEW = 3;
 
 /** Points between the note and the steps, and what one line of it takes, which is kept free for it. */
 const ABOVE_NOTE = 6;
@@ -127,7 +129,7 @@ export class GrowthPanel {
     showBarrier(goBtn, () => bar);
     showBarrier(manyBtn, () => (canGrowMany ? undefined : bar));
     // Whoever follows the dots needs one tap for all that the money can buy.
-    const leadsToMany = reach !== undefined && hasMany;
+    const leadsToMany = hasMany && (reach !== undefined || own.count > FEW);
     UIUtil.setGrowthDot(goBtn, hasRedDot && canGrow && !leadsToMany);
     UIUtil.setGrowthDot(manyBtn, hasRedDot && canGrowMany && leadsToMany);
   }

@@ -185,10 +185,11 @@ export class HeroEquipDSView extends LineupView<FightHeroData, TabType> implemen
     UIUtil.celebrate(this.pieceList.cellAt(this.pieceList.selectedIndex));
   }
 
-  /** Where the hand shows how to raise all pieces; once that is done, it leads back. */
+  /** Where the hand shows how to raise all pieces, of one hero after the other; once that is done, it leads back. */
   override findHandPart(): DisplayNode | undefined {
     const { chosen, pageBar, pagesGrp } = this;
-    if (!chosen?.canRaiseEquipment()) return this.find('closeBtn');
+    if (!chosen?.canRaiseEquipment())
+      return this.cellOf(hero => hero.canRaiseEquipment()) ?? this.find('closeBtn');
     const page = canStrengthen(chosen) ? tabTypes.QH : tabTypes.JL;
     const index = this.tabs.findIndex(({ type }) => type === page);
     if (pageBar.selectedIndex !== index) return pageBar.cellAt(index);

@@ -1,9 +1,10 @@
 /** Raises one thing that a hero wears by as many steps as the player wants and can pay for. */
 import { BaseView } from '#core/base/BaseView';
-import { items } from '#core/features';
+import { items, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { DisplayNode } from '#engine';
 import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -56,6 +57,14 @@ export class OneKeyTrainView extends BaseView {
     this.confirmBtn.label = training.action;
     this.iconList.items = [{ icon, quality }];
     this.picker.choose(1);
+  }
+
+  /** All that can be paid, in one go. */
+  override findHandPart(): DisplayNode | null | undefined {
+    if (!jumpCtrl().seeksStrength) return undefined;
+    const { confirmBtn, countGrp, most, picker } = this;
+    if (most === 0) return null;
+    return picker.count < most ? countGrp.maxBtn : confirmBtn;
   }
 
   /** So many steps can be paid in a row. */

@@ -88,9 +88,12 @@ export class LevelPage extends GrowthPage {
     return hero.canLevelUp();
   }
 
-  /** Many cheap levels make a line-up stronger than a dear one. */
+  /**
+   * Many cheap levels make a line-up stronger than a dear one. Prices up to twice as high are alike, so that one hero takes several
+   * levels in a row.
+   */
   urgency(hero: FightHeroData): number {
-    return -hero.levelUpCost;
+    return -Math.round(Math.log2(hero.levelUpCost));
   }
 
   show(hero: FightHeroData): void {

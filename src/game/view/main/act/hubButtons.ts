@@ -107,6 +107,11 @@ export const sideButtons: ActButtons<Strip['upperGrp']['sideFrame']['sideGrp']> 
   vipBtn: {
     waits: () => activities().hasRechargeVipRedDot(),
     dot: CORNER,
-    onTap: open('RECHARGE_VIP_VIEW'),
+    onTap() {
+      const waiting = activities()
+        .getRechargeVipTabs()
+        .find(({ actId }) => activities().redDots[actId]);
+      GameGlobal.viewer.open('RECHARGE_VIP_VIEW', waiting?.type);
+    },
   },
 };

@@ -1,0 +1,240 @@
+/**
+ * Goes with the player along a way: it waits for the window of each step, goes on into those that open where it has pointed, and
+ * finds back when they close.
+ */
+import { BattleConst } from '#core/const/BattleConst';
+import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
+import { battleCtrl, battles } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
+import { UIUtil } from '#core/utils/UIUtil';
+import { clock } from '#engine';
+import { isAboveTabs } from '../../scene/tabs.ts';
+import { isBattleScreenShown } from './battleScreenShown.ts';
+import { actionStep, type GuideStep, isTabShown, MAIN_STEPS, TASK_STEP } from './guideSteps.ts';
+import { POINTER_DELAY, Pointer } from './Pointer.ts';
+import { isChosen, partToShow, WAY_OUT, wayOut } from './partToShow.ts';
+import { forTrial } from './purposes.ts';
+import { Way } from './Way.ts';
+
+/** Milliseconds in which a window comes up that was asked for where the hand pointed. */
+const ANSWER = 2000;
+/** Likewise, until it shows whether any window of the way comes back. */
+const SETTLED = 1000;
+
+const openView = <Id extends ViewId>(id: Id) => GameGlobal.viewer.getView(id);
+
+export class Hand {
+  /** Another one takes its place as a whole: nothing of it holds for the next. */
+  way = new Way([]);
+  private readonly pointer = new Pointer();
+  /** Until then, a window that opens is the answer to a tap where the hand has pointed. */
+  private answersUntil = 0;
+
+  /** From now on it hears of windows and tasks. */
+  listen(): void {
+    const { messager } = GameGlobal;
+    messager.addListener(MessageConst.JUMP_GUIDE, this.onViewOpened, this);
+    messager.addListener(MessageConst.GAME_UI_CLOSE, this.onViewClosed, this);
+    messager.addListener(MessageConst.JUMP_TASK_FINISH, this.leadToTasks, this);
+    messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.goOn, this);
+    messager.addListener(MessageConst.DONGFU_UPDATE_BUILD_INFO, this.leaveWaitingTask, this);
+  }
+
+  // ---- ways
+
+  begin(steps: readonly GuideStep[]): void {
+    this.pointer.stop();
+    this.way = new Way(steps);
+  }
+
+  /** Back to the battle screen and to the task there: first out of the windows that lie above the tabs. */
+  leadToTasks(): void {
+    this.begin(MAIN_STEPS);
+    const { way } = this;
+    const { battleType, isIdleBattle } = battles();
+    if (isBattleScreenShown() && !isIdleBattle && battleType !== BattleConst.BATTLE_TYPE.Campaign) {
+      // The player comes back from the fight first.
+      clock.after(POINTER_DELAY, () => way === this.way && this.leadToTasks());
+      return;
+    }
+    const top = GameGlobal.viewer.topViewId();
+    const view = top && isAboveTabs(top) ? openView(top) : undefined;
+    const step: GuideStep | undefined = view && { view: top as ViewId, item: WAY_OUT };
+    if (step && view?.find(WAY_OUT)) {
+      way.steps.unshift(step);
+      this.onViewOpened(step.view);
+    } else if (step && view?.hasMask) {
+      // Such as rewards: they go with a tap anywhere, and the way on shows then.
+      way.taken = step;
+    } else this.onViewOpened('MAIN_BOTTOM_UI', isBattleScreenShown() ? 'BATTLE_UI' : undefined);
+  }
+
+  /** The player goes there to try something new once, and then back to the task that waits. */
+  tryOnce(): void {
+    this.answersUntil = clock.now + ANSWER;
+    this.way.purpose = forTrial(() => clock.now >= this.answersUntil && !UIUtil.isGuideIn(GameGlobal.stage));
+  }
+
+  /** Whatever opens next, the hand does not go there. */
+  stopFollowing(): void {
+    this.answersUntil = 0;
+  }
+
+  /** The tutorial had the only hand for a moment. */
+  showAgain(): void {
+    const { taken } = this.way;
+    if (taken && taken.view !== 'MAIN_BOTTOM_UI' && openView(taken.view)) this.pointAtPart(taken, 1);
+  }
+
+  /**
+   * The player goes where the hand shows, which waits for windows to come and go. Below another window it is only what he
+   * has left aside.
+   */
+  get isLeading(): boolean {
+    const [next] = this.way.steps;
+    const top = GameGlobal.viewer.topViewId();
+    const above = top && isAboveTabs(top) ? openView(top) : undefined;
+    const isNear = next !== undefined && openView(next.view) !== undefined;
+    return (
+      clock.now < this.answersUntil ||
+      (isNear && (!above || next.view === top)) ||
+      UIUtil.isGuideIn(above ?? GameGlobal.stage)
+    );
+  }
+
+  // ---- windows come
+
+  /** Takes the first step if it has waited for this window; behind the last one, the hand goes on by itself. */
+  onViewOpened(view: ViewId | undefined, nextView?: ViewId): void {
+    const { way } = this;
+    const [step] = way.steps;
+    if (!step) {
+      if (view) this.goOnIn(view);
+    } else if (step.view === 'MAIN_BOTTOM_UI' && isTabShown(step.item, nextView)) {
+      way.steps.shift();
+      way.tabItem = step.item ?? '';
+      this.onViewOpened(nextView);
+    } else if (view === step.view) this.takeStep(step);
+  }
+
+  private goOnIn(view: ViewId): void {
+    const { way } = this;
+    const known = way.stepIn(view);
+    const { follows, isOver } = way.purpose;
+    // Windows come back after a fight, which itself needs no hand.
+    if (known && (follows === 'once' || isOver() || battles().barrierToWin(known.view))) this.leadToTasks();
+    else if (known) this.takeStep(known);
+    else if (view !== 'BATTLE_UI' && way.hasBegun && clock.now < this.answersUntil)
+      this.takeStep(actionStep(view, way.taken?.next ?? []));
+  }
+
+  private takeStep(step: GuideStep): void {
+    const { way } = this;
+    way.steps.shift();
+    this.pointer.stop();
+    way.taken = step;
+    if (!openView(step.view)) return;
+    if (step === TASK_STEP && openView('BATTLE_UI')?.leadAround()) return;
+    way.takenIn = step.view;
+    if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
+    else if (isChosen(step)) this.onViewOpened(step.view);
+    // Rewards go with a tap anywhere.
+    else if (step.view !== 'GET_REWARDS') this.pointAtPart(step);
+  }
+
+  // ---- windows go
+
+  /** Whoever is led out may have another window to leave; whoever has something left to do goes on with it in the one below. */
+  private onViewClosed(view: ViewId): void {
+    const { way } = this;
+    if (way.taken?.view !== view) {
+      // Such as a page that another one replaces while a question stands above it.
+      if (way.stepIn(view)) clock.after(SETTLED, this.findBack, this);
+      return;
+    }
+    if (way.leadsOut) {
+      clock.after(1, this.leadToTasks, this);
+      return;
+    }
+    clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
+    if (way.purpose.follows === 'never') return;
+    const below = way.stepBelow(view);
+    if (way.purpose.follows === 'always' && below && below.view !== view) this.takeStep(below);
+    else clock.after(SETTLED, this.findBack, this);
+  }
+
+  /** Where a shop has taken the place of the window for which something was bought there, the task still waits. */
+  private findBack(): void {
+    const { isLeft, purpose } = this.way;
+    const isLost = isLeft && !UIUtil.isGuideIn(GameGlobal.stage);
+    if (purpose.task && isLost && battles().isIdleBattle && !battleCtrl().awaitsBattle) this.leadToTasks();
+  }
+
+  // ---- something was done
+
+  /** Such as after the last quick journey of a day: back to where the next task is chosen. */
+  private leaveWaitingTask(): void {
+    if (this.way.purpose.isOver()) this.leadToTasks();
+  }
+
+  /**
+   * A step of the task is done: the next hero may come, or the next thing to learn. And where the hand still shows the way
+   * to a task, there may be its reward by now.
+   */
+  private goOn(): void {
+    const { purpose, taken } = this.way;
+    const view = taken?.view;
+    if (purpose.follows === 'once' || !view || GameGlobal.viewer.topViewId() !== view) return;
+    const isOnTrail = this.way.stepIn(view) === taken;
+    // The window has settled long ago, and what the hand shows may be refused by now.
+    if (isOnTrail || UIUtil.isGuideIn(openView(view))) this.pointAtPart(taken, 1);
+    if (isOnTrail) clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
+  }
+
+  /** A tap that opens nothing may have shown what was not there yet when the hand came. */
+  private onTouched(): void {
+    this.answersUntil = clock.now + ANSWER;
+    clock.after(POINTER_DELAY, this.goOn, this);
+    // What has opened nothing was all there was to try.
+    if (this.way.purpose.follows === 'once') clock.after(ANSWER, this.leaveWaitingTask, this);
+  }
+
+  // ---- pointing
+
+  private pointAtTab({ item = '', x, y }: GuideStep): void {
+    this.way.tabItem = item;
+    const bar = openView('MAIN_BOTTOM_UI');
+    const button = bar?.find(item);
+    if (!button) return;
+    button.visible = true;
+    clock.after(POINTER_DELAY, () => bar?.pointAtButton(button, true, x, y));
+  }
+
+  private pointAtPart(step: GuideStep, delay?: number): void {
+    const { pointer } = this;
+    let misses = 0;
+    pointer.show(
+      step,
+      () => {
+        const { paysNow } = this.way.purpose;
+        this.way.note(step);
+        return partToShow(step, paysNow) ?? (paysNow && misses > 0 ? wayOut(step.view) : undefined);
+      },
+      part => {
+        const { follows } = this.way.purpose;
+        if (follows !== 'never') part.on('touchBegin', this.onTouched, this);
+        if (follows !== 'always') part.once('touchBegin', () => pointer.point(step, part, false));
+        // A prize is taken on the way out.
+        if (step.item === WAY_OUT && part.name !== WAY_OUT)
+          part.once('touchBegin', () => clock.after(SETTLED, this.leadToTasks, this));
+      },
+      times => {
+        misses = times;
+        // From the pages of the main screen, back to the task.
+        if (times > 1 && this.way.purpose.paysNow && !isAboveTabs(step.view)) this.leadToTasks();
+      },
+      delay,
+    );
+  }
+}
