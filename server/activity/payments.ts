@@ -146,6 +146,8 @@ export const payments = {
       const product = order && findProduct(order.product);
       if (!product || Number(money) !== product.price) return { paid: false };
       delete role.state.payments.orders[number];
+      // It counts for the day on which it is paid, also for who is away.
+      world.agenda.catchUp(role);
       sendMail(role, '购买凭证', receiptFor(role, product, number));
       deliver(role, product, order);
       role.state.purchases[number] = { product: product.id, at: world.clock.now, price: product.price };

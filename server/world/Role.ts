@@ -28,6 +28,8 @@ export interface RoleState extends RoleParts {
   createdAt: number;
   /** The last entry, or the last midnight in the game. */
   enteredAt: number;
+  /** Until then its features have heard of each new day; without it, until its last entry. */
+  caughtUpAt?: number;
   /** Began with everything open. */
   veteran: boolean;
 

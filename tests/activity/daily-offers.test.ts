@@ -1,7 +1,8 @@
 /** What comes back every day, week or month: rewards for recharging, and gifts. */
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
-import { payFor } from '#tests/payFor';
+import { GameClient } from '#tests/GameClient';
+import { orderOf, payFor, payOrder } from '#tests/payFor';
 import { serveVeteran } from '#tests/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
@@ -43,6 +44,22 @@ test('what is recharged in a day brings its rewards once, and each such day open
   expect(dayOf()).toEqual({ day: 3, level: 1, status: 1 });
   server.switches.clock({ weekday: 4, time: '12:00' });
   expect(dayOf()).toEqual({ day: 0, level: 2, status: 0 });
+});
+
+test('a payment counts for its own day, also while the player is away', async () => {
+  const { server, player } = await serveVeteran();
+  server.switches.clock({ weekday: 1, time: '23:58' });
+  await payFor(server, player, THIRTY);
+  const late = await orderOf(player, THIRTY);
+  player.close();
+  await player.closed();
+  server.switches.clock({ time: '00:05' });
+  expect(await payOrder(server, late)).toBe(true);
+  server.switches.clock({ time: '08:00' });
+  const again = new GameClient(server);
+  await again.enter(player.state.account, player.state.server);
+  const { notes } = again.state.activityNotes[21_004] ?? {};
+  expect(notes).toMatchObject({ sum: 30, tracks: { 30: { day: 2, level: 1, status: 1 } } });
 });
 
 test('gifts that come back are free, sold for jade, or taken once they are paid', async () => {

@@ -107,13 +107,18 @@ export class Agenda {
     while (state.dues[0] && state.dues[0].at <= moment) this.meet(state.dues.shift() as Due);
   }
 
-  /** Tells the features of each day that has begun since the role was in the game. */
+  /**
+   * Tells the features of each day that has begun since the role was in the game: before it enters, and before anything is
+   * counted for it while it is away.
+   */
   catchUp(role: Role): void {
-    const { clock } = this.world;
+    const { state } = role;
+    const { clock, features } = this.world;
     const { now } = clock;
-    for (let day = midnight(role.state.enteredAt, now); day <= now; day = midnight(day, now)) {
-      clock.at(day, () => this.world.features.newDay(role));
-    }
+    const since = Math.max(state.enteredAt, state.caughtUpAt ?? 0);
+    for (let day = midnight(since, now); day <= now; day = midnight(day, now))
+      clock.at(day, () => features.newDay(role));
+    state.caughtUpAt = now;
   }
 
   private beginDay(): void {
