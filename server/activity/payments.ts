@@ -137,14 +137,19 @@ export const payments = {
   orders: {
     /** The publisher tells of a payment until it has heard that it is `paid`. */
     pay({ money, order_id, role_id }, world) {
+      const refuse = () => {
+        // Somebody has paid it: whoever runs the server must be able to find it.
+        world.log(`Nobody has ordered this payment: ${JSON.stringify({ money, order_id, role_id })}`);
+        return { paid: false };
+      };
       const role = world.players.find(({ state }) => `${state.id}` === role_id);
       const number = `${order_id}`;
-      if (!role) return { paid: false };
+      if (!role) return refuse();
       const known = role.state.purchases[number];
-      if (known) return { paid: Number(money) === known.price };
+      if (known) return Number(money) === known.price ? { paid: true } : refuse();
       const order = role.state.payments.orders[number] ?? readOrder(role, number);
       const product = order && findProduct(order.product);
-      if (!product || Number(money) !== product.price) return { paid: false };
+      if (!product || Number(money) !== product.price) return refuse();
       delete role.state.payments.orders[number];
       // It counts for the day on which it is paid, also for who is away.
       world.agenda.catchUp(role);
