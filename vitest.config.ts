@@ -5,8 +5,9 @@ import { BaseSequencer, type TestSpecification } from 'vitest/node';
 
 /** From the longest, as far as they take more than half a minute. */
 const LONGEST = [
-  ...['led-by-the-hand', 'windows-tell-the-truth', 'interruptions', 'windows-leave-nothing'],
-  ...['main-line', 'every-way', 'jumps-in-world', 'dots', 'ready-buttons-midway', 'ready-buttons'],
+  ...['windows-after-a-lost-line', 'interruptions', 'windows-leave-nothing', 'main-line', 'led-by-the-hand'],
+  ...['ready-buttons-midway', 'ready-buttons', 'tasks-by-purse', 'paid-once', 'jumps-in-world', 'every-way'],
+  ...['stand-where-you-stood', 'windows-in-a-new-week', 'windows-tell-the-truth', 'dots'],
 ];
 
 /** They begin first, then what else plays in a whole world or opens all windows: no core waits for the last of them. */

@@ -120,8 +120,11 @@ export const wornOf = ({ state }: Role, kind: WornKind): Worn =>
 const placeOf = (key: number): number => Math.floor(key / PLACE);
 
 /** What a hero wears by its place in the line-up. */
-export const wornAt = (worn: Readonly<Worn>, place: number): Piece[] =>
-  Object.entries(worn).flatMap(([key, piece]) => (placeOf(Number(key)) === place ? piece : []));
+export function wornAt(worn: Readonly<Worn>, place: number): Piece[] {
+  const pieces: Piece[] = [];
+  for (const key in worn) if (placeOf(Number(key)) === place) pieces.push(worn[key] as Piece);
+  return pieces;
+}
 
 /** By its unique id. */
 export function findWorn(role: Role, kind: WornKind, uid: number): Piece {

@@ -84,14 +84,17 @@ export function heroesOf({ state }: Role): HeroRecord[] {
   return all;
 }
 
-export function findHero(role: Role, instanceId: number): HeroRecord {
-  const found = heroesOf(role).find(hero => hero.instanceId === instanceId);
+export function findHero(role: Role, instanceId: number, among = heroesOf(role)): HeroRecord {
+  const found = among.find(hero => hero.instanceId === instanceId);
   if (!found) throw new Refusal(NOT_THERE);
   return found;
 }
 
 /** In the order of their places. */
-export const lineupOf = (role: Role): HeroRecord[] => role.state.heroes.lineup.map(id => findHero(role, id));
+export function lineupOf(role: Role): HeroRecord[] {
+  const all = heroesOf(role);
+  return role.state.heroes.lineup.map(id => findHero(role, id, all));
+}
 
 /** Neither in the line-up nor in the garrison: only they stand in the player's list of heroes. */
 export const isFree = ({ state }: Role, { instanceId }: HeroRecord): boolean =>
@@ -121,19 +124,20 @@ function strengthOf(hero: HeroRecord, shares: readonly AttrPair[]) {
 
 /** All features add their shares. */
 export const sharesOf = (role: Role, hero: HeroRecord, place: number): AttrPair[] =>
-  role.world.features.strength(role, { hero, place });
+  role.world.features.strength(role)({ hero, place });
 
 /** Boards ask for residents by the hundred, who seldom change; `tellStrength` is due when they do. */
 const powersOfResidents = new Memory<Role, number>();
+
+const sumOf = (heroes: readonly { power: number }[]): number =>
+  heroes.reduce((sum, { power }) => sum + power, 0);
 
 /** All heroes of the line-up together. */
 export function powerOf(role: Role): number {
   const known = powersOfResidents.get(role);
   if (known !== undefined) return known;
-  const power = lineupOf(role).reduce(
-    (sum, hero, i) => sum + strengthOf(hero, sharesOf(role, hero, i + 1)).power,
-    0,
-  );
+  const shares = role.world.features.strength(role);
+  const power = sumOf(lineupOf(role).map((hero, i) => strengthOf(hero, shares({ hero, place: i + 1 }))));
   if (role.isResident) powersOfResidents.set(role, power);
   return power;
 }
@@ -168,25 +172,30 @@ export const lineupEntry = (
 
 export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
   const { field } = role.state.heroes;
-  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], sharesOf(role, hero, i + 1)));
+  const shares = role.world.features.strength(role);
+  return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], shares({ hero, place: i + 1 })));
 }
 
-function tellPower(role: Role): void {
+function forgetPower(role: Role): void {
   powersOfResidents.delete(role);
   recentPowers.delete(role);
-  // To count it for nobody takes longest when days go by at once.
-  if (!role.client) return;
-  const changes = [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value: powerOf(role) }];
-  role.send(ID.SC_PLAYER_ATTR, { reason: 0, changes });
 }
+
+const tellPower = (role: Role, value: number): void =>
+  role.send(ID.SC_PLAYER_ATTR, {
+    reason: 0,
+    changes: [{ id: PlayerConst.PROPERTY.PRO_PLAYER_FIGHT, value }],
+  });
 
 /** Of the line-up, those whose place or state has changed as a whole. */
 export function tellLineup(role: Role, changed: readonly number[]): void {
-  if (role.client) {
-    const heroes = lineupEntries(role).filter(({ heroData }) => changed.includes(heroData.instanceId));
-    role.send(ID.SC_HERO_FIGHT_UPDATE, { heroes });
-  }
-  tellPower(role);
+  forgetPower(role);
+  // To count it for nobody takes longest when days go by at once.
+  if (!role.client) return;
+  const entries = lineupEntries(role);
+  const heroes = entries.filter(({ heroData }) => changed.includes(heroData.instanceId));
+  role.send(ID.SC_HERO_FIGHT_UPDATE, { heroes });
+  tellPower(role, sumOf(entries));
 }
 
 /** To be called by whoever changes what all heroes gain. */
@@ -199,7 +208,8 @@ export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string,
     changes: Object.entries(changes).map(([field, value]) => ({ field, value })),
     ...strengthOf(hero, sharesOf(role, hero, role.state.heroes.lineup.indexOf(hero.instanceId) + 1)),
   });
-  tellPower(role);
+  forgetPower(role);
+  tellPower(role, powerOf(role));
 }
 
 /** Free ones that have come or changed, and those that are so no more. */

@@ -70,7 +70,7 @@ function grow(role: Role, levels: number[], slot: number, costOf: StepCost, most
 }
 
 export const beasts = {
-  strength: ({ state }, { place }) =>
+  strengthAt: ({ state }, { place }) =>
     state.companions.beasts
       .filter(({ position }) => position === place)
       .flatMap(beast => beastGains(readRow, beast)),

@@ -103,7 +103,7 @@ export const equipment = {
   veteran: { equipment: veteranWorn() },
   grown: (level, heroes) => ({ equipment: dressed(heroes, piece => workedAt(level, piece)) }),
 
-  strength(role, { hero, place }) {
+  strengthAt(role, { hero, place }) {
     const pieces = wornAt(role.state.equipment.worn, place);
     const worn = pieces.map(piece => ({ itemId: piece.itemId, info: pieceRecord(piece).equipInfo }));
     const camp = readRow('HERO', hero.configId)?.camp ?? 0;

@@ -119,7 +119,7 @@ export const gear = {
   veteran: { gear: veteranGear() },
   grown: (level, heroes) => ({ gear: gearAtLevel(level, heroes) }),
 
-  strength: (role, { place }) =>
+  strengthAt: (role, { place }) =>
     KINDS.flatMap(kind => wornAt(role.state.gear[kind], place).flatMap(piece => wornGains(piece))),
 
   enter(role) {

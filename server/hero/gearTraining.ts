@@ -84,7 +84,7 @@ function reset(role: Role, kind: Kind, uid: number): void {
 }
 
 export const gearTraining = {
-  strength: (role, { hero, place }) =>
+  strengthAt: (role, { hero, place }) =>
     (Object.keys(KINDS) as Kind[]).flatMap(kind =>
       wornAt(role.state.gear[kind], place).flatMap(piece => bonusesOf(kind, piece, hero)),
     ),

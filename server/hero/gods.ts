@@ -56,15 +56,15 @@ const placesOf = (role: Role): number =>
   );
 
 export const gods = {
-  strength({ state }, { place }) {
-    const { gods } = state.companions;
-    const images = imageGains(
+  strength: ({ state }) =>
+    imageGains(
       readRow,
-      gods.map(({ id }) => id),
-    );
-    const own = gods.filter(({ templeSlot }) => templeSlot === place);
-    return [...images, ...own.flatMap(god => godGains(readRow, god))];
-  },
+      state.companions.gods.map(({ id }) => id),
+    ),
+  strengthAt: ({ state }, { place }) =>
+    state.companions.gods
+      .filter(({ templeSlot }) => templeSlot === place)
+      .flatMap(god => godGains(readRow, god)),
 
   company: ({ state }) => ({
     gods: Object.fromEntries(

@@ -134,7 +134,7 @@ function wake(role: Role, id: number): void {
 }
 
 export const relics = {
-  strength: ({ state }, { place }) =>
+  strengthAt: ({ state }, { place }) =>
     state.companions.relics
       .filter(({ formationPos }) => formationPos === place)
       .flatMap(relic => relicGains(readRow, relic)),

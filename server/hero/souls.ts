@@ -47,7 +47,7 @@ function foodOf({ state }: Role, chosen: readonly { id: number; count: number }[
 }
 
 export const souls = {
-  strength: (role, { place }) =>
+  strengthAt: (role, { place }) =>
     soulSetGains(
       Object.values(tables.XIANHUN_SUIT_FIG),
       wornAt(role.state.gear.soul, place).map(piece => pieceRecord(piece).equipInfo.level),

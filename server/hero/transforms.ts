@@ -124,11 +124,14 @@ export const transforms = {
   },
   grown: transformsAt,
 
-  strength({ state }, { place }) {
-    const { current, suits, transforms } = state.transforms;
-    const owned = [...transforms.flatMap(one => ownedGains(readRow, one)), ...suitGains(readRow, suits)];
+  strength({ state }) {
+    const { suits, transforms } = state.transforms;
+    return [...transforms.flatMap(one => ownedGains(readRow, one)), ...suitGains(readRow, suits)];
+  },
+  strengthAt({ state }, { place }) {
+    const { current, transforms } = state.transforms;
     const worn = place === 1 ? transforms.find(({ id }) => id === current) : undefined;
-    return worn ? [...owned, ...wornGains(readRow, worn)] : owned;
+    return worn ? wornGains(readRow, worn) : [];
   },
 
   requests: {

@@ -73,10 +73,12 @@ export interface Feature {
   /** What a hero has by itself, wherever it stands. */
   readonly ownStrength?: (hero: HeroRecord) => readonly AttrPair[];
   /**
-   * What a hero of the line-up gains by this feature; its `place` counts from 1. Boosts of attributes
-   * raise all that the hero has of them. Whoever changes it tells by `tellStrength` or `tellLineup`.
+   * What all heroes of the line-up gain by this feature. Boosts of attributes raise all that a hero has of them.
+   * Whoever changes it tells by `tellStrength` or `tellLineup`.
    */
-  readonly strength?: (role: Role, standing: Standing) => readonly AttrPair[];
+  readonly strength?: (role: Role) => readonly AttrPair[];
+  /** Likewise what only one of them gains; its `place` counts from 1. */
+  readonly strengthAt?: (role: Role, standing: Standing) => readonly AttrPair[];
   /** Percent that it adds to what the heroes earn on their way at that moment. Each day is asked for once. */
   readonly earnings?: (role: Role, moment: number) => number;
   /** Who and what of this feature comes along into the battles of the line-up. */

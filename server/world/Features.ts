@@ -2,6 +2,7 @@
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
 import type { FeatureId } from '#core/const/SystemConst';
+import { attrsOf, pairsOf } from '#game/model/rules/growth/attrValues';
 import { featureFiles } from '../../data/featureFiles.ts';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import type { Product, Sales } from '../activity/Sale.ts';
@@ -40,6 +41,8 @@ export class Features {
   readonly regularly: readonly Regular[];
   readonly habits: readonly Habit[];
   private readonly all: readonly Feature[];
+  /** Those that make heroes stronger. */
+  private readonly strengths: readonly Feature[];
   /** What players begin with, and what the veteran has. */
   private readonly beginner: RoleParts;
   private readonly veteran: RoleParts;
@@ -48,6 +51,7 @@ export class Features {
 
   private constructor(all: readonly Feature[]) {
     this.all = all;
+    this.strengths = all.filter(one => one.ownStrength || one.strength || one.strengthAt);
     this.beginner = Object.assign({}, ...all.map(({ beginner }) => beginner));
     this.veteran = Object.assign({}, ...all.map(({ beginner, veteran }) => ({ ...beginner, ...veteran })));
     this.requests = this.join('requests');
@@ -69,10 +73,10 @@ export class Features {
     return new Features([...(await Promise.all(all)), ...more]);
   }
 
-  /** What a role begins with. Nobody plays residents, so they have it all from here. */
-  template({ account, veteran, player, heroes }: Beginning): RoleParts {
+  /** What a role begins with. Nobody plays residents, so they have it all from here. Others begin with the same records. */
+  template({ account, veteran, player, heroes }: Beginning): Readonly<RoleParts> {
     const grown = account === '' && this.partsAt(player?.level ?? 1, heroes?.lineup?.length ?? 1);
-    return copyOf({ ...(veteran ? this.veteran : this.beginner), ...grown });
+    return { ...(veteran ? this.veteran : this.beginner), ...grown };
   }
 
   /** What those have who have come to a level by themselves, with so many heroes in their line-up. */
@@ -89,12 +93,22 @@ export class Features {
     return parts;
   }
 
-  /** What a hero gains by all of them. At place 0 it stands beside the line-up, and has only what is its own. */
-  strength(role: Role, standing: Standing): AttrPair[] {
-    return this.all.flatMap(({ ownStrength, strength }) => [
-      ...(ownStrength?.(standing.hero) ?? []),
-      ...((standing.place > 0 && strength?.(role, standing)) || []),
-    ]);
+  /**
+   * Tells what a hero gains by all of them. At place 0 it stands beside the line-up, and has only what is its own. What
+   * all in the line-up gain alike is counted once.
+   */
+  strength(role: Role): (standing: Standing) => AttrPair[] {
+    let shared: AttrPair[] | undefined;
+    return standing => {
+      const own = this.strengths.flatMap(({ ownStrength }) => ownStrength?.(standing.hero) ?? []);
+      if (standing.place === 0) return own;
+      shared ??= pairsOf(attrsOf(this.strengths.flatMap(({ strength }) => strength?.(role) ?? [])));
+      return [
+        ...own,
+        ...shared,
+        ...this.strengths.flatMap(({ strengthAt }) => strengthAt?.(role, standing) ?? []),
+      ];
+    };
   }
 
   company(role: Role): Company[] {

@@ -91,7 +91,7 @@ export class World {
 
   /** The latest first. */
   rolesOf(account: string): Role[] {
-    const own = this.roles.filter(role => role.state.account === account);
+    const own = this.players.filter(role => role.state.account === account);
     return own.sort((a, b) => b.state.enteredAt - a.state.enteredAt);
   }
 
@@ -172,7 +172,7 @@ export class World {
   private add(state: RoleState, isNew = false): Role {
     const parts: Record<string, object> = state as never;
     for (const [name, part] of Object.entries(this.features.template(state))) {
-      parts[name] = { ...part, ...parts[name] };
+      parts[name] = parts[name] ? { ...part, ...parts[name] } : part;
     }
     const role = new Role(this, this.watched(state.id, state, isNew));
     this.roles.push(role);

@@ -75,16 +75,18 @@ test('a feature adds its share and its company, which is shown and fought with',
   const power = powerOf(role);
   const god = { id: 3, attack: 5, defence: 0, support: 0, startSkillId: 0, actionSkillId: 0 };
   const pet = { pos: 1, id: 4, buffIds: [9] };
-  const all = Reflect.get(server.world.features, 'all') as object[];
-  all.push({
-    strength: (_: Role, { place }: { place: number }) => (place === 2 ? [[ATTR.ATT_P_PER, 5000]] : []),
+  const { features } = server.world;
+  const lists = [Reflect.get(features, 'all'), Reflect.get(features, 'strengths')] as object[][];
+  const feature = {
+    strengthAt: (_: Role, { place }: { place: number }) => (place === 2 ? [[ATTR.ATT_P_PER, 5000]] : []),
     company: () => ({
       beast: { id: 7, grade: 21 },
       pets: [pet],
       gods: { 2: god },
       buffs: { 0: [111], 2: [112] },
     }),
-  });
+  };
+  for (const list of lists) list.push(feature);
   expect(attackOf(2)).toEqual([Math.floor(1.5 * physical), magical]);
   const side = heroSide(role);
   const heros = side.waves[0]?.heros ?? [];
@@ -100,5 +102,5 @@ test('a feature adds its share and its company, which is shown and fought with',
   const { changes } = await player.next(ID.SC_PLAYER_ATTR);
   expect(changes[0]?.value).toBe(powerOf(role));
   expect(powerOf(role)).toBeGreaterThan(power);
-  all.pop();
+  for (const list of lists) list.pop();
 });

@@ -8,6 +8,7 @@ import { messages } from '#data/messages';
 import type { Replies, Requests } from '#data/messages/Messages';
 import type { LoginAnswer } from '../../sdk/services.ts';
 import type { GameServer } from '../../server/GameServer.ts';
+import { heroesOf } from '../../server/hero/HeroRoster.ts';
 import { PLEASE_RETRY } from '../../server/world/Client.ts';
 import type { RoleState } from '../../server/world/Role.ts';
 import { provideServices } from './services.ts';
@@ -177,6 +178,8 @@ export class GameClient {
     // What happens meanwhile is none of its doing.
     this.lookOn();
     this.server.world.agenda.settle();
+    // The own character takes the looks of the role as soon as somebody looks at it.
+    heroesOf(this.server.world.findRole(this.state.id));
     const before = JSON.stringify(this.state);
     await this.send(id, request);
     let answer = await this.next(SC_SYS_ERROR);

@@ -7,28 +7,14 @@ import { ServerConst } from '#core/const/ServerConst';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { Client } from '../../server/world/Client.ts';
 import type { Role } from '../../server/world/Role.ts';
-import { wholeOrNot } from '../../server/world/WholeOrNot.ts';
 
 const { SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
 const { PRO_PLAYER_FIGHT } = PlayerConst.PROPERTY;
 const { answer, send } = Client.prototype;
 
 const told = new WeakMap<Role, number>();
-
-/** Looking at it changes nothing, not even what is only noted while it is counted. */
-function strengthOf(role: Role): number {
-  let power = 0;
-  const done = new Error('Enough');
-  try {
-    wholeOrNot(() => {
-      power = powerOf(role);
-      throw done;
-    });
-  } catch (error) {
-    if (error !== done) throw error;
-  }
-  return power;
-}
+/** At the end of the last request. */
+const counted = new WeakMap<Role, number>();
 
 Client.prototype.send = function (id, record) {
   if (id === SC_PLAYER_ATTR && this.role) {
@@ -40,12 +26,13 @@ Client.prototype.send = function (id, record) {
 };
 
 Client.prototype.answer = function (request) {
-  const { role } = this;
-  const before = role && strengthOf(role);
+  const { role: player } = this;
   answer.call(this, request);
-  if (!role || this.role !== role) return;
-  const power = strengthOf(role);
-  if (power === before || power === told.get(role)) return;
+  const { role } = this;
+  if (!role) return;
+  const [before, power] = [counted.get(role), powerOf(role)];
+  counted.set(role, power);
+  if (role !== player || power === before || power === told.get(role)) return;
   const [name] = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request.id) ?? [];
   // The test goes on; its run fails.
   setImmediate(() => {

@@ -4,6 +4,7 @@
  * what it was.
  */
 import { attempt, ifUndone, isUnderWay } from '../WholeOrNot.ts';
+import { copyOf } from './CopyOf.ts';
 import type { Parts, Store } from './WorldStore.ts';
 
 /** Milliseconds in which further changes go into the same writing, and those after which a failed one is tried again. */
@@ -38,6 +39,8 @@ class Watched {
 
   /** Before somebody gets it in hand, or sets it. */
   touch(place: number): void {
+    // Many begin with the same, and most never look at most of it.
+    if (this.noted[place] === undefined) this.values[place] = copyOf(this.values[place]);
     this.noted[place] = attempt.number;
     const isNew = this.onTouch !== undefined && !this.before.has(place);
     if (!isNew && !isUnderWay()) return;
@@ -106,8 +109,9 @@ class WatchedRecord {
       get() {
         const watched = this.#watched;
         const value = watched.values[place];
-        if (typeof value === 'object' && watched.noted[place] !== attempt.number) watched.touch(place);
-        return value;
+        if (typeof value !== 'object' || watched.noted[place] === attempt.number) return value;
+        watched.touch(place);
+        return watched.values[place];
       },
       set(value) {
         const watched = this.#watched;
@@ -135,7 +139,7 @@ export class Changes {
     this.log = log;
   }
 
-  /** The same record, for everybody to read and to change; a new one counts as changed. */
+  /** The same record, for everybody to read and to change; a new one counts as changed. `data` stays as it is. */
   watch<Data extends object>(id: number, data: Data, isNew: boolean): Data {
     const { store } = this;
     const watched = new Watched(id, store?.records.has(id) ?? false, store && this.writeSoon);

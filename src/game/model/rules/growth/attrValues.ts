@@ -14,5 +14,8 @@ export function addAttrs(attrs: AttrValues, pairs: readonly AttrPair[] = [], tim
   for (const [attr, value] of pairs) attrs[attr] = (attrs[attr] ?? 0) + value * times;
 }
 
-export const pairsOf = (attrs: AttrValues): AttrPair[] =>
-  attrs.flatMap((value, attr) => (value ? [[attr, value] as const] : []));
+export function pairsOf(attrs: AttrValues): AttrPair[] {
+  const pairs: AttrPair[] = [];
+  for (const [attr, value] of attrs.entries()) if (value) pairs.push([attr, value]);
+  return pairs;
+}
