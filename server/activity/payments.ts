@@ -81,7 +81,7 @@ function receiptFor(
   const guest = level > player.vipLevel ? `\n您已升为贵宾${level}级，特权详见充值页。` : '';
   const time = new Date(world.clock.now);
   const day = `${time.getFullYear()}年${time.getMonth() + 1}月${time.getDate()}日`;
-  return `您于${day}购买“${name}”，实付${price}元，已经到账。${guest}\n订单号：${number}`;
+  return `您于${day}购买“${name}”，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
 }
 
 /** Jade is worth more the first time. */

@@ -89,14 +89,14 @@ test('the fund gives something for each stage that is won, and more to those who
   await player.refusal(ID.CS_GET_LEVEL_FUNDS_REWARD, {});
   await payFor(server, player, PRODUCT);
   expect((await claim()).filter(([item]) => item === JADE)).toEqual([
+    [JADE, 150],
+    [JADE, 150],
     [JADE, 200],
-    [JADE, 200],
-    [JADE, 300],
   ]);
   await player.refusal(ID.CS_RECHARGE, ORDER);
   endFund(server, player);
   player.state.campaign.stage = 46;
-  expect(await claim()).toContainEqual([JADE, 300]);
+  expect(await claim()).toContainEqual([JADE, 200]);
 });
 
 test('the fund ends for those who have not bought it; what they have reached comes by mail', async () => {

@@ -83,7 +83,7 @@ test('all that is sold for money stands in one proportion to plain jade', () => 
     'as plain jade': [1, 1],
     'at once': [1.05, 1.67],
     'once a day': [1.05, 2.7],
-    'by and by': [1.1, 3],
+    'by and by': [1.1, 2.5],
   } as const;
   const outside = purchases().flatMap(({ comes, goods, what, yuan }) => {
     const share = yuanFor(goods) / yuan;

@@ -59,15 +59,15 @@ const FREE: readonly ItemCount[] = [
   [JADE, 50],
 ];
 const PAID: readonly (readonly ItemCount[])[] = [
-  [[JADE, 80], journeyCoins(90)],
+  [[JADE, 60], journeyCoins(90)],
   [[RECRUIT_TICKET, 2]],
   [
-    [STAR_IRON, 15],
-    [REFINE_STONE, 30],
+    [STAR_IRON, 10],
+    [REFINE_STONE, 20],
   ],
-  [[RECRUIT_TICKET, 2]],
+  [[RECRUIT_TICKET, 1]],
   [
-    [JADE, 100],
+    [JADE, 50],
     [GREAT_STAR_STONE, 1],
   ],
 ];

@@ -19,18 +19,18 @@ declare module '../../Tables.ts' {
 const PRODUCT = 5001;
 
 const STAGES: readonly (readonly [stage: number, jade: number])[] = [
-  [10, 200],
-  [20, 200],
-  [30, 300],
-  [45, 300],
-  [60, 350],
-  [80, 400],
-  [100, 450],
-  [130, 500],
-  [160, 600],
-  [200, 700],
-  [250, 800],
-  [300, 1000],
+  [10, 150],
+  [20, 150],
+  [30, 200],
+  [45, 200],
+  [60, 250],
+  [80, 250],
+  [100, 300],
+  [130, 350],
+  [160, 400],
+  [200, 500],
+  [250, 600],
+  [300, 700],
 ];
 
 /** What the window sells. */
@@ -45,7 +45,7 @@ export const tables = {
       ],
       paid: [
         [JADE, jade],
-        [RECRUIT_TICKET, 1 + Math.floor(index / 3)],
+        [RECRUIT_TICKET, 1 + Math.floor(index / 4)],
       ] as const,
     })),
   ),
