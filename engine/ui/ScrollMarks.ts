@@ -69,7 +69,8 @@ export class ScrollMarks {
     const { shade, arrow, news } = marks;
     shade.visible = isWanted && this.scroller.shaded;
     // Everybody knows the way back: it has an arrow only where something waits.
-    arrow.visible = isWanted && (waiting !== undefined || edge === 'bottom' || edge === 'right');
+    const leadsOn = this.scroller.arrowed && (edge === 'bottom' || edge === 'right');
+    arrow.visible = isWanted && (waiting !== undefined || leadsOn);
     news.visible = isWanted && waiting !== undefined;
     if (waiting) news.source = waiting.source;
     if (isWanted) this.place(edge, marks);

@@ -41,6 +41,8 @@ export class Scroller extends Group {
   direction: 'vertical' | 'horizontal' | 'both' = 'vertical';
   /** Off over paintings, across which a shade would draw a line; arrows stay. */
   shaded = true;
+  /** Off in windows with an arrow of their own; what waits beyond an edge is told all the same. */
+  arrowed = true;
   /** Points at the lower edge over which others lie: the arrow stands above them. */
   overlaid = 0;
 

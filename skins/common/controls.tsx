@@ -20,13 +20,26 @@ const Choice = (p: { sign: string }) => (
 export const Tick = () => <Choice sign="check" />;
 export const Radio = () => <Choice sign="radio" />;
 
-const Bar = ({ track = 'bar_track_png', ...p }: { colour: string; plain?: boolean; track?: string }) => (
+/** Dark troughs lie on pictures and dark panels; on paper an empty one would look like a stroke of ink. */
+const TROUGHS = {
+  dark: { track: 'bar_track_png', value: { ...text.count, size: 22 } },
+  paper: { track: 'bar_points_track_png', value: text.barValue },
+} as const;
+
+const Bar = ({
+  ground = 'dark',
+  ...p
+}: {
+  colour: string;
+  plain?: boolean;
+  ground?: keyof typeof TROUGHS;
+}) => (
   <skin height={32} minWidth={120}>
-    <image source={track} left={0} right={0} />
+    <image source={TROUGHS[ground].track} left={0} right={0} />
     <group left={4} right={4} top={4} bottom={4}>
       <image id="fill" source={`bar_${p.colour}_png`} />
     </group>
-    {!p.plain && <label id="textLbl" {...text.count} size={22} centerX={0} centerY={0} />}
+    {!p.plain && <label id="textLbl" {...TROUGHS[ground].value} centerX={0} centerY={0} />}
   </skin>
 );
 
@@ -37,7 +50,9 @@ export const GoldBar = () => <Bar colour="gold" />;
 /** Where something else tells how far it is. */
 export const PlainGoldBar = () => <Bar colour="gold" plain />;
 /** The same on paper. */
-export const PointsBar = () => <Bar colour="gold" plain track="bar_points_track_png" />;
+export const PointsBar = () => <Bar colour="gold" plain ground="paper" />;
+export const JadeBarOnPaper = () => <Bar colour="jade" ground="paper" />;
+export const GoldBarOnPaper = () => <Bar colour="gold" ground="paper" />;
 /** What is lost or runs out. */
 export const RedBar = () => <Bar colour="red" />;
 export const PlainRedBar = () => <Bar colour="red" plain />;
@@ -50,11 +65,11 @@ export const ProcessBar = ({
   ...group
 }: { colour?: string; fill?: number; text?: string } & Elements['group']) => (
   <group height={32} {...group}>
-    <image source="bar_points_track_png" left={0} right={0} />
+    <image source={TROUGHS.paper.track} left={0} right={0} />
     <group left={4} right={4} top={4} bottom={4} clipped clipRadius={12}>
       <image id="fillImg" source={`bar_${name}_png`} width={fill} visible={fill > 0} />
     </group>
-    <label id="textLbl" {...text.barValue} text={value} centerX={0} centerY={0} />
+    <label id="textLbl" {...TROUGHS.paper.value} text={value} centerX={0} centerY={0} />
   </group>
 );
 

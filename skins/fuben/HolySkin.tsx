@@ -99,7 +99,7 @@ export const HolyItemSkin = () => (
     <list id="headList" left={14} top={14} width={104} height={104} />
     <column left={130} right={16} top={18} gap={space.near}>
       <label id="nameLbl" {...text.value} />
-      <progress id="favourBar" skin="JadeBar" width={210} />
+      <progress id="favourBar" skin="JadeBarOnPaper" width={210} />
     </column>
     <list id="rewardList" centerX={0} top={126} height={96} layout={{ kind: 'row', gap: 10 }} />
     <button id="trainBtn" skin="SmallGoldButton" label="驯养" width={170} centerX={0} bottom={10} />
@@ -124,7 +124,7 @@ export const HolyTrainSkin = () => (
     </group>
     <column left={0} right={0} top={344} gap={space.near} alignX="center">
       <richLabel id="nameLbl" {...text.name} />
-      <progress id="favourBar" skin="JadeBar" width={480} />
+      <progress id="favourBar" skin="JadeBarOnPaper" width={480} />
     </column>
     <group id="barGrp" width={552} height={84} centerX={0} top={452} touchable={false}>
       <image source="panel_ink_png" left={0} right={0} top={8} bottom={8} />

@@ -156,8 +156,8 @@ const Controls = () => (
     </row>
     <BuyNum id="buyNum" />
     <row gap={space.near} alignY="center">
-      <progress skin="JadeBar" width={176} max={12} value={7} />
-      <progress skin="GoldBar" width={176} max={9999} value={8420} />
+      <progress skin="JadeBarOnPaper" width={176} max={12} value={7} />
+      <progress skin="GoldBarOnPaper" width={176} max={9999} value={8420} />
       <progress skin="RedBar" width={176} max={100} value={18} />
     </row>
     <row gap={space.row} alignY="center">

@@ -24,7 +24,7 @@ export const UnionBaseInfoSkin = () => (
       </row>
       <label id="captainLbl" {...text.note} left={132} top={60} />
       <label id="countLbl" {...text.note} right={24} top={60} />
-      <progress id="expBar" skin="GoldBar" left={132} right={24} top={94} />
+      <progress id="expBar" skin="GoldBarOnPaper" left={132} right={24} top={94} />
       <Panel ground="note" left={16} right={16} bottom={14} height={82}>
         <label
           id="noticeLbl"

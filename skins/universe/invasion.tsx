@@ -339,11 +339,11 @@ export const PlanesSkin = () => (
       <group id="growGrp" left={0} right={0} top={94} bottom={0} touchable={false}>
         <row left={0} right={0} top={0} gap={space.near} alignY="center">
           <label {...text.body} text="经验" />
-          <progress id="expBar" skin="GoldBar" percentWidth={100} />
+          <progress id="expBar" skin="GoldBarOnPaper" percentWidth={100} />
         </row>
         <row left={0} right={0} top={44} gap={space.near} alignY="center">
           <label {...text.body} text="灵能" />
-          <progress id="energyBar" skin="JadeBar" percentWidth={100} />
+          <progress id="energyBar" skin="JadeBarOnPaper" percentWidth={100} />
         </row>
         <Panel ground="sunken" left={0} right={0} top={92} height={120}>
           <list id="attrList" left={24} top={12} layout={ATTRS} />

@@ -157,7 +157,7 @@ export const RelicShopSkin = () => (
     <row left={4} right={0} top={0} height={56} gap={space.row} alignY="center">
       <Purse id="purseGrp" more={false} />
     </row>
-    <scroller id="tierScroller" left={0} right={0} top={66} bottom={30}>
+    <scroller id="tierScroller" arrowed={false} left={0} right={0} top={66} bottom={30}>
       <list id="tierList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
     <group id="arrowGrp" left={0} right={0} bottom={0} height={30} touchable={false}>

@@ -128,7 +128,7 @@ export const TurnWheelSkin = () => (
     <Controls>
       <column gap={space.tight} alignX="center">
         <richLabel id="spinsLbl" {...text.body} />
-        <progress id="turnBar" skin="GoldBar" width={300} />
+        <progress id="turnBar" skin="GoldBarOnPaper" width={300} />
       </column>
       <button id="rateBtn" skin="SmallQuietButton" label="概率" width={110} />
       <checkBox id="skipBox" skin="Tick" label={texts.SKIP_ANIMATION} />

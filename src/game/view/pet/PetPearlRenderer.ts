@@ -15,6 +15,6 @@ export class PetPearlRenderer extends ItemRenderer<number> {
 
   protected override onData(): void {
     this.iconImg.source = UIUtil.itemIconPath(ConfigUtil.getItem(this.data)?.icon);
-    this.countLbl.text = `拥有 ${items().getItemCount(this.data)}`;
+    this.countLbl.text = `拥有 ${Util.formatDecimalUnits(items().getItemCount(this.data))}`;
   }
 }

@@ -2,6 +2,7 @@
 import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
 import type { TextElement } from '#engine';
@@ -52,7 +53,7 @@ export abstract class PickCell<Entry> extends ItemCell<Entry> {
 
   protected override onData(): void {
     const { action, count, facts, itemId, note, stars = 0, wearer } = this.lookOf(this.data);
-    this.drawItem(itemId, { amount: count === undefined ? '' : String(count) });
+    this.drawItem(itemId, { amount: count === undefined ? '' : Util.formatDecimalUnits(count) });
     this.nameLbl.color = UIUtil.qualityStyle(ConfigUtil.getItem(itemId)?.quality).textColor ?? 0;
     fitWidth(this.nameLbl, NAME_WIDTH);
     showStars(this.starGrp, stars);

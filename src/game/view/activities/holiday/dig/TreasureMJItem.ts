@@ -80,7 +80,7 @@ export class TreasureMJItem extends BaseActView {
     const shard = activities().getExchangeRows(activity)[0]?.cost[0]?.[0] ?? 0;
     setShown(this.shardGrp, shard);
     this.shardGrp.iconImg.source = UIUtil.iconById(shard);
-    this.shardGrp.countLbl.text = `${items().getItemCount(shard)}`;
+    this.shardGrp.countLbl.text = Util.formatDecimalUnits(items().getItemCount(shard));
     const isFree = activities().isTreasureFreeDig(activity);
     this.draws.show({ ticket, one: row.singleCost, ten: row.tenCost, isFree });
     this.stages.show(
