@@ -5,10 +5,15 @@ import type { Layout } from '../display/layout.ts';
 import type { NodeEvent, Touch } from '../display/NodeEvent.ts';
 import type { SkinData } from '../skin/SkinData.ts';
 import { ItemRenderer } from './ItemRenderer.ts';
+import { inPlace } from './inPlace.ts';
 import { LongFlow } from './LongFlow.ts';
 
-// biome-ignore lint/suspicious/noExplicitAny: a list takes cells for any records
-export type CellClass = new () => ItemRenderer<any>;
+export interface CellClass {
+  // biome-ignore lint/suspicious/noExplicitAny: a list takes cells for any records
+  new (): ItemRenderer<any>;
+  /** Names a record among others. Those that it names keep their places for as long as the list is on the stage. */
+  keyOf?(record: unknown): unknown;
+}
 
 /** Picks the cell class by the record. Written as a method, so that a list of heroes is also a list of anything. */
 type CellPicker<Item> = { pick(item: Item): CellClass }['pick'];
@@ -33,6 +38,9 @@ export class List<Item = unknown> extends Group {
   private long: LongFlow | null = null;
   private firstShown = -1;
 
+  /** What the records are called, in the order in which the player has found them. */
+  private found: readonly unknown[] | null = null;
+
   constructor() {
     super();
     this.layout = this.flow;
@@ -45,9 +53,24 @@ export class List<Item = unknown> extends Group {
     return this.records;
   }
   set items(value: readonly Item[]) {
-    this.records = value;
+    this.records = this.keepPlaces(value);
     this.choose(this.chosenIndex);
     this.refresh();
+  }
+
+  private keepPlaces(records: readonly Item[]): readonly Item[] {
+    const { picked } = this;
+    const keyOf = isCellClass(picked) && picked.keyOf;
+    if (!keyOf) return records;
+    if (!this.found) this.kit.add('removed', this.forgetPlaces, this);
+    const kept = inPlace(records, this.found ?? [], keyOf);
+    this.found = kept.map(keyOf);
+    return kept;
+  }
+
+  /** The next records come in their own order: for lists that are hidden and shown again. */
+  forgetPlaces(): void {
+    this.found = [];
   }
 
   /** Draws all cells anew, for records that have changed inside. */

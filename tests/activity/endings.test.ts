@@ -58,7 +58,7 @@ async function play(client: GameClient): Promise<void> {
 }
 
 /** Whatever it brings is had at once. */
-const LEAVES_NOTHING = ['双倍收益'];
+const LEAVES_NOTHING = ['招贤宝匣', '神兵宝匣', '奇珍宝匣', '双倍收益'];
 const nameOf = (activity: number) => readRow('ACTIVITY_TIME_FIG', activity)?.name ?? '';
 
 test('whoever is away as activities end gets the same letters as whoever is there', async () => {

@@ -2,11 +2,14 @@
 import { expect, test } from 'vitest';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { DAY } from '#core/const/time';
 import { activities } from '#core/features';
 import type { ItemCount } from '#data/tables/Tables';
+import { GameClient } from '#tests/GameClient';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
+import { runOf } from '../../server/activity/ActivityRuns.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -40,8 +43,11 @@ test('a plan that is bought on a Wednesday brings three days at once, then one e
   expect(jade(letter?.goods ?? [])).toBe(jade(left));
 });
 
-test('a treasure box is paid for in jade, and only so often', async () => {
-  const { player } = await serveVeteran();
+test('a treasure box is paid for in jade, and only so often, while the server is new', async () => {
+  const { server } = await serveVeteran();
+  const player = new GameClient(server);
+  await player.begin('guest', 24, '云中客');
+  player.state.bag[JADE] = 100_000;
   const { cost, limit = 0 } = readRow('FAVORABLE_GIFT_FIG', BOX) ?? {};
   const buy = () => player.send(ID.CS_BUY_LURUXYGIFTBAG, { id: BOX });
   const before = player.state.bag[JADE] ?? 0;
@@ -52,6 +58,12 @@ test('a treasure box is paid for in jade, and only so often', async () => {
   await buy();
   expect((await player.next(ID.SC_SYS_ERROR)).request).toBe(ID.CS_BUY_LURUXYGIFTBAG);
   expect(player.state.bag[JADE]).toBe(before - limit * (cost?.[1] ?? 0));
+  // Its festival doesn't come again.
+  const role = server.world.findRole(player.state.id);
+  const days = [14, 15, 29, 40].filter(day =>
+    runOf(role, 26_013, role.world.clock.openedAt(0) + (day - 0.5) * DAY),
+  );
+  expect(days).toEqual([14]);
 });
 
 test('a plan is for sale before its first day', () => {

@@ -178,6 +178,25 @@ test('the cell class can follow the record', () => {
   expect(list.children.map(cell => cell.constructor)).toEqual([Gap, Gap, Row]);
 });
 
+test('records that their cells name stay where they are, and new ones take the places of those that are gone', () => {
+  class Named extends Row {
+    static keyOf(record: unknown): unknown {
+      return record;
+    }
+  }
+  const list = new List<number>();
+  list.itemRenderer = Named;
+  list.items = [1, 2, 3, 4];
+  stage.addChild(list);
+  list.items = [3, 4, 1, 2];
+  expect(list.items).toEqual([1, 2, 3, 4]);
+  list.items = [5, 4, 3, 1];
+  expect(list.items).toEqual([1, 5, 3, 4]);
+  stage.removeChild(list);
+  list.items = [5, 4, 3, 1];
+  expect(list.items).toEqual([5, 4, 3, 1]);
+});
+
 test('a hidden cell keeps its place until the list is filled again', () => {
   const list = listOf(3);
   const hidden = list.cellAt(0) as Row;

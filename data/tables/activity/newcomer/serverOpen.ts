@@ -1,4 +1,4 @@
-/** Offers of a server's first weeks, which come again later: rewards for recharging, gifts, and treasure boxes for jade. */
+/** Offers of a server's first two weeks: rewards for recharging, gifts, and treasure boxes for jade. */
 
 import { ActivityConst } from '#core/const/ActivityConst';
 import {
@@ -40,8 +40,7 @@ const { GROUP, KIND, TAB } = ActivityConst;
 const [TOTAL, GIFTS, FIRST_BOX] = [26_001, 26_002, 26_011];
 const [ATTACK_GEM, HEALTH_GEM] = [200_311, 200_312];
 
-/** Two weeks at a time, from the server's first day on. */
-const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14], every: 14 } as const;
+const shown = { group: GROUP.SERVER_OPEN_ACT, timeType: 3, time: [1, 14] } as const;
 
 const TIERS = besides([
   [6, REFINE_STONE],

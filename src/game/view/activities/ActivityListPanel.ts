@@ -8,7 +8,6 @@ import { isFree } from '#game/model/common/Barrier';
 import type { ItemLike } from '../common/cells/ItemCell.ts';
 import { flyRewards } from '../common/prizes/flyRewards.ts';
 import { barrierToClaim, showClaimAll } from '../common/rows/claims.ts';
-import { forgetPlaces, showInPlace } from '../common/rows/keepPlaces.ts';
 import { ActivityPanel } from './ActivityPanel.ts';
 
 /** How one button claims all rows. */
@@ -26,9 +25,6 @@ interface Options<Row> {
   /** How far the player is, in a line below the rows. */
   readonly summary?: () => readonly TextElement[];
 }
-
-/** Rows without one are never sorted anew. */
-const idOf = (row: unknown): number => (row as { id?: number }).id ?? 0;
 
 export interface ActivityListPanel<Row> extends Skin<'ActivityListSkin'>, ActivityPanel {
   /** Its rows, by type only. */
@@ -59,13 +55,13 @@ export class ActivityListPanel<Row> extends ActivityPanel {
   /** What can be claimed stands at the top. */
   override enter(): void {
     this.rowScroller.scrollY = 0;
-    forgetPlaces(this.rowScroller.rowList);
+    this.rowScroller.rowList.forgetPlaces();
   }
 
   override refresh(): void {
     if (this.isClaiming) return;
     const { rowList } = this.rowScroller;
-    showInPlace(rowList, this.options.rows(), idOf);
+    rowList.items = this.options.rows();
     this.rows = rowList.items as Row[];
     setShown(this.emptyGrp, this.rows.length === 0);
     const { claimAll, summary } = this.options;

@@ -1,15 +1,10 @@
 /** A basket that a great activity sells in a window of its own. It is bought with money or jade, and then taken. */
 import { JADE } from '#core/const/items';
-import { activities, activityCtrl, chargeCtrl } from '#core/features';
+import { activityCtrl, chargeCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { List } from '#engine';
 import type { EventRechargeRow } from '#game/model/activity/offers/EventRechargeState';
 import { moneyPrice } from '#game/model/common/money';
-import { showInPlace } from '../common/rows/keepPlaces.ts';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';
-
-export const showEventOffers = (list: List, activity = 0): void =>
-  showInPlace(list, activities().getActivityRechargeRows(activity), ({ childId }) => childId);
 
 export class EventRechargeItemRender extends OfferRow<EventRechargeRow> {
   constructor() {

@@ -6,6 +6,10 @@ import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';
 
 export class PetFountainItemRenderer extends RewardRow<FountainDay> {
+  static override keyOf({ day }: FountainDay): unknown {
+    return day;
+  }
+
   protected override readonly answer = ServerConst.MESSAGE_ID.SC_MAID_REBATEINFO;
 
   protected describe({ day, isCost, isGet, reward }: FountainDay): RewardRecord {

@@ -20,6 +20,10 @@ interface LevelPackage {
 }
 
 class LevelPackageRow extends OfferRow<LevelPackage> {
+  static override keyOf({ product }: LevelPackage): unknown {
+    return product.id;
+  }
+
   protected describe({ bought, left, points, product }: LevelPackage): OfferRecord {
     const isTooMuch = left < (product.amount ?? 0);
     return {

@@ -5,7 +5,7 @@ import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 
 const COIN = ActivityConst.CELEBRATION_ITEM.SHOP;
 
@@ -22,7 +22,7 @@ export class CelebrationRechargeView extends BaseActView {
   override refresh(): void {
     const { actId = 0, coins = 0 } = activities().celebration ?? {};
     this.purseGrp.countLbl.text = `${coins}`;
-    showEventOffers(this.rowList, actId);
+    this.rowList.items = activities().getActivityRechargeRows(actId);
     setShown(this.emptyGrp, this.rowList.items.length === 0);
   }
 }

@@ -4,6 +4,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
+import { rowKey } from '#game/view/common/rows/rowKey';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 /** Of every second day, in points. */
@@ -15,6 +16,8 @@ export interface PlanDay extends InvestPlanDay {
 
 export interface InvestPlanItemRender extends Skin<'InvestPlanItemSkin'> {}
 export class InvestPlanItemRender extends ItemRenderer<PlanDay> {
+  static readonly keyOf = rowKey;
+
   constructor() {
     super();
     this.skinName = 'InvestPlanItemSkin';

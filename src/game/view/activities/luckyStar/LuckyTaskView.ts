@@ -6,7 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { DayBar, type EventDays } from '../../common/parts/DayBar.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
-import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { LuckTaskRender } from './LuckTaskRender.ts';
 
@@ -44,7 +44,7 @@ export class LuckyTaskView extends BaseView {
   private refresh(): void {
     const { rowList } = this.rowScroller;
     if (!this.hasTasks) {
-      showEventOffers(rowList, activities().luckyStar?.actId);
+      rowList.items = activities().getActivityRechargeRows(activities().luckyStar?.actId ?? 0);
       return;
     }
     this.days.show(daysOfStar());

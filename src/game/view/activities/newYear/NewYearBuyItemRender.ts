@@ -12,6 +12,7 @@ import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { rowKey } from '#game/view/common/rows/rowKey';
 import { ItemIcon6Renderer } from '../../common/cells/ItemIcon6Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -28,6 +29,8 @@ const GONE = '该好物已经下架';
 
 export interface NewYearBuyItemRender extends Skin<'NewYearGiftSkin'> {}
 export class NewYearBuyItemRender extends ItemRenderer<Gift> {
+  static readonly keyOf = rowKey;
+
   constructor() {
     super();
     this.skinName = 'NewYearGiftSkin';

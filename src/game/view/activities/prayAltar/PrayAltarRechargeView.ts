@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
-import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';
 
 export interface PrayAltarRechargeView extends Skin<'PrayAltarRechargeSkin'> {}
@@ -25,6 +25,6 @@ export class PrayAltarRechargeView extends BaseView {
   }
 
   private refresh(): void {
-    showEventOffers(this.rowList, activities().getPrayAltar()?.actId);
+    this.rowList.items = activities().getActivityRechargeRows(activities().getPrayAltar()?.actId ?? 0);
   }
 }

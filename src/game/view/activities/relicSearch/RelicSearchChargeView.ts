@@ -4,7 +4,7 @@ import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
-import { EventRechargeItemRender, showEventOffers } from '../EventRechargeItemRender.ts';
+import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 import { leaveWithSearch } from './searchTimeLeft.ts';
 
 export interface RelicSearchChargeView extends Skin<'RelicChargeSkin'> {}
@@ -24,7 +24,7 @@ export class RelicSearchChargeView extends BaseView {
   }
 
   private refresh(): void {
-    showEventOffers(this.rowList, activities().relicSearch?.actId);
+    this.rowList.items = activities().getActivityRechargeRows(activities().relicSearch?.actId ?? 0);
     this.emptyGrp.visible = this.rowList.items.length === 0;
   }
 

@@ -21,6 +21,10 @@ export const stateOf = ({ status }: ScoreReward): ClaimState => claimState(statu
 const [REACHED, SHORT] = [ON_PAPER.enough, ON_PAPER.short];
 
 export class DevilScoreRewardItemRender extends RewardRow<ScoreReward> {
+  static override keyOf({ index }: ScoreReward): unknown {
+    return index;
+  }
+
   protected override readonly answer = ServerConst.MESSAGE_ID.SC_PALACE_SELF_INFO;
 
   protected describe(record: ScoreReward): RewardRecord {

@@ -14,6 +14,7 @@ import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 import { OwnedPriceRenderer, PriceRenderer } from '../cells/PriceRenderer.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
+import { rowKey } from './rowKey.ts';
 
 export interface OfferRecord {
   readonly title: string;
@@ -47,6 +48,10 @@ const INK = ON_PAPER.text;
 
 export interface OfferRow<Data> extends Skin<'OfferRowSkin'>, ItemRenderer<Data> {}
 export abstract class OfferRow<Data> extends ItemRenderer<Data> {
+  static keyOf(row: unknown): unknown {
+    return rowKey(row);
+  }
+
   /** `PackRowSkin` has room for several things. */
   constructor(skin: keyof typeof LAYOUTS = 'OfferRowSkin') {
     super();

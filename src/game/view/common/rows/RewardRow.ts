@@ -14,6 +14,7 @@ import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
 import { claimEach } from '../prizes/claimEach.ts';
 import type { ClaimState } from './claims.ts';
+import { rowKey } from './rowKey.ts';
 
 export interface RewardRecord {
   readonly title: string | readonly TextElement[];
@@ -44,6 +45,10 @@ const PROGRESS_WIDTH = 156;
  */
 export interface RewardRow<Data> extends Skin<'RewardRowSkin'>, ItemRenderer<Data> {}
 export abstract class RewardRow<Data> extends ItemRenderer<Data> {
+  static keyOf(row: unknown): unknown {
+    return rowKey(row);
+  }
+
   /** Rows with rewards to choose among are claimed one by one. */
   protected readonly offersChoice: boolean = false;
   /** The message after which the button takes the next tap. */

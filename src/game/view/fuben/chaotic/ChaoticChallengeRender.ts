@@ -19,6 +19,10 @@ const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
 
 export interface ChaoticChallengeRender extends Skin<'ChaoticChallengeSkin'> {}
 export class ChaoticChallengeRender extends ItemRenderer<ChaoticChallenge> {
+  static keyOf({ index }: ChaoticChallenge): unknown {
+    return index;
+  }
+
   constructor() {
     super();
     this.skinName = 'ChaoticChallengeSkin';

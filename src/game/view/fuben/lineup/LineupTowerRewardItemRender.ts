@@ -5,6 +5,10 @@ import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
 export class LineupTowerRewardItemRender extends RewardRow<LineupGoal> {
+  static override keyOf({ level }: LineupGoal): unknown {
+    return level;
+  }
+
   protected describe({ level, rewards, isReached, isTaken }: LineupGoal): RewardRecord {
     return { title: `通关第${level}阵`, rewards, state: claimState(isReached, isTaken) };
   }

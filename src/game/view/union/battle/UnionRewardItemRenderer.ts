@@ -9,6 +9,10 @@ interface ScoreReward {
 }
 
 export class UnionRewardItemRenderer extends RewardRow<ScoreReward> {
+  static override keyOf({ idx }: ScoreReward): unknown {
+    return idx;
+  }
+
   protected override describe({ cfg, idx }: ScoreReward): RewardRecord {
     const { battleData } = union();
     const { score } = battleData.scoreRewardState;

@@ -8,12 +8,15 @@ import { ItemRenderer } from '#engine';
 import type { CustomGift } from '#game/model/activity/offers/CustomGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { rowKey } from '#game/view/common/rows/rowKey';
 import { GiftItemRender } from './GiftItemRender.ts';
 
 const SOLD_OUT = '购买次数已用完';
 
 export interface HolidayCustomGiftItem extends Skin<'CustomGiftRowSkin'>, ItemRenderer<CustomGift> {}
 export class HolidayCustomGiftItem extends ItemRenderer<CustomGift> {
+  static readonly keyOf = rowKey;
+
   constructor() {
     super();
     this.skinName = 'CustomGiftRowSkin';

@@ -5,6 +5,7 @@ import type { ClaimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
 
 export interface PassReward {
+  readonly id: number;
   readonly reward: readonly ItemCount[];
   readonly des: string;
   readonly state: ClaimState;

@@ -29,7 +29,7 @@ export class MeatPigeonPassRewardView extends BaseView {
       .filter(({ passReward }) => passReward.length > 0)
       .map(({ chapter, difficulty, passReward: reward, passText: des }): PassReward => {
         const id = chapterId(difficulty, chapter);
-        return { reward, des, state: claimState(id <= reached, id <= claimed && id <= reached) };
+        return { id, reward, des, state: claimState(id <= reached, id <= claimed && id <= reached) };
       });
     this.rewardScroller.rewardList.items = byClaim(rewards, ({ state }) => state);
   }
