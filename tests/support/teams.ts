@@ -22,7 +22,7 @@ function team(first: number): BattleSide {
   const transforms = { current: 0, transforms: [] };
   const state = { id: first, sex: 1, camp: 1, heroes: heroesState, transforms };
   // Nothing else helps them.
-  const features = { strength: () => [], company: () => [] };
+  const features = { strength: () => () => [], company: () => [] };
   return heroSide({ state, world: { features } } as unknown as Role);
 }
 

@@ -8,13 +8,11 @@ import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { Client } from '../../server/world/Client.ts';
 import type { Role } from '../../server/world/Role.ts';
 
-const { SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
+const { CS_HEART_BEAT, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
 const { PRO_PLAYER_FIGHT } = PlayerConst.PROPERTY;
 const { answer, send } = Client.prototype;
 
 const told = new WeakMap<Role, number>();
-/** At the end of the last request. */
-const counted = new WeakMap<Role, number>();
 
 Client.prototype.send = function (id, record) {
   if (id === SC_PLAYER_ATTR && this.role) {
@@ -26,13 +24,15 @@ Client.prototype.send = function (id, record) {
 };
 
 Client.prototype.answer = function (request) {
-  const { role: player } = this;
+  const { role, world } = this;
+  const isIdle = request.id === CS_HEART_BEAT && world.clock.now < Reflect.get(world.agenda, 'nextAt');
+  // Nothing happens at all, and it comes with every tap.
+  if (!role || isIdle) return answer.call(this, request);
+  const before = powerOf(role);
   answer.call(this, request);
-  const { role } = this;
-  if (!role) return;
-  const [before, power] = [counted.get(role), powerOf(role)];
-  counted.set(role, power);
-  if (role !== player || power === before || power === told.get(role)) return;
+  if (this.role !== role) return;
+  const power = powerOf(role);
+  if (power === before || power === told.get(role)) return;
   const [name] = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request.id) ?? [];
   // The test goes on; its run fails.
   setImmediate(() => {
