@@ -71,6 +71,9 @@ export const techniques = {
       techniqueGains(readRow, { itemId: Number(item), ...technique }),
     ),
 
+  /** What the player could learn counts before he has opened the hall. */
+  enter: tellTechniques,
+
   requests: {
     [CS_GONGFA_REQUEST]: tellTechniques,
 

@@ -1,5 +1,5 @@
 /** Whoever follows the hand does every kind of task of the main line, and comes back for its reward and the chapter's. */
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
@@ -8,6 +8,7 @@ import { activityCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
+import { HeroModel } from '#game/model/HeroModel';
 import { fingertip } from '#tests/fingertip';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
@@ -119,6 +120,8 @@ const pathOf = (node: DisplayNode | null | undefined): string =>
 
 /** The veteran on the battle screen, after `prepare`. */
 async function begin(prepare: (state: RoleState) => void) {
+  // With such a purse, the hand would lead to what makes stronger first.
+  vi.spyOn(HeroModel.prototype, 'hasHeroTabRedDot').mockReturnValue(false);
   const play = await startInWorld({
     windows,
     frameTime: 250,

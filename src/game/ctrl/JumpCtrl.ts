@@ -125,16 +125,21 @@ export class JumpCtrl extends BaseCtrl {
     return this.leadWhile(() => heroes().canGrow(), JumpConst.TYPE.HERO, ['nextStep']);
   }
 
-  /** To where something makes stronger; the hand stays as long as that goes on. */
-  leadWhile(goesOn: () => boolean, type: JumpType, parts?: readonly string[]): boolean {
+  /** To where something makes stronger; the hand stays as long as that goes on, and then `leadsOn`, if that is possible. */
+  leadWhile(
+    goesOn: () => boolean,
+    type: JumpType,
+    parts?: readonly string[],
+    leadsOn?: () => boolean,
+  ): boolean {
     const isOpen = () => goesOn() && !this.barrierToLead(type);
     if (!isOpen() || !this.startGuidedJump(type, undefined, 'BATTLE_UI', parts)) return false;
-    this.stayWhile(isOpen);
+    this.stayWhile(isOpen, leadsOn);
     return true;
   }
 
-  stayWhile(goesOn: () => boolean): void {
-    this.hand.way.purpose = forStrength(goesOn);
+  stayWhile(goesOn: () => boolean, leadsOn?: () => boolean): void {
+    this.hand.way.purpose = forStrength(goesOn, leadsOn);
   }
 
   /** The hand stays at the task until that is done, or has to wait. */

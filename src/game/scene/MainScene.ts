@@ -95,7 +95,6 @@ export class MainScene extends BaseScene {
     const [chat, union] = [chatCtrl(), unionCtrl()];
     recruitCtrl().requestInfo();
     houseCtrl().requestHouseInfo();
-    houseCtrl().requestTechniques();
     carbonCtrl().requestMineInfo();
     union.requestOwnUnionState();
     chat.requestEntryStateA();

@@ -123,7 +123,7 @@ export class Hand {
     const known = way.stepIn(view);
     const { follows, isOver } = way.purpose;
     // Windows come back after a fight, which itself needs no hand.
-    if (known && (follows === 'once' || isOver() || battles().barrierToWin(known.view))) this.leadToTasks();
+    if (known && (follows === 'once' || isOver() || battles().barrierToWin(known.view))) this.leave();
     else if (known) this.takeStep(known);
     else if (view !== 'BATTLE_UI' && way.hasBegun && clock.now < this.answersUntil)
       this.takeStep(actionStep(view, way.taken?.next ?? []));
@@ -175,7 +175,11 @@ export class Hand {
 
   /** Such as after the last quick journey of a day: back to where the next task is chosen. */
   private leaveWaitingTask(): void {
-    if (this.way.purpose.isOver()) this.leadToTasks();
+    if (this.way.purpose.isOver()) this.leave();
+  }
+
+  private leave(): void {
+    if (!this.way.purpose.leadsOn?.()) this.leadToTasks();
   }
 
   /**
@@ -232,7 +236,7 @@ export class Hand {
       times => {
         misses = times;
         // From the pages of the main screen, back to the task.
-        if (times > 1 && this.way.purpose.paysNow && !isAboveTabs(step.view)) this.leadToTasks();
+        if (times > 1 && this.way.purpose.paysNow && !isAboveTabs(step.view)) this.leave();
       },
       delay,
     );

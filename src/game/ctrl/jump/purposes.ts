@@ -11,8 +11,9 @@ export interface Purpose {
   readonly task: number;
   /** Nothing is shown that leads away: the player does what he can pay right now. */
   readonly paysNow: boolean;
-  /** Nothing more can be done for it, and the hand goes back to where the next task is chosen. */
+  /** Nothing more can be done for it, and the hand goes back to where the next task is chosen, unless it leads on. */
   readonly isOver: () => boolean;
+  readonly leadsOn?: (() => boolean) | undefined;
 }
 
 /** One part of one window is shown, until the player touches it. */
@@ -26,8 +27,9 @@ export const forTask = (task: number): Purpose => ({
 });
 
 /** Whatever makes the heroes stronger. */
-export const forStrength = (goesOn: () => boolean): Purpose => ({
+export const forStrength = (goesOn: () => boolean, leadsOn?: () => boolean): Purpose => ({
   ...justShown,
+  leadsOn,
   follows: 'always',
   paysNow: true,
   isOver: () => !goesOn(),

@@ -23,7 +23,6 @@ function hasTickets(): boolean {
 
 /** What the day still gives, and what was saved up. */
 const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: readonly string[]])[] = [
-  [canRaiseTechniques, SKILL],
   [harvestWaits, BUILD],
   [() => carbon().hasDailyRedDot(), DAILY],
   [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
@@ -38,12 +37,20 @@ const hasRewards = () => activities().hasBattlePassTaskReward();
 /** Whether anything makes stronger right now. */
 export const isStrengthInReach = (): boolean =>
   heroes().canGrow() ||
+  canRaiseTechniques() ||
   hasRewards() ||
   WAYS.some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
-/** To the heroes while they can grow; else to the first other thing that is open. False without any. */
+/** To all that can be paid: to techniques first, as they give many times as much for the same coins, and then to the heroes. */
+export function leadToSpend(): boolean {
+  const growth = () => jumpCtrl().leadToGrowth();
+  const canStudy = () => canRaiseTechniques() && !jumpCtrl().barrierToLead(SKILL);
+  return jumpCtrl().leadWhile(canStudy, BUILD, undefined, growth) || growth();
+}
+
+/** To what can be paid; else to the first other thing that is open. False without any. */
 export function leadToStrength(): boolean {
-  if (heroes().canGrow()) return jumpCtrl().leadToGrowth();
+  if (leadToSpend()) return true;
   if (!hasRewards()) return WAYS.some(way => jumpCtrl().leadWhile(...way));
   jumpCtrl().openAndPoint('DAILY_TASK_UI');
   jumpCtrl().stayWhile(hasRewards);

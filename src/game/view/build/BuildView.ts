@@ -4,7 +4,7 @@ import { ArtConst } from '#core/const/ArtConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SystemConst } from '#core/const/SystemConst';
-import { carbon, common, game, heroes, house, houseCtrl, player } from '#core/features';
+import { carbon, common, game, heroes, house, houseCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
@@ -13,6 +13,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { type DisplayNode, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
+import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
 import { MINERS_TITLE, MINES } from '#game/model/rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
@@ -102,11 +103,18 @@ export class BuildView extends BaseView {
     return this.buildItems.find(({ buildIndex }) => buildIndex === kind);
   }
 
-  /** Where a hand that has led here points: at the harvest of the mines, or at a building with something to do. */
+  /**
+   * Where a hand that has led here points: at the harvest of the mines, at techniques for those who look for strength, or at a
+   * building with something to do.
+   */
   override findHandPart(): DisplayNode | null {
     const { collectBtn } = this.mapScroller.mapGrp.siteGrp;
     if (collectBtn.visible) return collectBtn;
-    const site = this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex))?.container;
+    const studies = jumpCtrl().seeksStrength && canRaiseTechniques();
+    const item = studies
+      ? this.itemOf(ACADEMY)
+      : this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex));
+    const site = item?.container;
     if (site) UIUtil.bringIntoSight(site, BARS);
     return site ?? null;
   }

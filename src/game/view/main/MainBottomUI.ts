@@ -116,7 +116,7 @@ export class MainBottomUI extends BaseView {
   override tick(): void {
     if (game().daysSinceOpen <= 1) activities().refreshOnlineRewardRedDot();
     activities().refreshLookingRedDots();
-    this.guide.suggestHeroes(this.canGrowMuch);
+    this.guide.suggestGrowth(this.canGrowMuch);
   }
 
   // ---- tabs

@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
 import { Tab, type TabNumber } from '#game/scene/tabs';
+import { leadToSpend } from '../battle/leadToStrength.ts';
 
 const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 
@@ -35,15 +36,15 @@ export class TabGuide {
   }
 
   /**
-   * Among all that waits for the player, the heroes' tab is a quiet one, and what he does there helps him most. So whoever looks
-   * around is led there, once for each purse that pays for many steps. Behind the main line, players know the way.
+   * Among all that waits for the player, the mark of the heroes' tab is a quiet one, and growing helps him most. So whoever looks
+   * around is led to it, once for each purse that pays for many steps. Behind the main line, players know the way.
    */
-  suggestHeroes(canGrowMuch: boolean): void {
+  suggestGrowth(canGrowMuch: boolean): void {
     if (!canGrowMuch) this.hasSuggested = false;
     if (!canGrowMuch || this.hasSuggested) return;
     const isFree = GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet() && !UIUtil.isGuideIn(GameGlobal.stage);
     if (isFree && !activities().isFirstMainTaskPending() && !activities().isMainLineOver())
-      this.hasSuggested = jumpCtrl().leadToGrowth();
+      this.hasSuggested = leadToSpend();
   }
 
   showTabPointer(tab: TabNumber, show: boolean): void {
