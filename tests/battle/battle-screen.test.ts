@@ -585,6 +585,24 @@ test('windows that open by themselves wait for the end of the battle', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
+test('none of them follows a defeat, also on a screen that has opened anew', () => {
+  const open = vi.fn();
+  begin(Boss, { attack: 400, bossFlag: 0, targetId: 1 });
+  fightOut();
+  result(Boss, 1);
+  game.wait(1300);
+  GameGlobal.viewer.close('CAMP_RESULT_UI');
+  game.wait(2000);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  GameGlobal.viewer.close('BATTLE_UI', true);
+  GameGlobal.viewer.open('BATTLE_UI');
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  game.wait(4 * 60_000);
+  expect(open).not.toHaveBeenCalled();
+  game.wait(60_000);
+  expect(open).toHaveBeenCalled();
+});
+
 test('they leave the player his tap', () => {
   const open = vi.fn();
   const { x, y } = screen().mainTaskButton.toStage(20, 20);

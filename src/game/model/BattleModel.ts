@@ -288,6 +288,9 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
 
   private readonly defeats = new Defeats();
 
+  /** When the player has seen himself lose, unless he has won since. */
+  lostAt = Number.NEGATIVE_INFINITY;
+
   /** A fight is over that the player has begun there. */
   noteEnd(places: readonly Place[], won: boolean): void {
     this.defeats.note(places, won, player().profileValue);

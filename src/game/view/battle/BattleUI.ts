@@ -82,8 +82,6 @@ export class BattleUI extends BaseView {
   /** It waits for its ground. */
   fieldTimer = 0;
   resultTimer = 0;
-  /** The last fight, if it was lost. */
-  lostAt = Number.NEGATIVE_INFINITY;
   reportTimer = 0;
   leftoverTimer = 0;
   stallTimer = 0;

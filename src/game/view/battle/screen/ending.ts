@@ -149,7 +149,7 @@ export const ending = {
       // The tabs are free again, whatever the player does with the result.
       if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();
-      this.lostAt = code === 0 ? Number.NEGATIVE_INFINITY : clock.now;
+      this.battleModel.lostAt = code === 0 ? Number.NEGATIVE_INFINITY : clock.now;
       const { end } = battlePlan(type);
       if (end) {
         const result = { type, target: battle.targetId, won: code === 0, rewards, values };

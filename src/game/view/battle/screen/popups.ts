@@ -32,14 +32,15 @@ export const popups = {
   },
 
   /**
-   * The heroes are on their way and fight no series, nobody has just lost, for whom any offer would read as the answer, the player looks at nothing else, and nothing is under way: no battle, payment or draw, and no
-   * tap, which would miss what it was meant for.
+   * The heroes are on their way and fight no series, the player looks at nothing else, and nothing is under way: no battle,
+   * payment or draw, and no tap, which would miss what it was meant for. Nor has he just lost: any offer would read as the
+   * answer.
    */
   isQuiet(this: BattleUI): boolean {
     const { stage, tips, viewer } = GameGlobal;
     const isWalking = this.battleModel.isIdleBattle && (!this.battleData || this.battleData.isIdleFight);
     const isBusy = battleCtrl().awaitsBattle || chargeCtrl().isPaying || tips.holdsGains || viewer.isClearing;
-    const hasLost = clock.now - this.lostAt < AFTER_DEFEAT;
+    const hasLost = clock.now - this.battleModel.lostAt < AFTER_DEFEAT;
     return (
       isWalking &&
       !isBusy &&
