@@ -20,7 +20,10 @@ export const ChangeCampSkin = () => (
     <Panel ground="ink" left={0} right={0} top={0} bottom={318}>
       <PanelScene source="bg_panel_pass_png" />
       <image id="figureImg" width={400} height={416} left={4} bottom={4} />
-      <label id="currentLbl" {...text.sceneValue} centerX={0} top={26} />
+      <row height={44} paddingX={18} left={16} top={18} alignY="center">
+        <Ground of="pill" />
+        <label id="currentLbl" {...text.lightValue} size={24} />
+      </row>
       <column left={314} right={16} top={84} paddingX={16} paddingY={14} gap={space.near}>
         <Ground of="ink" />
         <label id="nameLbl" {...text.sceneName} size={38} />

@@ -97,8 +97,8 @@ export const LuckyNumberRowSkin = () => (
 );
 
 const Gains = (group: Elements['group']) => (
-  <Panel ground="ink" left={0} right={0} height={230} {...group}>
-    <label id="totalLbl" {...text.lightValue} centerX={0} top={10} />
+  <Panel ground="sunken" left={0} right={0} height={230} {...group}>
+    <label id="totalLbl" {...text.heading} size={26} centerX={0} top={10} />
     <list id="gainList" centerX={0} top={50} layout={{ kind: 'grid', columns: 6, gapX: 8, gapY: 8 }} />
   </Panel>
 );
