@@ -84,7 +84,7 @@ export const BuildSkin = () => (
       <button id="featureBtn" skin="NextFeatureSkin" right={BESIDE} top={330} visible={false} />
       <AtFoot>
         {/* The land goes on below: it sinks into the dark, not into a slit between the bars. */}
-        <image source="shade_ink_png" left={0} right={0} y={16} height={150} scaleY={-1} touchable={false} />
+        <image source="shade_ink_png" left={0} right={0} y={50} height={190} scaleY={-1} touchable={false} />
         <row left={BESIDE} bottom={0} gap={space.tight}>
           <Queue id="queue1" />
           <Queue id="queue2">
