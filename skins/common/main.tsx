@@ -33,6 +33,11 @@ export const TopShade = (image: Elements['image']) => (
   <image source="shade_ink_png" left={0} right={0} top={0} height={170} {...image} />
 );
 
+/** Round buttons that belong together lie on one ground, and their names can be read on any scene. */
+export const ButtonGround = (place: Elements['image']) => (
+  <image source="panel_ink_png" inFlow={false} touchable={false} alpha={0.62} {...place} />
+);
+
 /** Round buttons stand at the edges of the main screen, so small that its places lie free between them. */
 export const atEdge = { scaleX: 0.84, scaleY: 0.84 } as const;
 

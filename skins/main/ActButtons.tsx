@@ -4,7 +4,7 @@
  */
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
-import { AtFoot, atEdge } from '../common/main.tsx';
+import { AtFoot, atEdge, ButtonGround } from '../common/main.tsx';
 import { colour, text } from '../common/theme.ts';
 import type { Elements } from '../elements/elements.ts';
 
@@ -75,11 +75,6 @@ export const ActFootToggle = () => <Toggle rotation={90} />;
 
 type Place = Elements['button'];
 
-/** What belongs together lies on one ground, and its names can be read on any scene. */
-const Frame = (place: Elements['image']) => (
-  <image source="panel_ink_png" inFlow={false} touchable={false} alpha={0.62} {...place} />
-);
-
 const Act = ({ id, sign, name, ...place }: { id: string; sign: string; name: string } & Place) => (
   <button id={id} skin="ActButton" icon={`act_${sign}_png`} label={name} {...place} />
 );
@@ -91,7 +86,7 @@ export const ActButtonsSkin = () => (
   <skin left={0} right={0} top={0} bottom={0} touchable={false}>
     <group id="upperGrp" left={0} right={0} top={0} touchable={false}>
       <row id="rowFrame" right={0} top={ROW} {...atEdge}>
-        <Frame left={-4} right={-14} top={-4} bottom={-6} />
+        <ButtonGround left={-4} right={-14} top={-4} bottom={-6} />
         <button id="rowToggle" skin="ActRowToggle" />
         <row id="rowGrp">
           <Act id="limitGiftBtn" sign="limit_gift" name="特惠" />
@@ -113,7 +108,7 @@ export const ActButtonsSkin = () => (
           <Act id="guildBattleBtn" sign="guild_battle_1" name="盟战" />
         </row>
         <column id="sideFrame">
-          <Frame left={-4} right={-14} top={-4} bottom={0} />
+          <ButtonGround left={-4} right={-14} top={-4} bottom={0} />
           <column id="sideGrp">
             <Act id="investBtn" sign="invest" name="投资" />
             <Act id="battlePassBtn" sign="battle_pass" name="战令" />
@@ -128,7 +123,7 @@ export const ActButtonsSkin = () => (
 
     <column id="leftFrame" left={0} top={BELOW_ROW} touchable={false} {...atEdge}>
       <row id="offerGrp">
-        <Frame left={-14} right={0} top={-4} bottom={0} />
+        <ButtonGround left={-14} right={0} top={-4} bottom={0} />
         <Act id="firstRechargeBtn" sign="first_charge" name="首充" />
         <Timed id="levelFundsBtn" sign="level_fund" name="基金" />
         <Timed id="heroGiftBtn" sign="hero_gift" name="英雄" />
@@ -136,7 +131,7 @@ export const ActButtonsSkin = () => (
         <Timed id="supportGiftBtn" sign="support_gift" name="助力" />
       </row>
       <column id="fixedGrp">
-        <Frame left={-14} right={-4} top={-4} bottom={-6} />
+        <ButtonGround left={-14} right={-4} top={-4} bottom={-6} />
         <Act id="openRankBtn" sign="open_rank" name="冲榜" />
         <Timed id="recruitBtn" sign="recruit" name={texts.RECRUIT_HALL} />
         <Act id="signDay8Btn" sign="sign_day8" name="八日礼" />

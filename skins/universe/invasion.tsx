@@ -177,14 +177,14 @@ export const PlanesInvasionMapSkin = () => (
 
     <group id="topGrp" left={0} right={0} top={0} height={700} touchable={false}>
       <TopShade top={-100} height={TOP_BAR + 190} touchable={false} />
-      <label
-        {...text.sceneName}
-        size={36}
-        text={texts.PLANES_GROUND}
-        left={20}
-        top={TOP_BAR + 12}
-        touchable={false}
-      />
+      {/* Beside the name, where it never lies on that of a core. */}
+      <row left={20} top={TOP_BAR + 8} height={48} gap={space.row} alignY="center" touchable={false}>
+        <label {...text.sceneName} size={36} text={texts.PLANES_GROUND} />
+        <row id="blinkImg" height={48} paddingX={28} alignY="center">
+          <Ground of="pill" />
+          <label {...text.lightValue} color={colour.shortLight} text={texts.ABROAD} />
+        </row>
+      </row>
       <column
         id="invaderGrp"
         left={20}
@@ -200,19 +200,7 @@ export const PlanesInvasionMapSkin = () => (
       <column right={8} top={TOP_BAR + 12} gap={4} touchable={false}>
         <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="战报" />
       </column>
-      <OfficialBadge centerX={0} top={TOP_BAR + 12} />
-      <row
-        id="blinkImg"
-        height={48}
-        paddingX={28}
-        centerX={0}
-        top={TOP_BAR + 76}
-        alignY="center"
-        touchable={false}
-      >
-        <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
-        <label {...text.lightValue} color={colour.shortLight} text={texts.ABROAD} />
-      </row>
+      <OfficialBadge right={110} top={TOP_BAR + 4} />
     </group>
     <group id="bottomGrp" left={0} right={0} bottom={BOTTOM_BAR} height={130} touchable={false}>
       <button id="leaveBtn" skin="FeatureButton" icon="act_leave_png" label="离开" right={8} bottom={10} />
