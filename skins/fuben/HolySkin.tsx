@@ -4,10 +4,10 @@ import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage, Spoils } from '../common/dungeons.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
 import { space, text } from '../common/theme.ts';
-import { FlowDialog, Window } from '../common/windows.tsx';
+import { FlowDialog, SceneSheet, Window } from '../common/windows.tsx';
 import { LogWindow } from '../game-common/rows.tsx';
 
-const FOOT = { left: 8, right: 8, bottom: 104, height: 176 } as const;
+const FOOT = { left: 8, right: 8, bottom: 104, height: 194 } as const;
 
 export const HolyPanelSkin = () => (
   <DungeonPage
@@ -50,19 +50,19 @@ export const HolyPanelSkin = () => (
         bottom={FOOT.bottom + FOOT.height + 10}
         layout={{ kind: 'grid', columns: 2, gapX: 10, gapY: 10, alignY: 'center' }}
       />
-      <Panel {...FOOT}>
-        <column left={20} top={18} gap={space.row}>
+      <SceneSheet {...FOOT}>
+        <column left={0} top={0} gap={space.row}>
           <Attempts id="trainGrp" caption="驯养次数" />
           <row gap={space.near}>
             <button id="logBtn" skin="SmallQuietButton" label="日志" width={130} />
             <button id="iconBtn" skin="SmallQuietButton" label="坐骑图鉴" width={150} />
           </row>
         </column>
-        <column right={20} top={18} gap={space.near} alignX="center">
+        <column right={0} top={0} gap={space.near} alignX="center">
           <list id="costList" minHeight={44} />
           <button id="resetBtn" skin="JadeButton" label="重置" width={200} />
         </column>
-      </Panel>
+      </SceneSheet>
     </group>
     <group id="poachersGrp" left={0} right={0} top={0} bottom={0} touchable={false}>
       <group id="figureGrp" width={1} height={1} centerX={0} centerY={84} touchable={false} />
@@ -71,11 +71,11 @@ export const HolyPanelSkin = () => (
         <label id="nameLbl" {...text.lightName} size={30} />
       </row>
       <Spoils centerX={0} bottom={288} caption="击退奖励" />
-      <Panel {...FOOT}>
-        <Attempts id="fightGrp" caption={texts.TIMES_LEFT} centerX={0} top={18} />
-        <button id="challengeBtn" skin="GoldButton" label="挑战" width={260} centerX={0} bottom={16} />
-        <button id="sweepBtn" skin="JadeButton" label="扫荡" width={260} centerX={0} bottom={16} />
-      </Panel>
+      <SceneSheet {...FOOT}>
+        <Attempts id="fightGrp" caption={texts.TIMES_LEFT} centerX={0} top={0} />
+        <button id="challengeBtn" skin="GoldButton" label="挑战" width={260} centerX={0} bottom={0} />
+        <button id="sweepBtn" skin="JadeButton" label="扫荡" width={260} centerX={0} bottom={0} />
+      </SceneSheet>
     </group>
   </DungeonPage>
 );

@@ -4,13 +4,13 @@ import { texts } from '#data/texts/shared';
 import { Attempts, DungeonPage } from '../common/dungeons.tsx';
 import { ItemSeal, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
-import { FrameGround, Window } from '../common/windows.tsx';
+import { SceneSheet, Window } from '../common/windows.tsx';
 
 const RANKS = 400;
 
 /** Its button tells more about the rewards. */
 const Prizes = ({ id, label, ...group }: { id: string; label: string; left?: number; right?: number }) => (
-  <group id={id} width={358} height={176} bottom={316} {...group}>
+  <group id={id} width={358} height={176} bottom={234} {...group}>
     <image source="panel_ink_png" left={0} right={0} top={0} bottom={0} />
     <button id="moreBtn" skin="SmallQuietButton" label={label} width={190} centerX={0} top={6} />
     <list id="rewardList" centerX={0} bottom={8} height={96} layout={{ kind: 'row', gap: 10 }} />
@@ -32,7 +32,7 @@ export const InvasionPanelSkin = () => (
           <label id="nameLbl" {...text.sceneName} size={34} />
           <label id="textLbl" {...text.caption} />
         </column>
-        <Panel ground="ink" left={12} width={RANKS} top={162} bottom={510}>
+        <Panel ground="ink" left={12} width={RANKS} top={162} bottom={422}>
           <label {...text.lightNote} text="抵御排行" centerX={0} top={12} />
           <scroller left={12} right={12} top={48} bottom={94}>
             <list id="rankList" layout={{ kind: 'column', gap: 4 }} />
@@ -52,9 +52,8 @@ export const InvasionPanelSkin = () => (
       </>
     }
     foot={
-      <group left={8} right={8} bottom={16} height={206} touchable={false}>
-        <row centerX={0} bottom={0} height={190} paddingX={44} gap={space.section} alignY="center">
-          <FrameGround size="dialog" />
+      <SceneSheet left={8} right={8} bottom={16} height={206}>
+        <row centerX={0} centerY={0} gap={space.section} alignY="center">
           <column id="sweepGrp" gap={space.near} alignX="center">
             <list id="costList" minHeight={44} />
             <button id="sweepBtn" skin="JadeButton" label="快速通关" width={220} />
@@ -68,7 +67,7 @@ export const InvasionPanelSkin = () => (
             </row>
           </column>
         </row>
-      </group>
+      </SceneSheet>
     }
   />
 );
@@ -105,7 +104,7 @@ export const InvasionRewardSkin = () => (
 
 export const InvasionRewardItemSkin = () => (
   <skin percentWidth={100} height={126}>
-    <image id="groundImg" source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
+    <image id="groundImg" source="panel_note_png" left={0} right={0} top={0} bottom={0} />
     <label id="roundLbl" {...text.value} left={30} centerY={0} />
     <list id="rewardList" right={24} centerY={0} height={96} layout={{ kind: 'row', gap: space.near }} />
   </skin>

@@ -124,7 +124,7 @@ export const LineupTowerRewardSkin = () => <RowList title="进度奖励" />;
 /** A level and what it brings. */
 export const LineupPassRewardRowSkin = () => (
   <skin percentWidth={100} height={150}>
-    <Panel ground="sunken" left={0} right={0} top={0} bottom={0} />
+    <Panel left={0} right={0} top={0} bottom={0} />
     <column left={22} top={0} bottom={0} width={180} alignY="center" gap={space.tight}>
       <label id="levelLbl" {...text.name} size={26} />
       <group id="passedGrp" width={100} height={36}>

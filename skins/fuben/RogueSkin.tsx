@@ -152,7 +152,7 @@ export const RogueMapSkin = () => (
       <button id="galleryBtn" skin="FeatureButton" icon="act_gallery_png" label="图鉴" />
       <button id="offerBtn" skin="FeatureButton" icon="act_treasure_png" label="奇物" />
     </column>
-    <Panel ground="ink" left={8} right={8} bottom={-20} height={186}>
+    <Panel ground="ink" left={8} right={8} bottom={-20} height={166}>
       <column left={20} top={20} gap={space.near}>
         <row gap={space.near} alignY="center">
           <label {...text.lightBody} text="斗志" />

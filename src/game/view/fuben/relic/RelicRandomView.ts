@@ -59,7 +59,8 @@ export class RelicRandomView extends BaseView {
   private showResult(): void {
     showBarrier(this.searchBtn, () => carbon().barrierToRelic() ?? barrierToSpend([JADE, this.price]));
     showBarrier(this.confirmBtn, () => carbon().barrierToRelic() ?? this.barrierToConfirm);
-    this.costList.items = [[JADE, this.price]];
+    this.costList.items = this.price > 0 ? [[JADE, this.price]] : [];
+    this.searchBtn.label = this.price > 0 ? '搜寻' : '免费搜寻';
     for (const i of this.kindList.items.keys())
       (this.kindList.cellAt(i) as RelicGoldItem | undefined)?.setResult(carbon().relicSearchResult);
   }
