@@ -5,11 +5,11 @@ import type { ArtFile, Atlas } from './ArtIndex.ts';
 import type { Brush } from './Picture.ts';
 import { encodedOnce } from './store.ts';
 
-/** Panels and icons: a fourth of the size without loss, and no difference to be seen at four times the size. */
-export const DRAWING: WebpOptions = { quality: 86, alphaQuality: 80, smartSubsample: true, effort: 4 };
-/** Figures and effects; their dark outlines hide what is lost. Below 74 their light would show rings. */
-export const MOVING: WebpOptions = { quality: 82, alphaQuality: 74, effort: 4 };
-export const PAINTING: WebpOptions = { quality: 78, effort: 4 };
+/** Panels and icons: a fourth of the size without loss, and no difference to be seen at twice the size. */
+export const DRAWING: WebpOptions = { quality: 80, alphaQuality: 74, smartSubsample: true, effort: 4 };
+/** Figures and effects; their dark outlines hide what is lost. With less for transparency, their light would show rings. */
+export const MOVING: WebpOptions = { quality: 76, alphaQuality: 74, effort: 4 };
+export const PAINTING: WebpOptions = { quality: 74, effort: 4 };
 
 /** A file of its own, before it has a place. */
 export interface Resource extends Omit<ArtFile, 'file'> {

@@ -53,7 +53,12 @@ const screen: PageScreen = {
   close() {
     curtain.hidden = true;
     // The game package comes while the player reads. What fails is asked for again when its turn comes.
-    for (const file of running?.package ?? []) fetchOnce(file, running?.sums[file]).catch(() => {});
+    for (const [file, sum] of Object.entries(running?.sums ?? {})) {
+      fetchOnce(file, sum).then(
+        () => compile(file),
+        () => {},
+      );
+    }
   },
   reload() {
     whenNewer(() => location.reload());
@@ -110,6 +115,14 @@ function fetchOnce(address: string, sum: number | undefined): Promise<void> {
   fetched.set(address, known);
   known.catch(() => fetched.delete(address));
   return known;
+}
+
+/** The browser keeps the script ready to run. */
+function compile(address: string): void {
+  const link = document.createElement('link');
+  link.rel = 'modulepreload';
+  link.href = address;
+  document.head.append(link);
 }
 
 function runScript(address: string, done: () => void): void {

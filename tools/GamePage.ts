@@ -66,7 +66,8 @@ export class GamePage {
     page.on('requestfinished', async request => {
       // A page that closes takes its unfinished counts along.
       const sizes = await request.sizes().catch(() => null);
-      game.downloaded += sizes?.responseBodySize ?? 0;
+      // What the browser had already counts less than nothing.
+      game.downloaded += Math.max(0, sizes?.responseBodySize ?? 0);
     });
     if (megabits) {
       const session = await page.context().newCDPSession(page);

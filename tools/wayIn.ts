@@ -50,6 +50,8 @@ async function waysIn(root: string): Promise<{ first: Waits; next: Waits }> {
       return [login, main - loading];
     };
     const first = await visit();
+    // Nobody who comes back still has the game open.
+    await game.page.goto('about:blank');
     return { first, next: await visit() };
   } finally {
     await browser.close();

@@ -33,6 +33,13 @@ interface FileTypes {
   picture: Picture;
 }
 
+/** A file that came before its turn; nothing of what is lost. */
+interface Ahead {
+  readonly bytes: Promise<Uint8Array | null>;
+  /** What has been made of it. */
+  value?: Promise<{ readonly made: unknown } | null>;
+}
+
 interface Entry {
   readonly file: ResourceFile;
   /** The resource's name within the file. */
@@ -54,7 +61,7 @@ class Assets {
   /** Pictures loaded by address, for as long as they are in memory. */
   private readonly remote = new Map<string, ResourceFile>();
   /** Files that were fetched before somebody asks for them, by their addresses with versions. */
-  private readonly ahead = new Map<string, Promise<Uint8Array | null>>();
+  private readonly ahead = new Map<string, Ahead>();
   private versions: VersionController | null = null;
   private versionsReady: Promise<void> | undefined;
 
@@ -202,19 +209,30 @@ class Assets {
   async open<Value>(source: string, read: (bytes: Uint8Array) => Value | Promise<Value>): Promise<Value> {
     const item = this.entries.get(source)?.file.item ?? { name: source, type: 'bytes', url: source };
     const load = async (host: LoaderHost) => read(await host.fetch(host.versioned(addressOf(item))));
+    const address = this.versioned(addressOf(item));
+    const ahead = this.ahead.get(address);
+    const value = await ahead?.value;
+    if (value) {
+      this.ahead.delete(address);
+      return value.made as Value;
+    }
     // What has been fetched ahead takes no place on the line.
-    if (this.ahead.has(this.versioned(addressOf(item)))) return this.use(item, load);
+    if (ahead) return this.use(item, load);
     return this.queue.run({ priority: 0 }, () => this.use(item, load));
   }
 
   /**
-   * The file comes now, beside all others, and waits for whoever loads or opens it. The address has its version already. Ends when
-   * the file is there, or is lost: then it is fetched again when its turn comes.
+   * The file comes now, beside all others, and waits for whoever loads or opens it. With `read`, it is opened as well, as those would
+   * do it who ask for it. The address has its version already. Ends when the file is there, or is lost: then it is fetched again when
+   * its turn comes.
    */
-  async fetchAhead(address: string): Promise<void> {
-    const coming = this.ahead.get(address) ?? this.fetch(address).catch(() => null);
-    this.ahead.set(address, coming);
-    await coming;
+  async fetchAhead(address: string, read?: (bytes: Uint8Array) => unknown): Promise<void> {
+    const file: Ahead = this.ahead.get(address) ?? { bytes: this.fetch(address).catch(() => null) };
+    this.ahead.set(address, file);
+    const bytes = await file.bytes;
+    if (!bytes || !read || this.ahead.get(address) !== file) return;
+    file.value ??= (async () => ({ made: await read(bytes) }))().catch(() => null);
+    await file.value;
   }
 
   /** Lets go of the files that are on their way, as for a restart of the game: they count as lost. */
@@ -359,9 +377,9 @@ class Assets {
 
   /** Nothing for a file that nobody has fetched ahead, or that didn't come. */
   private takeAhead(address: string): Promise<Uint8Array | null> | undefined {
-    const coming = this.ahead.get(address);
+    const file = this.ahead.get(address);
     this.ahead.delete(address);
-    return coming;
+    return file?.bytes;
   }
 
   private drop(file: ResourceFile): void {

@@ -4,7 +4,7 @@ import { SingletonClass } from './base/SingletonClass.ts';
 import { ConfigNameConst, type TableName } from './const/ConfigNameConst.ts';
 import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
-import { cipherKeys, decipher, parsed, takeData } from './res/decipher.ts';
+import { cipherKeys, decipher, openArchive, parsed, takeData } from './res/decipher.ts';
 import { endLoad, type LoadEnd } from './res/endLoad.ts';
 import { unzipText } from './res/unzipText.ts';
 import type { VersionMap } from './version/ResVersionController.ts';
@@ -76,7 +76,7 @@ export class GameConfig extends SingletonClass {
   }
 
   private async loadPart(part: string): Promise<void> {
-    const read = (file: Uint8Array) => unzipText(decipher(file, cipherKeys.config), part + ResConst.JSON);
+    const read = (archive: Uint8Array) => openArchive(archive, part + ResConst.JSON);
     this.merge(await assets.open(part + ResConst.TABLES_SUFFIX, read));
   }
 

@@ -1,9 +1,9 @@
 /** Knows the version of every file, from a list that is fetched fresh for the login and another for the game. */
-import { assets, reportError } from '#engine';
+import { assets, clock, reportError } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
-import { fetchData, fetchStart, type VersionLists } from './res/fetchAhead.ts';
+import { fetchData, fetchStart, prepareData, type VersionLists } from './res/fetchAhead.ts';
 import { unzipText } from './res/unzipText.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import type { Version } from './version/ResVersionController.ts';
@@ -13,12 +13,16 @@ const FRESH_FILES = [ResConst.START_CONFIG, ResConst.START_THEME].map(file =>
   file.replace(ResConst.JSON, ''),
 );
 
+/** Milliseconds for which nobody asks for the game's list again. */
+const FRESH = 60_000;
+
 export class GameResUpdate extends SingletonClass {
   versionLists: VersionLists = {};
   /** An address keeps the version that it was first asked for with. */
   readonly versionCache = new Map<string, Version>();
   /** Of lists that are on their way before their turn, the addresses. */
   private readonly coming = new Map<string, string>();
+  private gameList: { readonly list: Promise<string>; readonly until: number } | null = null;
 
   init(): void {
     this.versionLists = {};
@@ -40,12 +44,12 @@ export class GameResUpdate extends SingletonClass {
     fetchStart(list);
   }
 
-  /** The player reads the first window: the game's data come meanwhile. */
+  /** The player reads the first window: the game's data come meanwhile. Whoever goes on soon needs no other list. */
   fetchGameAhead(): void {
     if (!GameGlobal.settings.isDecrypt) return;
-    this.readList(ResConst.GAME_VERSIONS)
-      .then(json => fetchData(JSON.parse(json), false))
-      .catch(() => {});
+    const list = this.readList(ResConst.GAME_VERSIONS);
+    this.gameList = { list, until: clock.now + FRESH };
+    list.then(json => prepareData(JSON.parse(json))).catch(() => {});
   }
 
   /** Calls back in any case: without a list the one before stays, and files without a version take the client's. */
@@ -69,8 +73,16 @@ export class GameResUpdate extends SingletonClass {
   }
 
   private async fetchList(file: string): Promise<void> {
-    this.setList(await this.readList(file));
-    if (GameGlobal.settings.isDecrypt) fetchData(this.versionLists, true);
+    const recent = file === ResConst.GAME_VERSIONS ? await this.takeRecent() : null;
+    this.setList(recent ?? (await this.readList(file)));
+    if (GameGlobal.settings.isDecrypt) fetchData(this.versionLists);
+  }
+
+  /** The game's list, if it has come a short while ago. */
+  private async takeRecent(): Promise<string | null> {
+    const { gameList } = this;
+    this.gameList = null;
+    return gameList && clock.now < gameList.until ? gameList.list.catch(() => null) : null;
   }
 
   private readList(file: string): Promise<string> {

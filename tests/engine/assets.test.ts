@@ -246,6 +246,20 @@ test('a file that was fetched ahead serves the first who asks, and a lost one is
   expect([await opened(), asked()]).toEqual([file.length, 4]);
 });
 
+test('a file that is opened ahead is opened once, and again where that went wrong', async () => {
+  const address = [...files.keys()][0] as string;
+  const read = vi.fn((bytes: Uint8Array) => bytes.length);
+  const [length] = [files.get(address)?.length];
+  await assets.fetchAhead(address, read);
+  expect([await assets.open(address, read), read.mock.calls.length]).toEqual([length, 1]);
+  expect([await assets.open(address, read), read.mock.calls.length]).toEqual([length, 2]);
+  read.mockImplementationOnce(() => {
+    throw new Error('not yet');
+  });
+  await assets.fetchAhead(address, read);
+  expect([await assets.open(address, read), read.mock.calls.length]).toEqual([length, 4]);
+});
+
 test('an unused picture is freed at once when game code destroys it', async () => {
   await assets.load('bg_png');
   expect(sheets()).toEqual(['bg_png']);

@@ -3,7 +3,7 @@
  * atlases of all features from which it takes a picture. `npm run bench -- download` says what players wait for.
  */
 import sharp from 'sharp';
-import type { ClipData } from '#engine';
+import type { ClipData, Pieces } from '#engine';
 import type { ArtFile, ArtIndex, Atlas, Package } from '../../art/ArtIndex.ts';
 import * as Drawn from '../../art/Drawn.ts';
 import { shelve } from '../../art/shelves.ts';
@@ -39,10 +39,10 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     'game',
     `act_bond act_pool nav_bag_on nav_dungeon_on nav_guild_on nav_hero_on nav_home_on
     icon_attr_1 icon_attr_2 icon_attr_3 icon_attr_4 icon_attr_5
-    icon_boots icon_cauldron icon_compass icon_pendant icon_robe icon_seal icon_fate_rings icon_sword icon_water
+    icon_boots icon_cauldron icon_pendant icon_rise_token icon_robe icon_fate_rings icon_head icon_sword icon_water
     icon_skill_bleed icon_skill_bless icon_skill_flame icon_skill_flying_sword icon_skill_ice_cage icon_skill_quake
     icon_skill_rage icon_skill_shield icon_skill_slash icon_skill_sun_flare icon_skill_sword_wave icon_skill_talisman
-    icon_52121 icon_52131 icon_52141 icon_53005 icon_54010
+    icon_53005 icon_54010
     icon_halberd icon_saddle base_grade_1 build_hammer build_haste build_plus
     icon_53004 icon_54017 icon_skill_rock_wall icon_skill_stun
     img_boss_ground img_boss_mark img_box img_soul img_victory missile_dark missile_light missile_pierce`,
@@ -53,17 +53,24 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
     'game',
     'recruit_card_4 recruit_card_5 recruit_light recruit_word_1 recruit_word_2 recruit_word_3 recruit_word_4',
   ],
-  ['fightWords', 'game', 'word_1 word_3 word_13 word_53 word_54 word_55 word_56 word_61 word_64 word_66'],
+  [
+    'fightWords',
+    'game',
+    'word_1 word_3 word_13 word_53 word_54 word_55 word_56 word_61 word_64 word_66 word_74',
+  ],
+  // What shares a sheet with pictures of the first minutes, and is seen much later.
+  ['later', 'game', 'img_true_form_band joystick joystick_thumb'],
 ];
 
 /** Players meet these one by one: out of a small sheet, one brings few others along. The side of the sheets is in pixels. */
 const SINGLE: readonly (readonly [name: string, part: Package, pictures: RegExp, side: number])[] = [
-  ['skillIcons', 'game', /^icon_skill_/, 512],
+  ['icons', 'game', /^icon_(?!(attr|camp)_)/, 300],
   ['missiles', 'game', /^missile_/, 256],
 ];
 
-/** Clips of light and mist, which look alike at half the size. */
-const SOFT = /^(buff_62|clip_(burst|guide|road_fireflies|road_mist)|hit_[a-z]+)_/;
+/** Light, mist and ghosts, which look alike at half the size, and scenery that no showcase enlarges. */
+const SOFT =
+  /^(buff_6\d|clip_(ambush|brawl|burst|guide|road_(fireflies|mist)|weather_1_\d)|death_\d+|figure_\d+_aura_parts|hit_[a-z]+|recruit_gate_parts|treasure_light)_/;
 const HALF = 0.5;
 
 /** These few are worth the time that the smallest files take. */
@@ -158,21 +165,19 @@ async function clear(
   return { ...atlas, file };
 }
 
-/** The pieces of a clip lie on even pixels of its picture. */
+/** Clips and armatures say where their pieces lie in their pictures. */
 async function soften(file: ArtFile, read: Read, made: Map<string, Buffer>): Promise<ArtFile> {
   if (!SOFT.test(file.name)) return file;
   const name = `half-${file.file}`;
   if (file.type === 'json') {
-    const { pieces, ...clip }: ClipData = JSON.parse(read(file.file).toString());
-    const smaller = Object.entries(pieces).map(([key, piece]) => [
-      key,
-      Object.fromEntries(Object.entries(piece).map(([side, pixels]) => [side, pixels * HALF])),
-    ]);
-    made.set(name, Buffer.from(JSON.stringify({ ...clip, pieces: Object.fromEntries(smaller) })));
+    const data: ClipData | Pieces = JSON.parse(read(file.file).toString());
+    const smaller = isClip(data) ? { ...data, pieces: halved(data.pieces) } : halved(data);
+    made.set(name, Buffer.from(JSON.stringify(smaller)));
     return { ...file, file: name };
   }
   const { data, width, height } = await pixelsOf(read(file.file));
-  const content = await encodedOnce(data, JSON.stringify([width, height, HALF, MOVING, sharp.versions]), () =>
+  const settings = JSON.stringify([width, height, HALF, MOVING, sharp.versions]);
+  const content = await encodedOnce(data, settings, () =>
     sharp(data, { raw: { width, height, channels: CHANNELS } })
       .resize(Math.ceil(width * HALF), Math.ceil(height * HALF), { fit: 'fill' })
       .webp(MOVING)
@@ -181,6 +186,23 @@ async function soften(file: ArtFile, read: Read, made: Map<string, Buffer>): Pro
   made.set(name, content);
   return { ...file, file: name, scale: (file.scale ?? 1) * HALF };
 }
+
+const isClip = (data: ClipData | Pieces): data is ClipData => 'pieces' in data && 'frames' in data;
+
+const halved = (pieces: Pieces): Pieces =>
+  Object.fromEntries(
+    Object.entries(pieces).map(([name, { height, originX, originY, width, x, y }]) => [
+      name,
+      {
+        x: x * HALF,
+        y: y * HALF,
+        width: width * HALF,
+        height: height * HALF,
+        originX: originX * HALF,
+        originY: originY * HALF,
+      },
+    ]),
+  );
 
 const without = (atlas: Atlas, wanted: ReadonlySet<string>): Atlas => ({
   ...atlas,
@@ -213,20 +235,23 @@ async function cut(
     width: even(frame.width),
     height: even(frame.height),
   }));
+  const widest = Math.max(...sizes.map(({ width }) => width + 2 * GAP));
   return Promise.all(
-    shelve(sizes, side, GAP).map(async ({ width, height, places }, page): Promise<[Atlas, Buffer]> => {
-      const target = { data: Buffer.alloc(width * height * CHANNELS), width, height };
-      const pictures: Atlas['pictures'] = {};
-      for (const { name: picture, x, y } of places) {
-        const source = found.get(picture);
-        if (!source) continue;
-        copy(source.pixels, source.frame, target, x, y);
-        pictures[picture] = { ...source.frame, x, y };
-      }
-      const title = page === 0 ? name : `${name}-${page + 1}`;
-      const content = await encode(target);
-      return [{ ...first, name: title, file: `${title}.webp`, pictures }, content];
-    }),
+    shelve(sizes, Math.max(side, widest), GAP).map(
+      async ({ width, height, places }, page): Promise<[Atlas, Buffer]> => {
+        const target = { data: Buffer.alloc(width * height * CHANNELS), width, height };
+        const pictures: Atlas['pictures'] = {};
+        for (const { name: picture, x, y } of places) {
+          const source = found.get(picture);
+          if (!source) continue;
+          copy(source.pixels, source.frame, target, x, y);
+          pictures[picture] = { ...source.frame, x, y };
+        }
+        const title = page === 0 ? name : `${name}-${page + 1}`;
+        const content = await encode(target);
+        return [{ ...first, name: title, file: `${title}.webp`, pictures }, content];
+      },
+    ),
   );
 }
 

@@ -23,7 +23,7 @@ export interface PackOptions {
 
 /** What the main screen shows at once, and what many windows and the first battles show after it. */
 const MAIN_ART = /^mainScreen-|^bg_home_png$/;
-const NEXT_ART = /^(firstLevels|ui|people)-|^bg_battle_1_1_png$/;
+const NEXT_ART = /^(firstLevels|ui)-|^bg_battle_1_1_png$/;
 
 /** Fills `outDir`, the resource root of the page's settings. A second run writes only what has changed. */
 export async function pack(outDir: string, options: PackOptions = {}): Promise<void> {

@@ -2,8 +2,7 @@
 import { assets, type ThemeData, ThemeFinder } from '#engine';
 import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
-import { cipherKeys, decipher } from '../res/decipher.ts';
-import { unzipText } from '../res/unzipText.ts';
+import { openArchive } from '../res/decipher.ts';
 
 export class ThemeAdapter extends ThemeFinder {
   /** `game-theme.json` lies zipped and enciphered in `game-theme.bin`. */
@@ -11,8 +10,6 @@ export class ThemeAdapter extends ThemeFinder {
     if (!GameGlobal.settings.isDecrypt) return super.fetchTheme(address);
     const file = address.replace(ResConst.JSON, ResConst.ENCIPHERED);
     const entry = address.slice(address.lastIndexOf('/') + 1);
-    return assets.open(file, async bytes =>
-      JSON.parse(await unzipText(decipher(bytes, cipherKeys.config), entry)),
-    );
+    return assets.open(file, archive => openArchive(archive, entry)) as Promise<ThemeData>;
   }
 }

@@ -3,6 +3,7 @@ import { assets } from '#engine';
 import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { XXTEA } from '../utils/crypt/XXTEA.ts';
+import { unzipText } from './unzipText.ts';
 
 export const cipherKeys = {
   /** Of data: tables, texts, schemas, themes, names, words. */
@@ -19,6 +20,11 @@ export function decipher(bytes: Uint8Array, key: string): Uint8Array {
   const plain = XXTEA.decrypt(bytes, key);
   if (!plain) throw new Error('the file does not decipher: it is damaged, or has another key');
   return plain;
+}
+
+/** The value of one file in an enciphered archive. */
+export async function openArchive(archive: Uint8Array, entry: string): Promise<unknown> {
+  return JSON.parse(await unzipText(decipher(archive, cipherKeys.config), entry));
 }
 
 /**

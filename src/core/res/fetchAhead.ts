@@ -3,6 +3,7 @@ import { assets } from '#engine';
 import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { type Version, withVersion } from '../version/ResVersionController.ts';
+import { openArchive } from './decipher.ts';
 
 /** Folder to the versions of its files, by their path below the folder. */
 export type VersionLists = Record<string, Record<string, Version>>;
@@ -16,13 +17,28 @@ export function fetchStart(list: string): void {
   }
 }
 
-/** All data of the list that nobody has asked for yet: at once, or one by one, which leaves the line to others. */
-export async function fetchData(lists: VersionLists, atOnce: boolean): Promise<void> {
-  const { resRoot = '' } = GameGlobal.settings;
-  for (const [file, version] of Object.entries(lists[ResConst.DATA_FOLDER] ?? {})) {
-    const address = `${resRoot}${ResConst.DATA_FOLDER}/${file}`;
-    if (GameGlobal.resUpdate.versionCache.has(address)) continue;
-    const coming = assets.fetchAhead(withVersion(address, version));
-    if (!atOnce) await coming;
+/** All data of the list that nobody has asked for yet, side by side. */
+export function fetchData(lists: VersionLists): void {
+  for (const [file, version] of dataOf(lists)) fetchOne(file, version);
+}
+
+/** The same one by one, which leaves line and thread to others. What takes long to open is opened as well. */
+export async function prepareData(lists: VersionLists): Promise<void> {
+  for (const [file, version] of dataOf(lists)) {
+    const entry = file.replace(ResConst.ENCIPHERED, ResConst.JSON);
+    const isArchive = file.startsWith(ResConst.TABLES) || ResConst.GAME_THEME.endsWith(`/${entry}`);
+    await fetchOne(file, version, isArchive ? archive => openArchive(archive, entry) : undefined);
   }
+}
+
+const dataOf = (lists: VersionLists) => Object.entries(lists[ResConst.DATA_FOLDER] ?? {});
+
+async function fetchOne(
+  file: string,
+  version: Version,
+  read?: (bytes: Uint8Array) => unknown,
+): Promise<void> {
+  const { resUpdate, settings } = GameGlobal;
+  const address = `${settings.resRoot ?? ''}${ResConst.DATA_FOLDER}/${file}`;
+  if (!resUpdate.versionCache.has(address)) await assets.fetchAhead(withVersion(address, version), read);
 }

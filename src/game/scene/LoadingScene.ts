@@ -15,12 +15,19 @@ const LOAD_FAILED = '网络不给力，文件没有加载成功。\n“确定”
 const PICTURES = '正在展开九霄画卷…';
 
 export class LoadingScene extends BaseScene {
+  /** Ends once the page knows of no newer build; else it opens that one. */
+  private isNewest = Promise.resolve();
+
   override init(): void {
     GameGlobal.viewer.registerAll(windows);
   }
 
   override onEnter(): void {
     super.onEnter();
+    this.isNewest = new Promise(done => {
+      if (hostPage._page_) hostPage._page_.renew(loginCtrl().model.selectedServer, done);
+      else done();
+    });
     GameGlobal.viewer.open('LOADING_UI', this.loadingSteps());
     // What a fight has brought that was left in the middle is heard now, and told on the main screen.
     GameGlobal.tips.attach();
@@ -63,9 +70,7 @@ export class LoadingScene extends BaseScene {
 
   /** They bring the game package. */
   private loadVersionScripts(view: LoadingUI): void {
-    const load = () => this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]);
-    if (hostPage._page_) hostPage._page_.renew(loginCtrl().model.selectedServer, load);
-    else load();
+    this.isNewest.then(() => this.loadScriptChain(view, [...(GameGlobal.settings.versionScripts ?? [])]));
   }
 
   private loadScriptChain(view: LoadingUI, [script, ...rest]: readonly string[]): void {
