@@ -56,8 +56,8 @@ const FateStar = (group: Elements['group']) => (
 
 const InfoPage = () => (
   <SheetPage id="infoGrp">
-    <richLabel id="rankLbl" {...text.heading} size={28} left={4} top={6} wrap={false} />
-    <richLabel id="descLbl" {...text.body} color={colour.soft} left={4} right={4} top={66} maxLines={2} />
+    <richLabel id="rankLbl" {...text.heading} size={28} left={12} top={6} wrap={false} />
+    <richLabel id="descLbl" {...text.body} color={colour.soft} left={12} right={12} top={66} maxLines={2} />
     <Divider top={138} />
     <Attributes top={152} />
     <Wake label="唤醒">
@@ -71,8 +71,8 @@ const SkillPage = () => (
     <scroller direction="horizontal" left={0} right={0} top={0} height={96}>
       <list id="skillList" layout={{ kind: 'row', gap: 6 }} />
     </scroller>
-    <richLabel id="rankLbl" {...text.heading} size={26} left={4} right={4} top={112} maxLines={1} />
-    <richLabel id="nextLbl" {...text.body} left={4} right={4} top={152} maxLines={2} />
+    <richLabel id="rankLbl" {...text.heading} size={26} left={12} right={12} top={112} maxLines={1} />
+    <richLabel id="nextLbl" {...text.body} left={12} right={12} top={152} maxLines={2} />
     <richLabel id="needLbl" {...text.note} centerX={0} bottom={154} wrap={false} />
     <Costs centerX={0} bottom={96} />
     <button id="goBtn" skin="GoldButton" label="升阶" centerX={0} bottom={0} minWidth={190} />

@@ -78,11 +78,19 @@ export const SkillSheet = ({
   ...group
 }: { button?: string; lines?: number } & Elements['group']) => (
   <group left={0} right={0} top={0} height={76 + 30 * lines} {...group}>
-    <image source="hero_niche_png" width={72} height={72} />
-    <image id="skillImg" width={56} height={56} x={8} y={8} />
-    <richLabel id="skillLbl" {...text.heading} size={28} left={88} top={18} wrap={false} />
+    <image source="hero_niche_png" x={8} width={72} height={72} />
+    <image id="skillImg" width={56} height={56} x={16} y={8} />
+    <richLabel id="skillLbl" {...text.heading} size={28} left={96} top={18} wrap={false} />
     <button id="skillBtn" skin="SmallQuietButton" label={button} right={0} top={0} />
-    <richLabel id="descLbl" {...text.body} color={colour.soft} left={4} right={4} top={82} maxLines={lines} />
+    <richLabel
+      id="descLbl"
+      {...text.body}
+      color={colour.soft}
+      left={12}
+      right={12}
+      top={82}
+      maxLines={lines}
+    />
   </group>
 );
 

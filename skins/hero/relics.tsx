@@ -15,7 +15,7 @@ import { BookSlot } from './slots.tsx';
 const InfoPage = () => (
   <SheetPage id="infoGrp">
     <SkillSheet lines={2} />
-    <richLabel id="starSkillLbl" {...text.note} left={4} right={4} top={150} maxLines={2} />
+    <richLabel id="starSkillLbl" {...text.note} left={12} right={12} top={150} maxLines={2} />
     <Divider top={212} />
     <Attributes top={222} />
     <Wake label="激活" />
@@ -25,7 +25,7 @@ const InfoPage = () => (
 const SkillPage = () => (
   <SheetPage id="skillGrp">
     <SkillSheet lines={2} />
-    <richLabel id="nextLbl" {...text.body} left={4} right={4} top={156} maxLines={2} />
+    <richLabel id="nextLbl" {...text.body} left={12} right={12} top={156} maxLines={2} />
     <label id="rateLbl" {...text.note} centerX={0} bottom={142} />
     <Costs centerX={0} bottom={94} />
     <button id="goBtn" skin="GoldButton" label="参悟" centerX={0} bottom={0} minWidth={190} />

@@ -14,7 +14,7 @@ const MOST_STAGES = 6;
 const InfoPage = () => (
   <SheetPage id="infoGrp">
     <SkillSheet lines={2} />
-    <label id="useLbl" {...text.note} left={4} top={152} />
+    <label id="useLbl" {...text.note} left={12} top={152} />
     <Divider top={190} />
     <Attributes top={204} />
     <Wake label="激活" />
