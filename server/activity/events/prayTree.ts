@@ -35,8 +35,6 @@ const prayers = new ActivityNotes<Prayers>(
 const aDay = new DayCount('treePrayers', 5);
 
 const GROWTH = { least: 20, more: 21 };
-/** Of a prayer to bring one of the prizes. */
-const LUCK = 0.06;
 
 const stepsOf = (activity: number) =>
   Object.entries(readTable('ACTVITY_WARM_UP_FIG')).filter(([, row]) => row.activity === activity);
@@ -73,11 +71,11 @@ export const prayTree = {
       const [activity, notes] = current(role);
       aDay.use(role);
       notes.value += GROWTH.least + Math.floor(GROWTH.more * Math.random());
-      const prizes = stepsOf(activity)[0]?.[1].prizes ?? [];
+      const { luck = 0, prizes = [] } = stepsOf(activity)[0]?.[1] ?? {};
       const left = prizes.map((_, place) => place).filter(place => !notes.marked.includes(place));
       const [place] = left;
       const prize = place === undefined ? undefined : prizes[place];
-      if (place !== undefined && prize && Math.random() < LUCK) {
+      if (place !== undefined && prize && 100 * Math.random() < luck) {
         notes.marked.push(place);
         earn(role, [prize], SOURCE_ALL_ACTIVITY);
         showGains(role, [prize], SOURCE_ALL_ACTIVITY);

@@ -17,7 +17,7 @@ export const PrayTreeSkin = () => (
         <label id="timeLbl" {...text.lightValue} size={22} />
       </row>
     </Panel>
-    <label {...text.note} text="祈愿时有机会得到" centerX={0} top={494} />
+    <label id="luckLbl" {...text.note} centerX={0} top={494} />
     <list id="prizeList" centerX={0} top={526} layout={{ kind: 'row', gap: space.row }} />
     <Panel ground="sunken" left={0} right={0} top={664} height={166}>
       <BoxBar id="stepGrp" icon="icon_wake_flower_png" left={14} right={16} top={14} />

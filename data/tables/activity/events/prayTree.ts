@@ -14,13 +14,15 @@ declare module '../../Tables.ts' {
     activity: number;
     need: number;
     rewards: readonly ItemCount[];
-    /** Three prizes that prayers may bring besides. */
+    /** Three prizes that prayers may bring besides, and how likely each prayer does, in percent. */
+    luck: number;
     prizes: readonly ItemCount[];
   }
 }
 
 export const TREE = 23_001;
 
+const LUCK = 6;
 const PRIZES: readonly ItemCount[] = [
   [GREAT_STAR_STONE, 3],
   [RECRUIT_TICKET, 10],
@@ -65,6 +67,6 @@ export const tables = {
     },
   },
   ACTVITY_WARM_UP_FIG: Object.fromEntries(
-    STEPS.map(([need, rewards], i) => [i + 1, { activity: TREE, need, rewards, prizes: PRIZES }]),
+    STEPS.map(([need, rewards], i) => [i + 1, { activity: TREE, need, rewards, luck: LUCK, prizes: PRIZES }]),
   ),
 } satisfies TableData;

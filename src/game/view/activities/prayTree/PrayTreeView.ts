@@ -10,7 +10,6 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, type ParticleData, stopTweens, tween } from '#engine';
 import type { PrayTreeStep } from '#game/model/activity/events/PrayTreeState';
 import { claimEach } from '#game/view/common/prizes/claimEach';
@@ -83,7 +82,8 @@ export class PrayTreeView extends BaseView {
   private refresh(): void {
     const { actId, actionsLeft = 0, markedPrizes = [], value = 0 } = activities().prayTree ?? {};
     const rows = Object.values(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? {});
-    const prizes: readonly ItemCount[] = rows.find(({ activity }) => activity === actId)?.prizes ?? [];
+    const { luck = 0, prizes = [] } = rows.find(({ activity }) => activity === actId) ?? {};
+    this.luckLbl.text = `每次祈愿有${luck}%的机会，依次得到`;
     this.prizeList.items = prizes.map((reward, place) => ({
       reward,
       lock: true,
