@@ -3,9 +3,7 @@ import { Container, Graphics } from 'pixi.js';
 import { needsParentSize, spansX, spansY } from './Constraints.ts';
 import { clamp, DisplayNode, type Size } from './DisplayNode.ts';
 import { arrange, type Layout, measureContent } from './layout.ts';
-
-/** Parts may change each other's sizes while they are laid out; after so many rounds the rest waits for the next frame. */
-const MAX_ROUNDS = 5;
+import { MAX_ROUNDS } from './SizedNode.ts';
 
 export class Group extends DisplayNode {
   /** Off: the children take no touches either, whatever they say themselves. */
@@ -158,20 +156,24 @@ export class Group extends DisplayNode {
     );
   }
 
-  override settleSize(width: number, height: number): void {
-    if (width === this.settled.width && height === this.settled.height) return;
+  protected override sizeSettled(): void {
     this.needsLayout = this.needsPlaces = true;
-    super.settleSize(width, height);
+    super.sizeSettled();
     this.#drawClip();
+  }
+
+  /** Engine: gives the children their sizes and places, if they wait for them. */
+  placeChildren(): void {
+    if (!this.needsPlaces) return;
+    this.needsPlaces = false;
+    arrange(this.#layout, this.#children, this.settled.width, this.settled.height);
   }
 
   override layOut(): void {
     for (let round = 0; this.needsLayout && round < MAX_ROUNDS; round++) {
-      const waited = this.needsPlaces;
-      super.layOut();
-      const needsPlaces = waited || this.needsPlaces;
-      this.needsLayout = this.needsPlaces = false;
-      if (needsPlaces) arrange(this.#layout, this.#children, this.settled.width, this.settled.height);
+      if (!this.parent) this.findSize();
+      this.needsLayout = false;
+      this.placeChildren();
       for (const child of this.#children) if (child.needsLayout) child.layOut();
     }
   }

@@ -12,6 +12,9 @@ export interface Size {
 const UNWRITTEN: Readonly<Size> = { width: Number.NaN, height: Number.NaN };
 const NOTHING: Readonly<Size> = { width: 0, height: 0 };
 
+/** Parts may change each other's sizes while they are laid out; after so many rounds the rest waits for the next frame. */
+export const MAX_ROUNDS = 5;
+
 /** Constraints are read and written like any property: `node.right = 20`. */
 export interface SizedNode extends Constraints {}
 
@@ -21,8 +24,8 @@ export abstract class SizedNode extends TreeNode {
   #settled: Readonly<Size> = NOTHING;
 
   #measured: Size | null = null;
-  /** Whether the parent knows that the size may have changed since the last layout. */
-  #isTold = false;
+  /** The count of layouts when all above were last told that the size may have changed. */
+  #toldAt = -1;
   /** The last answer of `sizeAt`, and the width that it was for. */
   #fitted: { to: number; size: Size } | null = null;
 
@@ -120,8 +123,9 @@ export abstract class SizedNode extends TreeNode {
   sizeChanged(): void {
     this.forgetMeasures();
     // While a layout runs, a mark may be one that it has passed already.
-    if (this.needsPlaces && this.#isTold && !layoutRuns) return;
-    this.needsLayout = this.needsPlaces = this.#isTold = true;
+    if (this.needsPlaces && this.#toldAt === layouts && !layoutRuns) return;
+    this.#toldAt = layouts;
+    this.needsLayout = this.needsPlaces = true;
     this.parent?.childSizeChanged();
   }
 
@@ -132,13 +136,12 @@ export abstract class SizedNode extends TreeNode {
       return;
     }
     this.forgetMeasures();
-    // What has changed in it before may have told the parent; what changes it from now on has to.
-    if (!this.needsPlaces) this.#isTold = false;
     this.needsPlaces = true;
     this.awaitLayout();
   }
 
-  private awaitLayout(): void {
+  /** Something inside has changed that changes nothing around this node. */
+  protected awaitLayout(): void {
     if (this.needsLayout && !layoutRuns) return;
     this.needsLayout = true;
     this.parent?.awaitLayout();
@@ -173,32 +176,59 @@ export abstract class SizedNode extends TreeNode {
    */
   protected resized(_width: number, _height: number): void {}
 
-  /** Engine: brings sizes and places up to date before they are read. */
+  /**
+   * Engine: brings this node's own size and place up to date before they are read. Only the groups above place what they hold:
+   * the rest, perhaps a whole window that is being filled, waits for its frame.
+   */
   settle(): void {
     if (layoutRuns) return;
     if (this.sizeWaits) this.sizeChanged();
-    let top: SizedNode | null = null;
-    for (let node: SizedNode | null = this; node; node = node.parent) if (node.needsLayout) top = node;
-    if (!top) return;
-    layoutRuns = true;
-    try {
-      top.layOut();
-    } finally {
-      layoutRuns = false;
+    if (!this.parent) {
+      if (this.needsPlaces) runLayout(() => this.findSize());
+      return;
+    }
+    for (let round = 0; round < MAX_ROUNDS && this.parent.isUnsettled; round++) {
+      layouts++;
+      runLayout(() => this.findPlace());
     }
   }
 
   /** Engine: brings this node and everything below up to date. */
-  layOut(): void {
-    this.needsLayout = this.needsPlaces = false;
-    // The parent has given the size, if there is one.
-    if (this.parent) return;
+  settleAll(): void {
+    this.settle();
+    if (!this.needsLayout || layoutRuns) return;
+    layouts++;
+    runLayout(() => this.layOut());
+  }
+
+  /** What lies in this group, or the group itself, may not be where it should be. */
+  private get isUnsettled(): boolean {
+    for (let node: SizedNode | null = this; node; node = node.parent) if (node.needsPlaces) return true;
+    return false;
+  }
+
+  /** Engine: the part of a layout that this node's own size and place hang on. */
+  findPlace(): void {
+    if (this.parent) {
+      this.parent.findPlace();
+      this.parent.placeChildren();
+    } else this.findSize();
+  }
+
+  /** Nothing above gives it one. */
+  protected findSize(): void {
     const { minWidth, maxWidth, minHeight, maxHeight } = this.pins;
     const { written } = this;
     const wide = Number.isNaN(written.width) ? this.measuredSize.width : written.width;
     const width = clamp(wide, minWidth, maxWidth);
     const high = Number.isNaN(written.height) ? this.sizeAt(width).height : written.height;
     this.settleSize(width, clamp(high, minHeight, maxHeight));
+  }
+
+  /** Engine: a layout of this node and everything below. */
+  layOut(): void {
+    this.needsLayout = this.needsPlaces = false;
+    if (!this.parent) this.findSize();
   }
 }
 
@@ -215,6 +245,16 @@ for (const key of Object.keys(FREE) as (keyof Constraints)[]) {
 
 /** One layout at a time, in the whole program. */
 let layoutRuns = false;
+let layouts = 0;
+
+function runLayout(step: () => void): void {
+  layoutRuns = true;
+  try {
+    step();
+  } finally {
+    layoutRuns = false;
+  }
+}
 
 export function clamp(value: number, min: number, max: number): number {
   return Math.max(min, Math.min(max, value));

@@ -123,12 +123,12 @@ export class Stage extends Group {
   }
 
   private bringUpToDate(): void {
-    this.settle();
+    this.settleAll();
     for (let round = 0; round < MAX_ROUNDS && this.resizedNodes.size > 0; round++) {
       const nodes = [...this.resizedNodes];
       this.resizedNodes.clear();
       for (const node of nodes) if (node.stage === this) node.emit('resize');
-      this.settle();
+      this.settleAll();
     }
   }
 
@@ -206,7 +206,12 @@ export class Stage extends Group {
     glyphAtlas.upload();
   }
 
-  // ---- wheel
+  // ---- touch and wheel
+
+  override nodeAt(x: number, y: number): DisplayNode | null {
+    this.settleAll();
+    return super.nodeAt(x, y);
+  }
 
   wheel(stageX: number, stageY: number, deltaX: number, deltaY: number): void {
     this.nodeAt(stageX, stageY)?.bubble('wheel', { stageX, stageY, deltaX, deltaY });

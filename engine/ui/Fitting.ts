@@ -39,6 +39,16 @@ export class Fitting extends Group {
     this.on('added', this.begin, this);
   }
 
+  /** Its height hangs on all that it holds. */
+  protected override awaitLayout(): void {
+    this.sizeChanged();
+  }
+
+  override findPlace(): void {
+    super.findPlace();
+    if (this.needsLayout) this.layOut();
+  }
+
   override layOut(): void {
     super.layOut();
     const room = this.parent?.settled.height;

@@ -76,11 +76,15 @@ export class Image extends DisplayNode {
   protected override entering(): void {
     this.onStage = true;
     this.borrow();
+    if (!this.picture) this.show();
   }
 
+  /** The drawing stays as it is, though without a picture it would be nothing: nobody sees it until the node is back. */
   protected override leaving(): void {
     this.onStage = false;
-    this.drop();
+    this.picture = null;
+    this.giveBack?.();
+    this.giveBack = null;
   }
 
   override seen(): void {
@@ -103,13 +107,6 @@ export class Image extends DisplayNode {
     });
   }
 
-  private drop(): void {
-    this.picture = null;
-    this.show();
-    this.giveBack?.();
-    this.giveBack = null;
-  }
-
   private inform(info: PictureInfo | null): void {
     const same = info?.width === this.info?.width && info?.height === this.info?.height;
     this.info = info;
@@ -117,6 +114,7 @@ export class Image extends DisplayNode {
   }
 
   private show(): void {
+    if (!this.onStage) return;
     const { picture, settled } = this;
     const texture = picture?.texture ?? Texture.EMPTY;
     const { width, height } = settled;

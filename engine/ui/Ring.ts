@@ -1,19 +1,26 @@
 /** A line along the edge that runs out from its end: what is left of a time. */
-import { Graphics } from 'pixi.js';
-import { DisplayNode } from '../display/DisplayNode.ts';
+import { Texture } from 'pixi.js';
+import { clamp, DisplayNode } from '../display/DisplayNode.ts';
+import { Patches } from '../display/Patches.ts';
 
-/** Where the line turns, in shares of the way around: it starts above the centre and runs clockwise. */
-const CORNERS = [1 / 8, 3 / 8, 5 / 8, 7 / 8];
+/** Where a side ends, in shares of the way around: it starts above the centre and runs clockwise. */
+const TURNS = [1 / 8, 3 / 8, 5 / 8, 7 / 8, 1];
 
+/** Two triangles for each side. */
+const INDICES = new Uint16Array(
+  TURNS.flatMap((_, side) => [0, 1, 2, 1, 2, 3].map(corner => 4 * side + corner)),
+);
+
+/** Each side is a strip whose ends are pushed about: a battle has dozens of these, and a new outline takes ten times as long. */
 export class Ring extends DisplayNode {
   private shownShare = 1;
   private line = 2;
-  private lineColor = 0;
 
-  declare readonly display: Graphics;
+  declare readonly display: Patches;
 
   constructor() {
-    super(new Graphics());
+    super(new Patches());
+    this.display.reserve(4 * TURNS.length, INDICES);
   }
 
   /** What is left of the line, from 0 to 1. */
@@ -37,11 +44,11 @@ export class Ring extends DisplayNode {
   }
 
   get color(): number {
-    return this.lineColor;
+    return this.display.tint;
   }
   set color(value: number) {
-    this.lineColor = value;
-    this.draw();
+    this.display.tint = value;
+    this.redraw();
   }
 
   protected override resized(): void {
@@ -51,18 +58,28 @@ export class Ring extends DisplayNode {
   private draw(): void {
     const { display, line, shownShare } = this;
     const { width, height } = this.settled;
-    display.clear();
-    if (shownShare > 0 && width > line && height > line) {
-      const turns = [0, ...CORNERS.filter(turn => turn < shownShare), shownShare];
-      const points = turns.map(edgeAt).map(([x, y]) => ({
-        x: (width + x * (width - line)) / 2,
-        y: (height + y * (height - line)) / 2,
-      }));
-      // A whole line has no ends.
-      const isWhole = shownShare === 1;
-      display.poly(isWhole ? points.slice(0, -1) : points, isWhole);
-      display.stroke({ color: this.lineColor, width: line, join: 'round' });
-    }
+    const { positions } = display.mesh;
+    const fits = width > line && height > line;
+    TURNS.forEach((turn, side) => {
+      const from = TURNS[side - 1] ?? 0;
+      const isShown = fits && shownShare > from;
+      const [x1, y1] = edgeAt(from);
+      const [x2, y2] = edgeAt(isShown ? Math.min(turn, shownShare) : from);
+      const half = isShown ? line / 2 : 0;
+      const [left, right] = stripOf(x1, x2, width, line, half);
+      const [top, bottom] = stripOf(y1, y2, height, line, half);
+      // The ring's outer corners are cut off: they would stand out beside rounded pictures.
+      const outer = [top, right, bottom, left, top][side];
+      const cut = (x: number, y: number) =>
+        side % 2 === 0
+          ? [y === outer ? clamp(x, half, width - half) : x, y]
+          : [x, x === outer ? clamp(y, half, height - half) : y];
+      positions.set(
+        [cut(left, top), cut(right, top), cut(left, bottom), cut(right, bottom)].flat(),
+        8 * side,
+      );
+    });
+    display.changed(Texture.WHITE);
     this.redraw();
   }
 }
@@ -73,4 +90,10 @@ function edgeAt(turn: number): readonly [x: number, y: number] {
   const [x, y] = [Math.sin(angle), -Math.cos(angle)];
   const reach = Math.max(Math.abs(x), Math.abs(y));
   return [x / reach, y / reach];
+}
+
+/** From where to where a piece of the line reaches: its middle runs between two points of a square from -1 to 1. */
+function stripOf(a: number, b: number, room: number, line: number, half: number): readonly [number, number] {
+  const at = (place: number) => (room + place * (room - line)) / 2;
+  return [at(Math.min(a, b)) - half, at(Math.max(a, b)) + half];
 }

@@ -15,7 +15,7 @@ export const BuffSkin = () => (
   <skin width={30} height={30}>
     <image id="iconImg" width={30} height={30} />
     <group id="clockGrp" width={30} height={30}>
-      <rect fillAlpha={0} stroke={4} strokeColor={colour.night} radius={3} width={30} height={30} />
+      <ring stroke={4} color={colour.night} width={30} height={30} />
       <ring id="ring" stroke={2.2} color={0xffe27a} left={0.9} right={0.9} top={0.9} bottom={0.9} />
     </group>
     <label id="countLbl" {...text.count} size={18} right={-2} bottom={-4} />

@@ -83,6 +83,8 @@ export class GameViewer extends SingletonClass {
   private rootGroup!: Group;
   private readonly layers: Group[] = [];
   private registry = new Map<ViewId, Registration>();
+  /** Built for their next opening. */
+  private readonly prepared = new Map<ViewId, BaseView>();
   /** The open windows, in the order in which they came on the stage. */
   private instances: BaseView[] = [];
   /** An id for every opening, the latest last. */
@@ -103,6 +105,7 @@ export class GameViewer extends SingletonClass {
     this.guard = new TouchGuard(this.rootGroup);
     this.stage.touches.filter = (node, touch) => this.guard.accepts(node, touch);
     this.registry = new Map();
+    this.prepared.clear();
     this.instances = [];
     this.registerDefaults();
   }
@@ -149,6 +152,7 @@ export class GameViewer extends SingletonClass {
 
   /** Layer and rules are those of `ViewConst` unless others are given. */
   register(id: ViewId, viewClass: ViewClass, layer?: LayerId | null, rules?: ViewRules | null): void {
+    this.prepared.delete(id);
     this.registry.set(id, {
       viewClass,
       layer: layer ?? ViewConst.VIEW_LAYER[id],
@@ -203,6 +207,15 @@ export class GameViewer extends SingletonClass {
     this.stack(id);
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, id);
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, id);
+    return view as ViewOf<Id>;
+  }
+
+  /** Builds a window that is about to open, in a frame that has less to do than the one in which it does. */
+  prepare<Id extends ViewId>(id: Id): ViewOf<Id> | null {
+    const viewClass = this.registry.get(id)?.viewClass;
+    if (!viewClass) return null;
+    const view = this.prepared.get(id) ?? new viewClass();
+    this.prepared.set(id, view);
     return view as ViewOf<Id>;
   }
 
@@ -288,7 +301,8 @@ export class GameViewer extends SingletonClass {
 
   private create(id: ViewId, { viewClass, layer }: Registration): BaseView {
     log(`open ${id}`);
-    const view = new viewClass();
+    const view = this.prepared.get(id) ?? new viewClass();
+    this.prepared.delete(id);
     view.viewId = id;
     this.getLayer(this.liesInMiniGame(layer) ? ViewConst.ROLE.MINIGAME : layer)?.addChild(view);
     for (const name of ViewConst.VIEW_RESOURCES[id] ?? []) {

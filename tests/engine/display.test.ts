@@ -283,6 +283,60 @@ test('a resize is told once, after the layout, and what its listener changes is 
   expect([told, follower.display.x]).toEqual([[200], 750]);
 });
 
+test('a size or place that is read alone is that of a layout of everything, and lays out nobody else', () => {
+  let seed = 7;
+  const draw = (below: number) => {
+    seed = (seed * 16_807) % 2_147_483_647;
+    return seed % below;
+  };
+  const pick = <Item>(...items: Item[]) => items[draw(items.length)] as Item;
+  const layouts: Layout[] = [
+    { kind: 'free' },
+    { kind: 'row', gap: 5 },
+    { kind: 'column', alignX: 'end' },
+    { kind: 'grid' },
+  ];
+  const change = (node: DisplayNode) =>
+    pick(
+      () => Object.assign(node, { width: pick(Number.NaN, 50 + draw(200)) }),
+      () => Object.assign(node, { height: pick(Number.NaN, 50 + draw(200)) }),
+      () => Object.assign(node, { left: pick(null, draw(30)), right: pick(null, draw(30)) }),
+      () => Object.assign(node, { top: pick(null, draw(30)), bottom: pick(null, draw(30)) }),
+      () => Object.assign(node, { centerX: pick(null, draw(30)), percentHeight: pick(null, 50) }),
+      () => Object.assign(node, { x: draw(90), y: draw(90) }),
+      () => Object.assign(node, { inFlow: pick(true, false), maxWidth: pick(Infinity, 300) }),
+    )();
+  const nodes: DisplayNode[] = [];
+  const grow = (parent: Group, depth: number): void => {
+    for (let i = 0; i < 3; i++) {
+      const child = depth > 0 && i < 2 ? group(pick(...layouts)) : new Text();
+      nodes.push(parent.addChild(child));
+      change(child);
+      if (child instanceof Group) grow(child, depth - 1);
+    }
+  };
+  grow(stage, 2);
+  for (let round = 0; round < 500; round++) {
+    let [node, read] = [pick(...nodes), [] as number[]];
+    for (let i = draw(9); i >= 0; i--) {
+      change(pick(...nodes));
+      node = pick(...nodes);
+      read = boxOf(node);
+    }
+    for (const one of nodes) one.sizeChanged();
+    stage.settleAll();
+    expect([round, ...read]).toEqual([round, ...boxOf(node)]);
+  }
+
+  const [shown, filled] = [stage.addChild(group({ kind: 'free' }, new Text())), new Text()];
+  const sizes: number[] = [];
+  Object.assign(filled, { resized: (width: number) => sizes.push(width) });
+  stage.addChild(group({ kind: 'free' }, group({ kind: 'free' }, filled)));
+  expect([shown.width, stage.width, sizes.length]).toEqual([1000, 750, 0]);
+  stage.runFrame();
+  expect(sizes).toEqual([1000]);
+});
+
 // ---- the tree
 
 /** Writes down who hears of coming and going, and whether stage and parent can be read. */
@@ -566,7 +620,7 @@ test.each<[string, (node: DisplayNode, hidden: DisplayNode) => void, boolean]>([
   stage.addChild(group({ kind: 'free' }, hidden)).visible = false;
   stage.runFrame();
   change(node, hidden);
-  stage.settle();
+  stage.settleAll();
   expect(stage.needsDrawing).toBe(drawn);
 });
 

@@ -42,7 +42,7 @@ const PATIENCE = 2000;
 const LONGEST_WAIT = 10_000;
 
 /** Over the heads of twelve fighters. */
-const USUAL_BUFFS = 24;
+const USUAL_BUFFS = 36;
 
 type BattleEnd = Replies[typeof ID.SC_BATTLE_RESULT];
 

@@ -48,7 +48,6 @@ export class CampaignResultUI extends BaseView {
     UIUtil.onTap(this.statsBtn, this.onStatsTap, this);
     UIUtil.onTap(this.adviceGrp.helpBtn, this.onHelpTap, this);
     UIUtil.onTap(this.adviceGrp.wayBtn, () => this.closeThen(this.advice?.follow));
-    GameGlobal.campaignResultOpen = true;
   }
 
   /** It tells of a battle that was interrupted, while the heroes go on. */
@@ -58,6 +57,7 @@ export class CampaignResultUI extends BaseView {
 
   override onEnter(): void {
     super.onEnter();
+    GameGlobal.campaignResultOpen = true;
     this.fitStage();
     for (const id of ['BATTLE_BUFF_VIEW', 'BATTLE_BUFF_INFO_VIEW'] as const)
       GameGlobal.viewer.close(id, true);
@@ -114,8 +114,13 @@ export class CampaignResultUI extends BaseView {
     this.plainTitleLbl.visible = isPlain;
   }
 
-  private showRewards(rewards: readonly Reward[]): void {
+  /** Known a moment before the window opens: the cells are made in a frame of their own. */
+  expect(rewards: readonly Reward[]): void {
     this.rewardGrp.rewardList.items = rewards;
+  }
+
+  private showRewards(rewards: readonly Reward[]): void {
+    if (this.rewardGrp.rewardList.items !== rewards) this.expect(rewards);
     setShown(this.rewardGrp, rewards.length > 0);
   }
 

@@ -144,6 +144,7 @@ export const ending = {
     const texts =
       this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
+    if (!battlePlan(type).end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect(rewards);
     this.afterLastBlow(() => {
       battleCtrl().forgetEnd();
       // The tabs are free again, whatever the player does with the result.

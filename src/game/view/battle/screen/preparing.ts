@@ -63,9 +63,10 @@ export const preparing = {
     look();
   },
 
-  /** One a frame, while both sides come. */
+  /** One a frame, while both sides come, and last the window that tells how it ends. */
   prepareStates(this: BattleUI): void {
-    if (!battleCtrl().prepareHeadBuffItem()) clock.after(0, () => this.prepareStates());
+    const isReady = battleCtrl().prepareHeadBuffItem();
+    clock.after(0, () => (isReady ? GameGlobal.viewer.prepare('CAMP_RESULT_UI') : this.prepareStates()));
   },
 
   async prepareBlows(this: BattleUI): Promise<void> {
