@@ -1,7 +1,12 @@
 /** What some places on the celebration's board bring. */
-import { RechargeRankRewardRender } from '../RechargeRankRewardRender.ts';
+import type { RowOf } from '#data/tables/Tables';
+import { PlaceRewardRender } from '../PlaceRewardRender.ts';
 
-export class CelebrationRankRewardRender extends RechargeRankRewardRender {
+export class CelebrationRankRewardRender extends PlaceRewardRender<RowOf<'ELS_RANK_REWARD_FIG'>> {
+  protected condition(need: number): string {
+    return `需花瓣满${need}片`;
+  }
+
   protected override needText(need: number): string {
     return `满${need}片`;
   }
