@@ -233,7 +233,7 @@ export interface ShopGoodsRow extends Row {
   limitType?: 0 | 1 | 2 | 7;
   /** Any number without it. */
   limit_num?: number;
-  /** For so many stages that the player has won, as many more are sold as at first. */
+  /** More are sold each time the player has won so many stages. */
   limitStages?: number;
   /** Their place in the shop. */
   sort?: number;

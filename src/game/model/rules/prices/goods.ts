@@ -22,10 +22,15 @@ export const isInSeason = ({ days }: Rules, day: number): boolean =>
 export const isBoughtUp = ({ limitType, limit_num }: Rules, bought: number): boolean =>
   limitType === LimitType.EVER && limit_num === bought;
 
-/** The goods as they are sold to somebody who fights for that stage. */
+/**
+ * The goods as they are sold to somebody who fights for that stage. Further on more coins come in, and each step takes more
+ * things as well: the limit grows faster and faster.
+ */
 export function offeredAt<Goods extends Rules>(goods: Goods, stage: number): Goods {
   const { limit_num: limit = 0, limitStages } = goods;
-  return limitStages ? { ...goods, limit_num: limit * (1 + Math.floor(stage / limitStages)) } : goods;
+  if (!limitStages) return goods;
+  const steps = Math.floor(stage / limitStages);
+  return { ...goods, limit_num: limit * (1 + (steps * (steps + 1)) / 2) };
 }
 
 export const isSoldOut = ({ limit_num = 0 }: Rules, bought: number): boolean =>
