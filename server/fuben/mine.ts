@@ -7,7 +7,7 @@ import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { MINUTE, seconds } from '#core/const/time';
-import { MANY_RAIDS, VIGOUR_FOR_MANY, whyNotOccupy, whyNotRaid } from '#game/model/rules/conditions/mine';
+import { MANY_RAIDS, VIGOUR_OF_A_RAID, whyNotOccupy, whyNotRaid } from '#game/model/rules/conditions/mine';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
@@ -76,9 +76,6 @@ const vigour = new Refill('mineVigour', { most: mostVigour, interval: 6 * MINUTE
 const orders = new Refill('mineOrders', { most: mostOrders, interval: 30 * MINUTE, tell: tellOrders });
 /** Item 1025: the price of a station. */
 const forage = new Refill('mineForage', { most: mostForage, interval: 4 * MINUTE, tell: tellForage });
-
-/** What a lost fight takes of item 1023. */
-const LOSS = VIGOUR_FOR_MANY / MANY_RAIDS;
 
 const STATIONS = Object.keys(tables.LODE_FIG).map(Number);
 
@@ -249,8 +246,6 @@ function tellLog(role: Role): void {
 
 // ---- encounters
 
-/** Whoever challenges five times must be able to lose them all. */
-const CHALLENGES = [1, MANY_RAIDS];
 const LOG_LENGTH = 30;
 
 const areMates = ({ state: { fame } }: Role, { state: { fame: other } }: Role): boolean =>
@@ -271,7 +266,7 @@ function driveOut(loser: Role, by: Role): void {
 /** Whoever has lost all strength leaves. */
 function settle(challenger: Role, holder: Role, won: boolean): void {
   const loser = won ? holder : challenger;
-  vigour.add(loser, -Math.min(LOSS, vigour.left(loser)));
+  vigour.add(loser, -Math.min(VIGOUR_OF_A_RAID, vigour.left(loser)));
   const encounter: Encounter = {
     left: challenger.state.id,
     leftVigour: vigour.left(challenger),
@@ -320,7 +315,7 @@ function stir(resident: Role): void {
   );
   if (!rival || station === PEACEFUL_STATION) return;
   const holder = world.findRole(rival.state.id);
-  const count = vigour.left(resident) < VIGOUR_FOR_MANY ? 1 : MANY_RAIDS;
+  const count = vigour.left(resident) < VIGOUR_OF_A_RAID * MANY_RAIDS ? 1 : MANY_RAIDS;
   for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++)
     settle(resident, holder, winsUnseen(resident, holder));
 }
@@ -420,7 +415,7 @@ export const mine = {
         areMates(role, holder) ||
         !isOnServer ||
         stationKind === PEACEFUL_STATION ||
-        !CHALLENGES.includes(count)
+        !isCount(count, MANY_RAIDS)
       )
         throw new Refusal(CANNOT_BE_FOUGHT);
       refuseFor(whyNotRaid({ isThere, orders: orders.left(role), vigour: vigour.left(role) }, count));

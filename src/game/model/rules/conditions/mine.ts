@@ -9,9 +9,9 @@ const NOT_THERE = 4256;
 const NO_ORDERS = 4257;
 const TOO_WEAK_FOR_MANY = 4258;
 
-/** So many challenges one after the other, and the vigour that they take. */
+/** At most so many challenges one after the other, and the vigour that each of them may take. */
 export const MANY_RAIDS = 5;
-export const VIGOUR_FOR_MANY = 50;
+export const VIGOUR_OF_A_RAID = 10;
 
 interface Means {
   readonly vigour: number;
@@ -40,6 +40,8 @@ export function whyNotRaid(
   count: number,
 ): Reason | undefined {
   if (!isThere) return [NOT_THERE];
-  if (count === MANY_RAIDS && vigour < VIGOUR_FOR_MANY) return [TOO_WEAK_FOR_MANY, String(VIGOUR_FOR_MANY)];
+  const needed = VIGOUR_OF_A_RAID * count;
+  // Whoever has less may still try it once.
+  if (count > 1 && vigour < needed) return [TOO_WEAK_FOR_MANY, String(needed)];
   return orders < count ? [NO_ORDERS] : undefined;
 }

@@ -6,9 +6,11 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { MineHolder } from '#game/model/Carbon/MineStation';
+import { batchOf } from '#game/model/common/batchOf';
 import { MANY_RAIDS } from '#game/model/rules/conditions/mine';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
@@ -34,7 +36,7 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     this.strength = new StrengthNote(this.strengthLbl);
     UIUtil.onTap(this.nameLbl, this.openProfile, this);
     UIUtil.onTap(this.onceBtn, () => this.challenge(ONCE));
-    UIUtil.onTap(this.fiveBtn, () => this.challenge(MANY_RAIDS));
+    UIUtil.onTap(this.fiveBtn, () => this.challenge(this.many));
   }
 
   protected override onData(): void {
@@ -48,13 +50,18 @@ export class StoneStationItem extends ItemRenderer<Holder> {
     showBarrier(this.onceBtn, () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, ONCE));
     showBarrier(
       this.fiveBtn,
-      () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, MANY_RAIDS),
+      () => battles().barrierToBegin() ?? carbon().barrierToRaid(stationId, this.many),
     );
+    this.fiveBtn.label = `挑战${Util.numeralText(this.many)}次`;
     this.head.setHeadFrom(head, figureKind, figureClass, frame);
     this.nameLbl.text = ToolUtil.namePart(name);
     this.strength.show(roleId);
     this.guildLbl.text = guildName || getText('NO_GUILD_YET');
     showVigour(this, stoneA, '精力 ');
+  }
+
+  private get many(): number {
+    return batchOf(MANY_RAIDS, carbon().mineStoneB);
   }
 
   private get onceBtn() {
