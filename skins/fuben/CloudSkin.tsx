@@ -4,7 +4,7 @@ import { texts } from '#data/texts/shared';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Badge, Panel } from '../common/panels.tsx';
-import { Scenery } from '../common/scenery.tsx';
+import { PanelScene, Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, FlowDialog } from '../common/windows.tsx';
 import type { Elements } from '../elements/elements.ts';
@@ -187,7 +187,8 @@ export const CloudGridItemSkin = () => (
 
 export const CloudBossSkin = () => (
   <Dialog title="迎战妖兽" height={760}>
-    <Panel ground="sunken" left={0} right={0} top={10} height={290}>
+    <Panel ground="ink" left={0} right={0} top={10} height={290}>
+      <PanelScene source="bg_cloud_png" width={560} height={1269} below={549} />
       <image source="hero_pedestal_png" centerX={0} bottom={14} />
       <group id="figureGrp" width={1} height={1} centerX={0} bottom={50} touchable={false} />
     </Panel>

@@ -11,15 +11,17 @@ import { Content, Row } from '../game-common/rows.tsx';
 /** The peak and two ridges below the title, a row in the middle and one at the foot: they spread over tall phones. */
 const PLACES = [
   { centerX: 0, top: 0 },
-  { centerX: -245, top: 29 },
-  { centerX: 245, top: 29 },
-  { centerX: -245, centerY: -64 },
-  { centerX: 0, centerY: -93 },
-  { centerX: 245, centerY: -64 },
-  { centerX: -245, bottom: 157 },
-  { centerX: 0, bottom: 186 },
-  { centerX: 245, bottom: 157 },
+  { centerX: -245, top: 24 },
+  { centerX: 245, top: 24 },
+  { centerX: -245, centerY: 12 },
+  { centerX: 0, centerY: -12 },
+  { centerX: 245, centerY: 12 },
+  { centerX: -245, bottom: 0 },
+  { centerX: 0, bottom: 24 },
+  { centerX: 245, bottom: 0 },
 ] as const;
+/** Of a station, with the plate below it. */
+const STATION = { width: 240, height: 278 };
 
 export const StonePanelSkin = () => (
   <DungeonPage
@@ -28,7 +30,7 @@ export const StonePanelSkin = () => (
     head={
       <group id="stationsGrp" left={0} right={0} top={0} bottom={200} touchable={false}>
         {PLACES.map((place, i) => (
-          <group id={`slotGrp${i + 1}`} width={240} height={236} {...place} touchable={false} />
+          <group id={`slotGrp${i + 1}`} {...STATION} {...place} touchable={false} />
         ))}
       </group>
     }
@@ -45,7 +47,7 @@ export const StonePanelSkin = () => (
 );
 
 export const StoneItemSkin = () => (
-  <skin width={240} height={236}>
+  <skin {...STATION}>
     <image id="ownImg" source="relic_banner_png" left={30} top={10} visible={false} />
     <image id="pictureImg" source="mine_station_1_png" centerX={0} top={0} />
     <group id="incomeGrp" width={130} height={46} centerX={0} top={6} visible={false}>
@@ -60,7 +62,7 @@ export const StoneItemSkin = () => (
       bottom={118}
       visible={false}
     />
-    <column left={6} right={6} bottom={0} gap={0} alignX="center" paddingY={4}>
+    <column left={6} right={6} bottom={0} gap={0} alignX="center" paddingTop={4} paddingBottom={10}>
       <image source="panel_ink_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
       <label id="nameLbl" {...text.lightValue} size={24} />
       <label id="guildLbl" {...text.lightNote} maxLines={1} />
