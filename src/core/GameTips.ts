@@ -9,7 +9,7 @@ import type { TextKey } from './const/LanguageConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
 import { ServerConst } from './const/ServerConst.ts';
 import { ViewConst, type ViewId } from './const/ViewConst.ts';
-import { guide, jumpCtrl, player } from './features.ts';
+import { guide, player } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { OpenArguments } from './GameViewer.ts';
 import { Marquee } from './tips/Marquee.ts';
@@ -62,8 +62,8 @@ const PACKET_SHAKE = [
   [0, 50],
 ] as const;
 
-/** On the first day everything is new, and the hand waits for windows to come and go. */
-const needsWindow = () => player().loginDays <= 1 || jumpCtrl().hand.isLeading || guide().hasPendingGuide();
+/** On the first day everything is new, and the tutorial waits for windows to come and go. */
+const needsWindow = () => player().loginDays <= 1 || guide().hasPendingGuide();
 
 /** The tip layer leaves with every scene, and everything on it with it; the next message attaches again. */
 export class GameTips extends SingletonClass {

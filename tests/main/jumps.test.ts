@@ -339,18 +339,6 @@ test('while the hand waits at a tab, news of the task leave it there', () => {
   expect(pointed()).toBe(before);
 });
 
-test('where the player has left the hand aside, it leads him in no window above', () => {
-  play();
-  const { viewer } = GameGlobal;
-  const screen = viewer.getView('BATTLE_UI');
-  screen?.pointAt(screen.challengeButton, true);
-  const isLeading = [jumpCtrl().hand.isLeading];
-  viewer.open('ARENA_MAIN_VIEW');
-  isLeading.push(jumpCtrl().hand.isLeading);
-  viewer.close('ARENA_MAIN_VIEW');
-  expect([...isLeading, jumpCtrl().hand.isLeading]).toEqual([true, false, true]);
-});
-
 test('once a window closes, the hand goes on in the one below it', () => {
   const withButton = (name: string) =>
     class extends Place {

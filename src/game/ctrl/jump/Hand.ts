@@ -87,22 +87,6 @@ export class Hand {
     if (taken && taken.view !== 'MAIN_BOTTOM_UI' && openView(taken.view)) this.pointAtPart(taken, 1);
   }
 
-  /**
-   * The player goes where the hand shows, which waits for windows to come and go. Below another window it is only what he
-   * has left aside.
-   */
-  get isLeading(): boolean {
-    const [next] = this.way.steps;
-    const top = GameGlobal.viewer.topViewId();
-    const above = top && isAboveTabs(top) ? openView(top) : undefined;
-    const isNear = next !== undefined && openView(next.view) !== undefined;
-    return (
-      clock.now < this.answersUntil ||
-      (isNear && (!above || next.view === top)) ||
-      UIUtil.isGuideIn(above ?? GameGlobal.stage)
-    );
-  }
-
   // ---- windows come
 
   /** Takes the first step if it has waited for this window; behind the last one, the hand goes on by itself. */
