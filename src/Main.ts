@@ -16,6 +16,8 @@ export class Main extends Group {
 
   /** The element's data attributes describe the stage. */
   static async open(player: HTMLElement): Promise<void> {
+    const engine = GameEngine.getInstance();
+    engine.fetchStart();
     const { contentWidth, contentHeight, scaleMode, frameRate } = player.dataset;
     const stage = await Stage.mount(player, {
       width: Number(contentWidth),
@@ -25,7 +27,7 @@ export class Main extends Group {
     stage.frameRate = Number(frameRate);
     stage.addChild(new Main());
     GameGlobal.stage = stage;
-    GameEngine.getInstance().start({ LoginScene, LoadingScene, LoginCtrl, GameCtrl, AlertUI });
+    engine.start({ LoginScene, LoadingScene, LoginCtrl, GameCtrl, AlertUI });
   }
 
   constructor() {

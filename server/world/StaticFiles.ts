@@ -35,7 +35,8 @@ type Encoding = keyof typeof PACKERS;
 
 /** Below `version/` files keep their names while their contents change. */
 const CHANGING = /(^|\/)version\//;
-const HASHED = /-[A-Z0-9]{8}\.\w+$/;
+/** Scripts and enciphered pictures bear a hash of their content. */
+const HASHED = /-([A-Z0-9]{8}|[0-9a-f]{10})\.\w+$/;
 
 interface Packed {
   /** Of the file that it was made from. */

@@ -52,6 +52,13 @@ export class GameEngine extends SingletonClass {
   readonly screenAdapter = new ScreenAdapter();
   private road!: LoginRoad;
 
+  /** The first files come while the stage is set up. */
+  fetchStart(): void {
+    provideServices();
+    assets.setVersions(new ResVersionController());
+    GameGlobal.resUpdate.fetchStartAhead();
+  }
+
   /** Called once, when the stage stands. */
   start(road: LoginRoad): void {
     this.road = road;

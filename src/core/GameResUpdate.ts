@@ -3,7 +3,7 @@ import { assets, clock, reportError } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
-import { fetchData, fetchStart, prepareData, type VersionLists } from './res/fetchAhead.ts';
+import { fetchData, fetchStart, fetchVersion, prepareData, type VersionLists } from './res/fetchAhead.ts';
 import { unzipText } from './res/unzipText.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import type { Version } from './version/ResVersionController.ts';
@@ -33,12 +33,13 @@ export class GameResUpdate extends SingletonClass {
   }
 
   loadGameList(done?: () => void, receiver?: unknown): void {
+    fetchVersion();
     this.load(ResConst.GAME_VERSIONS, done, receiver);
   }
 
   /** Without enciphered files, developers have no lists either. */
   fetchStartAhead(): void {
-    if (!GameGlobal.settings.isDecrypt) return;
+    if (!GameGlobal.settings.isDecrypt || this.coming.size > 0) return;
     const list = this.freshAddress(ResConst.LOGIN_VERSIONS);
     this.coming.set(ResConst.LOGIN_VERSIONS, list);
     fetchStart(list);

@@ -38,7 +38,12 @@ beforeEach(async () => {
     'js/main-AB12CD34.js': 'run();'.repeat(99),
     'version/map.json': '{}',
   };
-  for (const [path, text] of Object.entries({ ...files, 'art/a.webp': 'picture', '.ledger.json': '{}' })) {
+  for (const [path, text] of Object.entries({
+    ...files,
+    'art/a.webp': 'picture',
+    'art/a-01234abcde.bin': 'painting',
+    '.ledger.json': '{}',
+  })) {
     mkdirSync(join(folder, 'build', path, '..'), { recursive: true });
     writeFileSync(join(folder, 'build', path), text);
   }
@@ -78,6 +83,7 @@ test.each([
   ['js/main-AB12CD34.js', true],
   ['art/a.webp', false],
   ['art/a.webp?v=1', true],
+  ['art/a-01234abcde.bin', true],
   ['version/map.json?v=1', false],
 ])('whether browsers may keep %s for ever: %s', async (path, kept) => {
   const { headers } = await get(path);

@@ -17,6 +17,14 @@ export function fetchStart(list: string): void {
   }
 }
 
+/** What belongs to the client's version, which the chosen server names. */
+export function fetchVersion(): void {
+  const { versionDataFile, versionMapFile } = GameGlobal.settings;
+  for (const address of [versionDataFile, versionMapFile]) {
+    if (address) assets.fetchAhead(assets.versioned(address));
+  }
+}
+
 /** All data of the list that nobody has asked for yet, side by side. */
 export function fetchData(lists: VersionLists): void {
   for (const [file, version] of dataOf(lists)) fetchOne(file, version);
