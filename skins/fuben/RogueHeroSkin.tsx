@@ -4,7 +4,7 @@ import { Ground, GrowthStars, Heading, Panel } from '../common/panels.tsx';
 import { RankBoard } from '../common/stands.tsx';
 import { PageTabs } from '../common/tabs.tsx';
 import { space, text } from '../common/theme.ts';
-import { Dialog, Window } from '../common/windows.tsx';
+import { Dialog, FlowDialog, Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
 import { Content, Row, RowList } from '../game-common/rows.tsx';
 
@@ -96,18 +96,16 @@ const Rows = ({ id }: { id: string }) => (
 );
 
 export const RogueHeroAttrSkin = () => (
-  <Dialog title="属性" height={760}>
-    <column left={0} right={0} top={0} gap={space.near} alignX="center">
-      <column left={0} right={0} paddingX={24} paddingY={12}>
-        <Ground of="ink" />
-        <richLabel id="starLbl" {...text.lightBody} />
-      </column>
-      <Heading text={texts.BASIC_ATTRIBUTES} />
-      <Rows id="baseList" />
-      <Heading text={texts.STEP_ATTRIBUTES} />
-      <Rows id="advancedList" />
+  <FlowDialog title="属性" gap={space.row}>
+    <column left={0} right={0} paddingX={24} paddingY={12}>
+      <Ground of="ink" />
+      <richLabel id="starLbl" {...text.lightBody} />
     </column>
-  </Dialog>
+    <Heading text={texts.BASIC_ATTRIBUTES} />
+    <Rows id="baseList" />
+    <Heading text={texts.STEP_ATTRIBUTES} />
+    <Rows id="advancedList" />
+  </FlowDialog>
 );
 
 // ---- bonds

@@ -46,7 +46,7 @@ export const UniverseOperateSkin = () => (
         <richLabel id="mottoLbl" {...text.lightBody} width={330} />
       </column>
     </Panel>
-    <column id="countGrp" left={0} right={0} top={346} gap={4} alignX="center">
+    <column id="countGrp" left={0} right={0} top={340} height={116} gap={4} alignX="center" alignY="center">
       {[1, 2, 3].map(number => (
         <richLabel id={`countLbl${number}`} {...text.note} color={colour.soft} />
       ))}

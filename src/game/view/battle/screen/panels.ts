@@ -4,6 +4,7 @@ import { union } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { barInsets } from '#game/view/main/barInsets';
 import { BattleRankUI } from '../BattleRankUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
@@ -23,7 +24,9 @@ export const panels = {
   /** Some tell of the wave that has come. */
   refreshHeading(this: BattleUI): void {
     const { battleData: battle } = this;
-    [this.bossNameText.text = '', this.waveText.text = ''] = battle ? headingOf(battle) : [];
+    const { bossNameText, waveText } = this;
+    [bossNameText.text = '', waveText.text = ''] = battle ? headingOf(battle) : [];
+    for (const label of [bossNameText, waveText]) setShown(label, label.text);
   },
 
   refreshBossHp(this: BattleUI): void {
