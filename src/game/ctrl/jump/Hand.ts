@@ -138,7 +138,7 @@ export class Hand {
       return;
     }
     if (way.leadsOut) {
-      clock.after(1, this.leadToTasks, this);
+      clock.after(1, this.leave, this);
       return;
     }
     clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
@@ -162,8 +162,12 @@ export class Hand {
     if (this.way.purpose.isOver()) this.leave();
   }
 
+  /** What follows begins at the tabs, so a window above them is left first. */
   private leave(): void {
-    if (!this.way.purpose.leadsOn?.()) this.leadToTasks();
+    const { leadsOn } = this.way.purpose;
+    const top = GameGlobal.viewer.topViewId() as ViewId;
+    if (leadsOn && wayOut(top)) this.takeStep({ view: top, item: WAY_OUT });
+    else if (!leadsOn?.()) this.leadToTasks();
   }
 
   /**

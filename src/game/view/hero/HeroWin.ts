@@ -271,7 +271,8 @@ export class HeroWin extends BaseView implements GrowthHost {
 
   /**
    * Likewise, what makes the line-up stronger right now: comrades, better equipment, a first mount or weapon, what the page
-   * offers, work on the equipment, the other pages, and whatever else has a dot. So there is always something while the tab of the page has one.
+   * offers, work on the equipment, the other pages, and whatever else has a dot. So there is always something while the tab
+   * of the page has one.
    */
   get nextStep(): DisplayNode | undefined {
     if (heroes().canFillLineup()) return this.freePlace;
