@@ -120,6 +120,7 @@ export const texts = {
   TAP_TO_CLAIM: '点击领取',
   PRAYER_RANKS: '祈愿榜',
   GODS_HALL: '神灵殿',
+  WATERSIDE_SHOP: '渔家小铺',
   TICKET_GIFTS: '福签礼包',
   POINT_REWARDS: '积分奖励',
   POINT_RANKS: '积分榜',

@@ -56,7 +56,7 @@ export const GardenFishSkin = () => (
 
     <column id="sideGrp" right={10} top={190} gap={4} touchable={false}>
       <button id="mapBtn" skin="FeatureButton" icon="act_treasure_png" label="换处" />
-      <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label="渔家小铺" />
+      <button id="shopBtn" skin="FeatureButton" icon="act_shop_png" label={texts.WATERSIDE_SHOP} />
       <button id="rodBtn" skin="FeatureButton" icon="act_rod_png" label="鱼竿" />
       <button id="bowlBtn" skin="FeatureButton" icon="act_bowl_png" label="鱼缸" />
       <button id="bookBtn" skin="FeatureButton" icon="act_gallery_png" label="鱼鉴" />

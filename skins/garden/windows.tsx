@@ -108,7 +108,7 @@ export const GardenBuySkin = () => (
 );
 
 export const GardenShopSkin = () => (
-  <Window title="园中小铺" height={1000}>
+  <Window height={1000}>
     <group left={0} right={0} top={0} height={190} clipped clipRadius={14}>
       <image source="garden_ground_1_png" x={-240} y={-900} />
       <image id="bannerImg" source="garden_stall_png" left={30} bottom={0} />

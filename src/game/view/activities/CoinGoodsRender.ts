@@ -1,5 +1,6 @@
 /** Goods that an activity sells for a currency of its own. A tap opens what tells about them, mostly to buy them there. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
@@ -34,7 +35,7 @@ export abstract class CoinGoodsRender<Data> extends ItemRenderer<Data> {
   protected override onData(): void {
     const goods = this.describe(this.data);
     const [coin, cost] = goods.price;
-    this.nameLbl.text = (ConfigUtil.getItem(goods.reward[0])?.name ?? '').slice(0, this.longestName);
+    this.nameLbl.text = TextUtil.beginning(ConfigUtil.getItem(goods.reward[0])?.name ?? '', this.longestName);
     this.itemList.items = [goods.reward];
     this.costGrp.costImg.source = UIUtil.iconById(coin);
     this.costGrp.costLbl.text = `${cost}`;

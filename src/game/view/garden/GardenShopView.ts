@@ -2,15 +2,18 @@
 import { BaseView } from '#core/base/BaseView';
 import { shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemNumRenderer } from '../common/cells/ItemNumRenderer.ts';
 import { rowsOfGoods, ShopItemListRenderer } from '../shop/ShopItemListRenderer.ts';
 
-const BANNERS: Readonly<Record<number, { picture: string; words: string } | undefined>> = {
-  33: { picture: 'garden_stall_png', words: '好酒换好物，客官随意挑' },
-  34: { picture: 'garden_pier_png', words: '鳞片闪闪，可换珍宝' },
-};
+/** By shop. */
+const looks = () =>
+  ({
+    33: { name: '园中小铺', picture: 'garden_stall_png', words: '好酒换好物，客官随意挑' },
+    34: { name: getText('WATERSIDE_SHOP'), picture: 'garden_pier_png', words: '鳞片闪闪，可换珍宝' },
+  }) as Readonly<Record<number, { name: string; picture: string; words: string } | undefined>>;
 
 export interface GardenShopView extends Skin<'GardenShopSkin'> {}
 export class GardenShopView extends BaseView {
@@ -29,7 +32,8 @@ export class GardenShopView extends BaseView {
   override onOpen(shopId: number, event = 0): void {
     this.shop = shopId;
     this.event = event;
-    const { picture = '', words = '' } = BANNERS[shopId] ?? {};
+    const { name = '', picture = '', words = '' } = looks()[shopId] ?? {};
+    this.titleLbl.text = name;
     this.bannerImg.source = picture;
     this.wordsLbl.text = words;
     this.refresh();
