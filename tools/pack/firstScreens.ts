@@ -66,11 +66,14 @@ const SCREENS: readonly (readonly [name: string, part: Package, pictures: string
 const SINGLE: readonly (readonly [name: string, part: Package, pictures: RegExp, side: number])[] = [
   ['icons', 'game', /^icon_(?!(attr|camp)_)/, 300],
   ['missiles', 'game', /^missile_/, 256],
+  // What players wear and send in the chat.
+  ['worn', 'game', /^(img_head_frame|title)_\d+_/, 512],
+  ['sent', 'game', /^sticker_/, 512],
 ];
 
 /** Light, mist and ghosts, which look alike at half the size, and scenery that no showcase enlarges. */
 const SOFT =
-  /^(buff_6\d|clip_(ambush|brawl|burst|guide|road_(fireflies|mist)|weather_1_\d)|death_\d+|figure_\d+_aura_parts|hit_[a-z]+|recruit_gate_parts|treasure_light)_/;
+  /^(buff_6\d|clip_(ambush|brawl|burst|guide|heaven_gate|ready|road_(fireflies|mist)|weather_1_\d)|death_\d+|figure_\d+_aura_parts|hit_[a-z]+|recruit_gate_parts|treasure_light)_/;
 const HALF = 0.5;
 
 /** These few are worth the time that the smallest files take. */
@@ -103,7 +106,10 @@ export async function gatherFirstScreens(
       atlas => atlas.package === part && Object.keys(atlas.pictures).some(picture => wanted.has(picture)),
     );
     const made = await cut(`${name}-${part}`, from, wanted, side, read);
-    for (const [{ file }, content] of made) files.set(file, content);
+    for (const [{ file }, content] of made) {
+      if (art.atlases.some(atlas => atlas.file === file)) throw new Error(`${file} is another sheet already`);
+      files.set(file, content);
+    }
     const left = atlases.map(atlas => (from.includes(atlas) ? without(atlas, wanted) : atlas));
     atlases = [
       ...made.map(([atlas]) => atlas),
