@@ -97,7 +97,7 @@ export const UniverseSkin = () => (
         <image source="map_frame_png" centerX={0} centerY={0} touchable={false} />
       </group>
 
-      <column left={8} top={TOP_BAR + 128} gap={4} touchable={false}>
+      <column left={8} top={TOP_BAR + 140} gap={4} touchable={false}>
         <ButtonGround left={-16} right={-4} top={-6} bottom={-8} alpha={0.85} />
         <button id="taskBtn" skin="FeatureButton" icon="act_task_png" label={texts.HEAVEN_TASKS} />
         <button id="danBtn" skin="FeatureButton" icon="act_pill_png" label="炼丹" />
@@ -110,7 +110,7 @@ export const UniverseSkin = () => (
           label={arenaTexts.ARENA_UNIVERSE_SHOP}
         />
       </column>
-      <column right={8} top={TOP_BAR + 196} gap={4} touchable={false}>
+      <column right={8} top={TOP_BAR + 206} gap={4} touchable={false}>
         <ButtonGround left={-4} right={-16} top={-6} bottom={-8} alpha={0.85} />
         <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="纪事" />
         <button id="refreshBtn" skin="FeatureButton" icon="act_refresh_png" label={texts.OTHERS_PLEASE} />
