@@ -11,7 +11,7 @@ import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
 
-const { CS_GET_QUICK_GUAJI_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
+const { CS_CARBON_RELIC_REFRESH_CHOOSE, CS_GET_QUICK_GUAJI_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
 
 const SCREEN: readonly string[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
@@ -21,8 +21,12 @@ const ids = (Object.keys(windows) as ViewId[]).filter(id => !SCREEN.includes(id)
 /** Neither a free draw that comes later, nor what is free for others. */
 const FREE = /(?<!贵宾)免费/;
 const LATER = /后免费/;
-/** Only one button asks for it, and it says nothing: the client doesn't send the same twice at once. */
-const ASKED_ONCE: readonly number[] = [CS_HEART_BEAT, CS_GET_QUICK_GUAJI_REWARD];
+/** Only one button asks for each, and they say nothing: the client doesn't send the same twice at once. */
+const ASKED_ONCE: readonly number[] = [
+  CS_HEART_BEAT,
+  CS_GET_QUICK_GUAJI_REWARD,
+  CS_CARBON_RELIC_REFRESH_CHOOSE,
+];
 
 /** The button on which it stands, or the one beside it. */
 function buttonOf(label: DisplayNode): Button | undefined {
