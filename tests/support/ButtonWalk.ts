@@ -16,8 +16,9 @@ const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const MAY_SAY = /^请/;
 /** Steps that have failed by chance are no refusals, nor are teams that others have filled meanwhile. */
 const BAD_LUCK: readonly number[] = [4127, 4128, 4156];
-/** Of buttons that do something. */
+/** Of buttons that do something, and of those that take something away or back. */
 const DOES = /(Gold|Jade)Button$/;
+const TAKES = /RedButton$/;
 /** Windows that a button opens one above the other, each of which asks something. */
 const DEPTH = 3;
 /** What stays while windows come and go. */
@@ -28,7 +29,7 @@ const below = (node: DisplayNode): DisplayNode[] =>
 
 const looksReady = (node: DisplayNode): node is Button =>
   node instanceof Button &&
-  DOES.test(node.skinName) &&
+  (DOES.test(node.skinName) || TAKES.test(node.skinName)) &&
   node.enabled &&
   node.state !== 'disabled' &&
   !node.lineage().some(({ filters }) => filters?.length);
@@ -54,6 +55,10 @@ export class ButtonWalk {
   readonly faults: string[] = [];
   private readonly inWorld: Awaited<ReturnType<typeof startOnDay>>;
   private tried = new Set<string>();
+  /** What is tapped first in a window. */
+  private wanted = DOES;
+  /** Ways to where something can be taken away. */
+  private readonly losses = new Set<Door>();
   private refusals = 0;
   private requests = 0;
 
@@ -71,9 +76,22 @@ export class ButtonWalk {
   /** Each button once, on all pages. What the taps have begun is under way in the next round. */
   async round(doors: readonly Door[]): Promise<void> {
     this.tried = new Set();
+    this.losses.clear();
+    await this.walk(doors, DOES);
+    // Others need what is gone then, such as the guild.
+    await this.walk([...this.losses], TAKES);
+  }
+
+  private async walk(doors: readonly Door[], wanted: RegExp): Promise<void> {
+    this.wanted = wanted;
     for (const door of doors) {
       let page = 0;
-      while (await this.go(door, page)) if (!(await this.tapNext())) page++;
+      while (await this.go(door, page)) {
+        const view = GameGlobal.viewer.getView(this.top);
+        if (view && below(view).some(node => looksReady(node) && TAKES.test(node.skinName)))
+          this.losses.add(door);
+        if (!(await this.tapNext())) page++;
+      }
     }
   }
 
@@ -112,7 +130,7 @@ export class ButtonWalk {
         view &&
         below(view)
           .filter(looksReady)
-          .find(one => !this.tried.has(nameOf(one)));
+          .find(one => (depth > 0 || this.wanted.test(one.skinName)) && !this.tried.has(nameOf(one)));
       if (!button) return depth > 0;
       const name = nameOf(button);
       this.tried.add(name);

@@ -1,4 +1,5 @@
 /** The kinds of fights that a player can begin, each from the windows that lead to it, in a world of the local server. */
+import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -130,7 +131,10 @@ export const fights: Record<string, Fight> = {
       await pass(600);
       GameGlobal.viewer.open('DEVIL_PALACE_UI');
       await pass(600);
-      const [monster] = arena().palaceFloor?.monsters ?? [];
+      // Others hunt there, too.
+      const monster = arena().palaceFloor?.monsters.find(
+        ({ status }) => status === ArenaConst.PALACE_STATE.FREE,
+      );
       return battleCtrl().challenge(PALACE_MON, monster?.id ?? 0, { back: 'DEVIL_PALACE_UI' });
     },
   },

@@ -31,10 +31,13 @@ class Line extends EventEmitter {
   readonly readyState = OPEN;
   readonly bufferedAmount = 0;
   readonly socket = FakeWebSocket.last;
+  private readonly said: Uint8Array[] = [];
 
   send(bytes: Uint8Array, done?: () => void): void {
-    const copy = bytes.slice();
-    setTimeout(() => this.socket.receive(copy), 1);
+    if (this.said.push(bytes.slice()) === 1)
+      setTimeout(() => {
+        for (const one of this.said.splice(0)) this.socket.receive(one);
+      }, 1);
     done?.();
   }
   close(): void {}

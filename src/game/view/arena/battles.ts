@@ -1,6 +1,7 @@
 /** What the battles of the arenas tell as they end. */
 import { BattleConst } from '#core/const/BattleConst';
-import { arena, battles as battlesModel } from '#core/features';
+import { arena, arenaCtrl, battles as battlesModel } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { pointsLine, rankLine } from '../battle/plans/scoreLines.ts';
@@ -13,6 +14,10 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.DuoQuan]: {
     isShort: ({ targetId }) => arena().crushedRival === targetId,
     scoreLine: rankLine,
+    // A new place is told there.
+    won: () => {
+      if (GameGlobal.viewer.getView('CARBON_ARENA_VIEW')) arenaCtrl().requestArenaInfo();
+    },
     hint: () => `当前排名 ${arena().arenaRank > 0 ? `第${arena().arenaRank}名` : getText('RANK_NO_INRANK')}`,
   },
 

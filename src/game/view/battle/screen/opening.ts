@@ -102,6 +102,11 @@ export const opening = {
 
   endOpening(this: BattleUI): void {
     const { battleData: battle } = this;
+    // Of a fight that is decided already, only the end is awaited.
+    if (this.skipped) {
+      this.beginFight();
+      return;
+    }
     this.openingWait = true;
     const changes = battle?.waveIndex === 0 ? this.heroViews.filter(view => view.playTransform()).length : 0;
     clock.after(changes > 0 ? TRANSFORM / this.battleModel.playerSpeed : 0, () => {

@@ -78,8 +78,10 @@ export class ArenaView extends DungeonView {
   private onArenaInfo(): void {
     this.refreshArena();
     const { arenaRank, rankBeforeUp, rankUpRewards } = arena();
-    if (!rankUpRewards || GameGlobal.viewer.getView('CARBON_ARENA_RANK_UP')) return;
-    GameGlobal.viewer.open('CARBON_ARENA_RANK_UP', rankBeforeUp, arenaRank);
+    const { campaignResultOpen, viewer } = GameGlobal;
+    // The result comes first, and asks for the place once it is read.
+    if (!rankUpRewards || campaignResultOpen || viewer.getView('CARBON_ARENA_RANK_UP')) return;
+    viewer.open('CARBON_ARENA_RANK_UP', rankBeforeUp, arenaRank);
     arena().rankBeforeUp = arenaRank;
   }
 
