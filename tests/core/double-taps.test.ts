@@ -56,7 +56,7 @@ function reconnect(game: Game): void {
 
 test('a server that says nothing for long may be asked again', () => {
   const game = startGame({ silent: true });
-  for (const pause of [9000, 1100, 0]) {
+  for (const pause of [19_000, 1100, 0]) {
     buy(1);
     game.wait(pause);
   }

@@ -52,16 +52,23 @@ test('on the way out of a window the hand takes the prize along', () => {
     }
   }
   const game = startPlay({ windows: { GUAJI_INFO_VIEW: Prize } });
-  const prize = GameGlobal.viewer.open('GUAJI_INFO_VIEW') as unknown as Prize;
+  const { viewer } = GameGlobal;
+  const prize = viewer.open('GUAJI_INFO_VIEW') as unknown as Prize;
+  prize.claimBtn.visible = false;
   jumpCtrl().queueMainSteps();
   const pointed = () => {
     game.wait(2000);
     return fingertip()?.parent?.name;
   };
   const before = pointed();
+  // What a payment has brought is told by a window above.
+  viewer.open('ALERT_UI', '');
+  prize.claimBtn.visible = true;
+  viewer.close('ALERT_UI', true);
+  const won = pointed();
   prize.claimBtn.once('tap', () => prize.claimBtn.removeFromParent());
   game.tap(prize.claimBtn);
-  expect([before, pointed()]).toEqual(['claimBtn', 'closeBtn']);
+  expect([before, won, pointed()]).toEqual(['closeBtn', 'claimBtn', 'closeBtn']);
 });
 
 test.each([

@@ -67,7 +67,7 @@ test('whatever says so', async () => {
       role.state.bag[JADE] = 1_000_000;
       sent.length = 0;
       try {
-        game.tap(button);
+        game.doubleTap(button);
       } catch {
         continue;
       }

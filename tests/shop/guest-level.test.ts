@@ -28,5 +28,7 @@ test('the till tells the guest level, and keeps up with what is paid', async () 
     viewer.close(top, true);
   game.tap(ruleBtn);
   const lines = viewer.getView('RULE_UI')?.contentGrp.lineList.items ?? [];
-  expect(lines).toHaveLength(Object.values(readTable('PRIVILEGE_FIG')).filter(({ brings }) => brings).length);
+  const levels = Object.entries(readTable('PRIVILEGE_FIG')).filter(([level]) => Number(level) > 0);
+  expect(lines).toHaveLength(levels.length);
+  expect(levels.filter(([, { brings }]) => !brings)).toEqual([]);
 });

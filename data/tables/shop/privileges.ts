@@ -31,6 +31,8 @@ const HIGHEST = RECHARGED.length - 1;
 
 function privilegesAt(level: number) {
   const attempts = 1 + Math.floor(level / 2);
+  /** They grow at the levels between, so that each brings something. */
+  const fights = 1 + Math.ceil(level / 2);
   return {
     recharged: RECHARGED[level] ?? 0,
     dailyExp: attempts,
@@ -40,10 +42,10 @@ function privilegesAt(level: number) {
     dailyStone: attempts,
     rebelTimes: 3 + Math.floor(level / 4),
     arenaChallenges: 5,
-    arenaBuys: 2 * attempts,
+    arenaBuys: 2 * fights,
     skyChallenges: 5 + Math.floor(level / 4),
     warFights: 5,
-    warBuys: attempts,
+    warBuys: fights,
     bossTimes: 3,
     bossBuyTimes: attempts,
     boatTimes: 2 + Math.floor(level / 6),

@@ -5,8 +5,11 @@ import type { MessageRecord } from './codec/MessageSchema.ts';
 
 /** Requests of one go follow each other within so many ms. */
 const ONE_GO = 20;
-/** Milliseconds of silence after which a request may be tried again. */
-const PATIENCE = 10_000;
+/**
+ * Milliseconds of silence after which a request may be tried again. A line that is silent for so long has been given up by then: sent
+ * twice on a slow one, the same request would be done twice, and paid for.
+ */
+const PATIENCE = 20_000;
 
 interface Sent {
   /** The latest of that id that were sent in one go. */

@@ -13,20 +13,18 @@ const levels = () =>
     ...row,
     level: Number(level),
   }));
-/** Some only lead on to the next. */
-const worthy = () => levels().filter(({ brings }) => brings !== '');
 const yuan = (sum: number | string): string => `${sum}${GameGlobal.settings.altPriceFields ? '' : '元'}`;
 
 export function showGuestLevel(part: Part): void {
   UIUtil.onTap(part.ruleBtn, () => {
-    const lines = worthy().map(
-      ({ brings, level, recharged }) => `${level}级　累计充值${yuan(recharged)}　${brings}`,
-    );
+    const lines = levels()
+      .filter(({ level }) => level > 0)
+      .map(({ brings, level, recharged }) => `${level}级　累计充值${yuan(recharged)}　${brings}`);
     GameGlobal.viewer.open('RULE_UI', lines.join('|'), '贵宾特权');
   });
   const show = (): void => {
     const { rechargeTotal, vipLevel } = player();
-    const next = worthy().find(({ level }) => level > vipLevel);
+    const next = levels().find(({ level }) => level > vipLevel);
     part.levelLbl.text = `贵宾${vipLevel}级`;
     setShown(part.nextBar, next);
     part.nextBar.max = next?.recharged ?? 1;
