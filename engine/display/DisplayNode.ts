@@ -337,7 +337,7 @@ export class DisplayNode extends SizedNode {
   seen(): void {}
 
   /** Engine: costly drawings (texts) are made here, once before the stage is drawn (see `Stage.paintLater`). */
-  paint(): void {}
+  paint(_pixelsPerPoint: number): void {}
 }
 
 /** Which share of the size lies before the point that these constraints hold. */

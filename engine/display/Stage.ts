@@ -21,6 +21,8 @@ const MAX_ROUNDS = 5;
 
 /** Milliseconds. */
 const LONGEST_WAIT = 1000;
+/** Of a frame, for letters that nobody sees yet. */
+const PIECE = 3;
 
 interface Vanished {
   /** By the clock. */
@@ -192,6 +194,24 @@ export class Stage extends Group {
     this.viewport?.draw();
   }
 
+  /** For what is about to come: it is laid out now, and its letters are drawn in the next frames, a few in each. */
+  prepare(tree: DisplayNode): void {
+    if (tree.stage) return;
+    tree.settleAll();
+    const unpainted = [tree];
+    const goOn = () => {
+      const end = performance.now() + PIECE;
+      while (unpainted.length > 0 && performance.now() < end) {
+        const node = unpainted.pop() as DisplayNode;
+        if (!node.visible) continue;
+        node.paint(this.pixelsPerPoint);
+        unpainted.push(...node.nodes);
+      }
+      if (unpainted.length > 0 && !tree.stage) clock.after(0, goOn);
+    };
+    if (this.viewport) clock.after(0, goOn);
+  }
+
   private paintNodes(): void {
     if (glyphAtlas.full) {
       glyphAtlas.clear();
@@ -201,7 +221,7 @@ export class Stage extends Group {
       // One that nobody can see waits until somebody does.
       if (node.stage === this && !node.isSeen) continue;
       this.unpainted.delete(node);
-      if (node.stage === this) attempt(() => node.paint());
+      if (node.stage === this) attempt(() => node.paint(this.pixelsPerPoint));
     }
     glyphAtlas.upload();
   }

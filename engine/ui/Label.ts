@@ -238,11 +238,11 @@ export class Label extends DisplayNode {
     this.redraw();
   }
 
-  override paint(): void {
+  override paint(pixelsPerPoint: number): void {
     const { width } = this.settled;
     const block = this.blockAt(width);
     const offsetOf = (line: number) => this.offsetX(block.lines[line]?.width ?? 0);
-    this.display.paint(block, offsetOf, this.offsetY(block), this.spacing, this.stage?.pixelsPerPoint ?? 1);
+    this.display.paint(block, offsetOf, this.offsetY(block), this.spacing, pixelsPerPoint);
   }
 
   protected override recolor(matrices: readonly ColorMatrix[]): void {

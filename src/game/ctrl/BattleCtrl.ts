@@ -76,6 +76,8 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
   private lastAsked = { question: '', until: 0 };
   /** Those that have left the screen, to be used again. */
   private readonly heroViews: BattleHeroUI[] = [];
+  /** They still bear what was on the fighter. */
+  private readonly leftViews: BattleHeroUI[] = [];
   private readonly headBuffItems: HeadBuffItem[] = [];
 
   override init(): void {
@@ -342,13 +344,23 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     bossConfigId?: number,
     ownerRoleId?: number,
   ): BattleHeroUI {
-    const view = this.heroViews.shift() ?? new BattleHeroUI();
+    const view = this.heroViews.shift() ?? this.leftViews.shift() ?? new BattleHeroUI();
     view.setup(record, record.pos, sideKind, isEnemy, bossConfigId, ownerRoleId);
     return view;
   }
 
+  /** Twelve of them leave in one frame, which has enough to do: they are cleared later, one in each. */
   releaseHeroView(view: BattleHeroUI): void {
+    this.leftViews.push(view);
+    if (this.leftViews.length === 1) clock.after(0, () => this.clearLeftViews());
+  }
+
+  private clearLeftViews(): void {
+    const view = this.leftViews.shift();
+    if (!view) return;
+    view.reset();
     this.heroViews.push(view);
+    if (this.leftViews.length > 0) clock.after(0, () => this.clearLeftViews());
   }
 
   acquireHeadBuffItem(): HeadBuffItem {

@@ -183,16 +183,20 @@ export class BattleHeroUI extends Component {
     prepareImage(this.projectileGroup);
   }
 
-  /** Nothing of the last fighter stays. */
-  private reset(): void {
+  private stop(): void {
     this.releaseBattle();
     for (const timer of this.timers) clock.cancel(timer);
     this.timers.clear();
     stopTweens(this);
+    stopTweens(this.figure);
     Util.stopEffect(this.nameText);
+  }
+
+  /** Nothing of the last fighter stays. */
+  reset(): void {
+    this.stop();
     this.tints.reset();
     this.clearBuffs();
-    stopTweens(this.figure);
     this.figure.release();
     this.figureGroup.removeChildren();
     this.projectileGroup.removeChildren();
@@ -209,7 +213,7 @@ export class BattleHeroUI extends Component {
   }
 
   onRemoved(): void {
-    this.reset();
+    this.stop();
     battleCtrl().releaseHeroView(this);
   }
 

@@ -63,8 +63,21 @@ export class CampaignResultUI extends BaseView {
       GameGlobal.viewer.close(id, true);
   }
 
+  /** What it will tell is known a moment before it opens: by then all of that stands, with its letters drawn. */
+  expect(...result: Parameters<CampaignResultUI['tellResult']>): void {
+    this.fitStage();
+    this.tellResult(...result);
+    this.showCountdown();
+    clock.after(0, () => GameGlobal.stage.prepare(this));
+  }
+
+  override onOpen(...result: Parameters<CampaignResultUI['tellResult']>): void {
+    this.tellResult(...result);
+    this.playSound(this.result.won);
+  }
+
   /** `code` is 0 for a victory. `record` tells of those who have fallen; without it there are no statistics. */
-  override onOpen(
+  private tellResult(
     code: number,
     onClosed: OnClosed | null = null,
     owner: BattleUI | null = null,
@@ -102,7 +115,6 @@ export class CampaignResultUI extends BaseView {
     setShown(this.scoreLbl, score?.length);
 
     setShown(this.statsBtn, !battles().isBossFightType() && !battles().instantMode && record);
-    this.playSound(won);
   }
 
   /** The restricted edition speaks of no battles. */
@@ -114,13 +126,9 @@ export class CampaignResultUI extends BaseView {
     this.plainTitleLbl.visible = isPlain;
   }
 
-  /** Known a moment before the window opens: the cells are made in a frame of their own. */
-  expect(rewards: readonly Reward[]): void {
-    this.rewardGrp.rewardList.items = rewards;
-  }
-
   private showRewards(rewards: readonly Reward[]): void {
-    if (this.rewardGrp.rewardList.items !== rewards) this.expect(rewards);
+    const { rewardList } = this.rewardGrp;
+    if (rewardList.items !== rewards) rewardList.items = rewards;
     setShown(this.rewardGrp, rewards.length > 0);
   }
 
@@ -155,10 +163,14 @@ export class CampaignResultUI extends BaseView {
       this.close();
       return;
     }
+    this.showCountdown();
+    this.countdown--;
+  }
+
+  private showCountdown(): void {
     this.countdownLbl.text =
       battlePlan(this.result.type).countdown?.(this.countdown, this.result) ??
       `${this.countdown} 秒后自动关闭，点击空白处继续`;
-    this.countdown--;
   }
 
   /** Another battle begins: nothing follows on this one. */

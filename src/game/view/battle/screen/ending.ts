@@ -144,23 +144,23 @@ export const ending = {
     const texts =
       this.screenKind === Presentation.PLAYERS ? resultSummaryLines(type, code === 0, rewards) : null;
     this.battleBanner.visible = false;
-    if (!battlePlan(type).end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect(rewards);
+    const { end } = battlePlan(type);
+    const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
+    const how = [code, this.finishPlayback, this, rewards, false, type, countdown, texts] as const;
+    if (!end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect(...how, battle.resultRecord, values);
     this.afterLastBlow(() => {
       battleCtrl().forgetEnd();
       // The tabs are free again, whatever the player does with the result.
       if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();
       this.battleModel.lostAt = code === 0 ? Number.NEGATIVE_INFINITY : clock.now;
-      const { end } = battlePlan(type);
       if (end) {
         const result = { type, target: battle.targetId, won: code === 0, rewards, values };
         end(battle, result, () => this.finishPlayback(code, false, type));
         return;
       }
-      const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
-      const how = [code, this.finishPlayback, this, rewards, false, type, countdown] as const;
       const isSeen = battles().isWatched(type);
-      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, texts, battle.resultRecord, values);
+      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, battle.resultRecord, values);
       // Whatever hangs on it follows all the same.
       if (!isSeen) result?.close();
     });

@@ -3,6 +3,7 @@
  * works on them, and the look of the result. A blow that has to wait for its picture is over before it is seen.
  */
 import { ArtConst } from '#core/const/ArtConst';
+import { AudioConst } from '#core/const/AudioConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -32,6 +33,8 @@ const {
 const FIELD = 'field';
 const BLOWS = 'blows';
 const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
+const { EFFECT_ID, EFFECT_RES } = AudioConst;
+const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
 
 /** Milliseconds. What cannot be had keeps nobody from fighting. */
 const LONGEST_WAIT = 6000;
@@ -79,6 +82,7 @@ export const preparing = {
       fighters.map(({ energySkill }) => energySkill?.name ?? ''),
     );
     const files = [...new Set([...fighters.flatMap(blowsOf), ...fighters.flatMap(statesOf), ...RESULT])];
+    if (GameGlobal.sound.audible) files.push(...RESULT_SOUNDS);
     const known = files.filter(name => assets.has(name));
     assets.setGroup(BLOWS, known);
     await assets.loadGroup(BLOWS, { priority: -1 });
