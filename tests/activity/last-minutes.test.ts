@@ -13,7 +13,12 @@ import type { Role, RoleState } from '../../server/world/Role.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 import { World } from '../../server/world/World.ts';
 
-const { CS_GET_NEW_DIRECT_REWARD, CS_TREASURE_MJ_DIRECT_REWARD } = ServerConst.MESSAGE_ID;
+const {
+  CS_CHOOSE_CUSTOM_GIFT,
+  CS_CUSTOM_GIFT_GET_REWARD,
+  CS_GET_NEW_DIRECT_REWARD,
+  CS_TREASURE_MJ_DIRECT_REWARD,
+} = ServerConst.MESSAGE_ID;
 /** They have days, weeks and months of their own, and wait in them. */
 const { LOOP_GIFT } = CHARGE_TYPE;
 /** Every activity ends in them. */
@@ -36,6 +41,18 @@ const isGranted = (act: () => void): boolean => {
     throw error;
   }
 };
+
+/** Some gifts are made up by whoever buys them. */
+function choose(actId: number): void {
+  for (const [id, { activity, slotPools }] of Object.entries(readTable('CUSTOM_GIFT_FIG'))) {
+    const chooseItem = slotPools.map(([[itemId, count] = [0, 0]]) => ({ itemId, count }));
+    if (activity === actId)
+      features.requests[CS_CHOOSE_CUSTOM_GIFT]?.(role, { actId, childId: Number(id), chooseItem } as never);
+  }
+}
+
+const customGift = (product: number): number =>
+  Number(Object.entries(readTable('CUSTOM_GIFT_FIG')).find(([, { recharge }]) => recharge === product)?.[0]);
 
 type Goods = Readonly<Record<number, number>>;
 
@@ -84,6 +101,7 @@ test('of all that is sold while an activity runs', () => {
           : [],
       );
       if (products.length === 0) continue;
+      choose(activity);
       const without = outcome(() => {}, late, end + MINUTE);
       for (const product of products) {
         const sale = features.sales[product.type];
@@ -92,6 +110,11 @@ test('of all that is sold while an activity runs', () => {
           buys();
           isGranted(() =>
             features.requests[CS_GET_NEW_DIRECT_REWARD]?.(role, { child_id: product.id } as never),
+          );
+          isGranted(() =>
+            features.requests[CS_CUSTOM_GIFT_GET_REWARD]?.(role, {
+              childId: customGift(product.id),
+            } as never),
           );
           isGranted(() =>
             features.requests[CS_TREASURE_MJ_DIRECT_REWARD]?.(role, { rank: product.id } as never),

@@ -585,10 +585,19 @@ test('windows that open by themselves wait for the end of the battle', () => {
   expect(open).toHaveBeenCalledOnce();
 });
 
-test('none of them follows a defeat, also on a screen that has opened anew', () => {
+test.each([
+  ['that the player has seen', () => fightOut()],
+  [
+    'of which he is told after a lost line',
+    () => {
+      screen().returnToIdle();
+      battleCtrl().onReturn(true);
+    },
+  ],
+])('none of them follows a defeat %s, also on a screen that has opened anew', (_, end) => {
   const open = vi.fn();
   begin(Boss, { attack: 400, bossFlag: 0, targetId: 1 });
-  fightOut();
+  end();
   result(Boss, 1);
   game.wait(1300);
   GameGlobal.viewer.close('CAMP_RESULT_UI');

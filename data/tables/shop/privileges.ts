@@ -73,7 +73,7 @@ const FREE: Partial<Record<Count, string>> = {
 /** From here on the shop has rarer goods. */
 export const BUYS_RARITIES = 3;
 const OTHERS: Partial<Record<number, string>> = {
-  1: '创建仙盟无需仙玉',
+  1: '创建仙盟免仙玉',
   [BUYS_RARITIES]: '珍宝阁可购更多珍品',
 };
 

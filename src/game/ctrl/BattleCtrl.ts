@@ -284,6 +284,7 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const { cutOff, unseenEnd: end } = this;
     this.forgetEnd();
     if (!end || cutOff !== 'watching') return;
+    this.model.noteSeen(end.result === 0);
     const rewards = [...end.rewards, ...end.extraRewards.map(extra => ({ ...extra, isExtra: true }))];
     // Points and ranks come among them, for those who know how they stood before.
     const goods = rewards.filter(({ itemId }) => itemId > 0);

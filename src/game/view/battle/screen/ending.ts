@@ -153,7 +153,7 @@ export const ending = {
       // The tabs are free again, whatever the player does with the result.
       if (battleTypeRow(type).locks) arena().setBattleFlags(false, type);
       this.clearBackdropClips();
-      this.battleModel.lostAt = code === 0 ? Number.NEGATIVE_INFINITY : clock.now;
+      this.battleModel.noteSeen(code === 0);
       if (end) {
         const result = { type, target: battle.targetId, won: code === 0, rewards, values };
         end(battle, result, () => this.finishPlayback(code, false, type));
