@@ -51,7 +51,7 @@ test('up to the cap there are the early rewards; beyond it the others follow onc
   for (const _ of [1, 2]) game.tap(claimBtn as never);
   expect(game.sent(ID.CS_REQUEST_TASK_AWARD)).toEqual([{ id: 2 }]);
   game.reply(ID.SC_TASK_GETTED_LIST_UPDATE, { id: 2 });
-  expect([shown(), tasks().hasClaimable()]).toEqual([[1, 2], true]);
+  expect([shown(), tasks().hasClaimable()]).toEqual([[2, 1], true]);
   carbon().isStageCapLifted = () => true;
   game.reply(ID.SC_TASK_CAN_GET_LIST_UPDATE, { ids: [3] });
   expect(shown().slice(0, 2)).toEqual([3, 4]);
