@@ -15,7 +15,7 @@ const SIDE = 170;
 const MIDDLE = SIDE / 2;
 
 interface Treasure {
-  /** What holds the jade, of what colour, and how large. */
+  /** What holds the jade, of what colour, and how large: at most 128, as a bonus stands above it. */
   readonly vessel?: readonly [sign: GlyphName, colour: string, size: number];
   /** Pieces before it, from the ground up. */
   readonly rows: readonly number[];
@@ -29,11 +29,11 @@ interface Treasure {
 const TREASURES: Record<(typeof JADE_PRICES)[number], Treasure> = {
   6: { rows: [1], piece: 96 },
   30: { vessel: ['swap-bag', '#c8705a', 112], rows: [2], piece: 50 },
-  68: { vessel: ['porcelain-vase', '#8fd0c0', 122], rows: [3], piece: 46 },
-  128: { vessel: ['chest', '#b98048', 122], rows: [4], piece: 46 },
-  216: { vessel: ['locked-chest', '#4fb89a', 130], rows: [4, 1], piece: 46 },
-  328: { vessel: ['open-treasure-chest', '#e0a83a', 138], rows: [5], piece: 44, shines: true },
-  648: { vessel: ['dragon-head', '#f0b93a', 142], rows: [5, 4], piece: 46, shines: true },
+  68: { vessel: ['porcelain-vase', '#8fd0c0', 116], rows: [3], piece: 46 },
+  128: { vessel: ['chest', '#b98048', 118], rows: [4], piece: 46 },
+  216: { vessel: ['locked-chest', '#4fb89a', 122], rows: [4, 1], piece: 46 },
+  328: { vessel: ['open-treasure-chest', '#e0a83a', 125], rows: [5], piece: 44, shines: true },
+  648: { vessel: ['dragon-head', '#f0b93a', 128], rows: [5, 4], piece: 46, shines: true },
 };
 
 const treasure = ({ vessel, rows, piece, shines }: Treasure): Picture => ({

@@ -152,9 +152,12 @@ export const Badge = ({
   </row>
 );
 
-/** How far somebody in a small picture has come, on the picture's upper edge, since a head fills the rest: part `levelLbl`. */
-export const LevelMark = (label: Elements['label']) => (
-  <label id="levelLbl" {...text.count} size={20} centerX={0} top={-12} touchable={false} {...label} />
+/** Of the small pictures in the strips along the top of growth pages; the level stands above them, the name below. */
+export const PORTRAIT = { width: 96, height: 96, centerX: 0, top: 22 } as const;
+
+/** How far somebody in a `PORTRAIT` has come, clear of its frame: part `levelLbl`. */
+export const LevelMark = () => (
+  <label id="levelLbl" {...text.count} size={20} centerX={0} top={-PORTRAIT.top - 2} touchable={false} />
 );
 
 /** Says that a look is worn. */

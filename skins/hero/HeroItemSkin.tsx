@@ -1,16 +1,15 @@
 /** A place of the line-up in the strips that choose among its heroes. */
-import { GrowthStars, LevelMark } from '../common/panels.tsx';
+import { GrowthStars, LevelMark, PORTRAIT } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
-const SIZE = 104;
-/** Below the level, which would lie on crowns and hats. */
+const SIZE = PORTRAIT.width;
 const HEAD = 74;
 
 /** `children` lie on the picture. Where heroes are not looked at one by one, none is marked as the chosen one. */
 export const HeroItem = ({ marks = true, children }: { marks?: boolean; children?: Children }) => (
   <skin states={['up', 'selected']} width={118} height={148}>
-    <group width={SIZE} height={SIZE} centerX={0} top={12} touchable={false} childrenTouchable={false}>
+    <group {...PORTRAIT} touchable={false} childrenTouchable={false}>
       <image id="frameImg" source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="qualityImg" width={SIZE} height={SIZE} />
       <image id="headImg" width={HEAD} height={HEAD} centerX={0} bottom={10} />
@@ -18,7 +17,14 @@ export const HeroItem = ({ marks = true, children }: { marks?: boolean; children
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
       {marks && (
-        <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+        <image
+          source="cell_chosen_png"
+          width={SIZE + 10}
+          height={SIZE + 10}
+          left={-5}
+          top={-5}
+          only="selected"
+        />
       )}
       <LevelMark />
       {children}

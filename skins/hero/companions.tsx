@@ -1,21 +1,28 @@
 /** What the windows of relics, gods and totems share. */
-import { GrowthStars, LevelMark } from '../common/panels.tsx';
+import { GrowthStars, LevelMark, PORTRAIT } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Answers, FlowDialog } from '../common/windows.tsx';
 import type { Children, Elements } from '../elements/elements.ts';
 import { Costs } from './scene.tsx';
 
-const SIZE = 104;
+const SIZE = PORTRAIT.width;
 
 const CompanionCell = ({ stars = {} }: { stars?: Parameters<typeof GrowthStars>[0] }) => (
   <skin states={['up', 'selected']} width={118} height={148}>
-    <group width={SIZE} height={SIZE} centerX={0} top={12} touchable={false} childrenTouchable={false}>
+    <group {...PORTRAIT} touchable={false} childrenTouchable={false}>
       <image source="hero_niche_png" width={SIZE} height={SIZE} />
       <image id="frameImg" width={SIZE} height={SIZE} />
       <image id="iconImg" width={74} height={74} centerX={0} bottom={10} />
       <image id="lockImg" source="lock_png" width={38} height={42} centerX={0} centerY={0} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} {...stars} />
-      <image source="cell_chosen_png" width={114} height={114} left={-5} top={-5} only="selected" />
+      <image
+        source="cell_chosen_png"
+        width={SIZE + 10}
+        height={SIZE + 10}
+        left={-5}
+        top={-5}
+        only="selected"
+      />
       <LevelMark />
       <image id="placedImg" source="hero_lineup_png" width={34} height={34} left={-8} top={34} />
     </group>

@@ -16,35 +16,41 @@ import { Costs } from './scene.tsx';
 
 // ---- the hall
 
-/** For `HeroGodsMainItem`. */
-const Gate = ({ number, name, ...group }: { number: number; name: string } & Elements['group']) => (
-  <group id={`gate${number}`} width={230} height={310} {...group}>
-    <image id="gateImg" source={`gods_gate_${number}_png`} />
-    <row
-      id="nameGrp"
-      height={48}
-      minWidth={170}
-      paddingX={24}
-      centerX={0}
-      bottom={0}
-      alignX="center"
-      alignY="center"
-    >
-      <Ground of="pill" />
-      <label {...text.sceneName} text={name} />
-    </row>
-    <label id="closedLbl" {...text.caption} text={texts.TO_COME} centerX={0} top={314} />
-  </group>
-);
+/** For `HeroGodsMainItem`. A gate that is still to come stands `far` off in the mist. */
+const Gate = ({
+  number,
+  name,
+  far = false,
+  ...group
+}: { number: number; name: string; far?: boolean } & Elements['group']) => {
+  const size = far ? 0.72 : 1.35;
+  const [width, height] = [230 * size, 260 * size];
+  return (
+    <group id={`gate${number}`} width={width} height={height + (far ? 64 : 48)} {...group}>
+      <image
+        id="gateImg"
+        source={`gods_gate_${number}_png`}
+        width={width}
+        height={height}
+        alpha={far ? 0.6 : 1}
+      />
+      <column minWidth={far ? 0 : 190} paddingX={24} paddingY={6} centerX={0} bottom={0} alignX="center">
+        <Ground of="pill" />
+        <label {...(far ? text.lightBody : text.sceneName)} text={name} />
+        {far && <label {...text.lightNote} size={20} text={texts.TO_COME} />}
+      </column>
+    </group>
+  );
+};
 
 export const GodsHallSkin = () => (
   <DungeonPage title={texts.GODS_HALL} hasBar={false} ground="bg_gods_hall_png">
-    <group id="gatesGrp" width={700} height={960} centerX={0} centerY={-30}>
-      <Gate number={1} name="神殿" centerX={0} top={0} />
-      <Gate number={2} name="神像" left={10} top={270} />
-      <Gate number={3} name="古塔" right={10} top={270} />
-      <Gate number={4} name="神战" left={90} top={610} />
-      <Gate number={5} name="神环" right={90} top={610} />
+    <group id="gatesGrp" width={700} height={960} centerX={0} centerY={-10}>
+      <Gate number={4} name="神战" far centerX={0} top={0} />
+      <Gate number={3} name="古塔" far left={20} top={190} />
+      <Gate number={5} name="神环" far right={20} top={190} />
+      <Gate number={1} name="神殿" left={20} top={520} />
+      <Gate number={2} name="神像" right={20} top={520} />
     </group>
   </DungeonPage>
 );

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
+import { GameGlobal } from '#core/GameGlobal';
 import { windows } from '#game/view/activities/serviceOpen/windows';
 import type { PrizedRankRow } from '#game/view/common/rows/PrizedRankRow';
 import { GameClient } from '#tests/GameClient';
@@ -94,4 +95,27 @@ test('each board sells its own gifts, and calls for one that was paid for', () =
   ]);
   game.reply(SC_MID_DIRECT_RECHARGE_UPDATE, { state: { ...state, reached: [own] } });
   expect(rows().map(({ canGet }) => canGet)).toEqual([true, false]);
+});
+
+test('gifts are there for as long as the board that they help on, whichever is looked at', () => {
+  const game = startPlay({ windows });
+  const gifts = Object.entries(tables.DIRECT_BIG_RECHARGE_FIG as Record<number, { climbing?: number }>);
+  const rewardIds = gifts.flatMap(([id, { climbing }]) => (climbing === ACT_RANK_ZHAOMU ? Number(id) : []));
+  const state = { actId: RACE, rewardIds, reached: [], claimed: [], buys: [] };
+  game.reply(SC_MID_DIRECT_RECHARGE_DATA, { states: [state] });
+  const board = (kind: number, seconds: number) => ({
+    ...{ actId: RACE, kinds: [ACT_RANK_ZHAOMU, ACT_RANK_SHIPIN], running: ACT_RANK_ZHAOMU, kind },
+    ...{ endTime: Math.floor(Date.now() / 1000) + seconds, ownValue: 0, ownRank: 0, entries: [] },
+  });
+  game.reply(SC_SERVICEOPEN_RANK, board(ACT_RANK_ZHAOMU, 70));
+  const race = game.open('SERVICE_OPEN_VIEW');
+  game.reply(SC_SERVICEOPEN_RANK, board(ACT_RANK_ZHAOMU, 70));
+  race.tabBar.selectedIndex = 1;
+  race.tabBar.emit('change');
+  game.reply(SC_SERVICEOPEN_RANK, board(ACT_RANK_SHIPIN, 5000));
+  game.tap(race.giftBtn);
+  const { viewer } = GameGlobal;
+  expect(viewer.getView('SERVICE_OPEN_RECHARGE')?.timeLbl.text).toContain('00:01:');
+  game.wait(72_000);
+  expect(viewer.getView('ALERT_UI')?.contentLab.text).toBe('活动已结束');
 });

@@ -33,19 +33,20 @@ export const CelebrationShopSkin = () => (
     <PurseRow>
       <button id="moreBtn" skin="SmallJadeButton" label="领取花篮" />
     </PurseRow>
-    <Panel left={0} right={0} top={64} height={116}>
+    <Panel left={0} right={0} top={62} height={110}>
       <image id="glowImg" source="panel_chosen_png" left={0} right={0} top={0} bottom={0} />
-      <column left={18} top={14} width={250} gap={space.tight}>
+      <column left={18} top={12} width={250} gap={space.tight}>
         <label id="levelLbl" {...text.name} />
         <label id="needLbl" {...text.note} maxLines={2} percentWidth={100} />
       </column>
       <list id="rewardList" left={278} centerY={0} layout={{ kind: 'row', gap: 10 }} />
       <button id="levelBtn" skin="SmallGoldButton" label="升级" right={14} centerY={0} />
     </Panel>
-    <scroller id="levelScroller" left={0} right={0} top={206} bottom={0}>
+    {/* As high as two levels: the lowest stands at the foot, and the heading of the next one is in sight. */}
+    <scroller id="levelScroller" left={0} right={0} top={194} bottom={0}>
       <list id="levelList" layout={{ kind: 'column', gap: 10 }} />
     </scroller>
-    <group id="arrowGrp" centerX={0} top={180} width={92} height={28} touchable={false}>
+    <group id="arrowGrp" centerX={0} top={168} width={92} height={28} touchable={false}>
       <image id="firstImg" source="more_below_png" x={0} scaleY={-1} pivotY={28} />
       <image id="secondImg" source="more_below_png" x={48} scaleY={-1} pivotY={28} />
     </group>

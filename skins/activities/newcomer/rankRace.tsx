@@ -34,7 +34,7 @@ export const ServiceOpenSkin = () => (
     <group id="endedGrp" right={14} top={TABS + 14} width={96} height={36} touchable={false}>
       <Badge text={activityTexts.ACTIVITY_END} right={0} />
     </group>
-    <label id="timeLbl" {...text.lightNote} centerX={0} top={TABS + 18} />
+    <label id="timeLbl" {...text.caption} centerX={0} top={TABS + 18} />
   </Window>
 );
 

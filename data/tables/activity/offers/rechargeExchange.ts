@@ -72,6 +72,9 @@ const BESIDE = {
   ],
 } as const satisfies Record<(typeof JADE_PRICES)[number], readonly ItemCount[]>;
 
+const bought = (price: (typeof JADE_PRICES)[number], currency: string) =>
+  `购买${jadeFor(price)[1]}仙玉（${currency}{1}）可领取`;
+
 const singleRows = JADE_PRICES.flatMap((price, i) => {
   const recharge = i + 1;
   return BESIDE[price].map((goods, choice) => [
@@ -79,7 +82,8 @@ const singleRows = JADE_PRICES.flatMap((price, i) => {
     {
       activity: SINGLE,
       recharge,
-      description: `购买${jadeFor(price)[1]}仙玉可领取`,
+      description: bought(price, '￥'),
+      altDescription: bought(price, '$'),
       rewards: [[LUCK_TOKEN, price / 2] as const, goods],
       group: recharge,
     },

@@ -166,6 +166,8 @@ export class ServiceOpenRankView extends BaseView {
   private openGifts(): void {
     if (!this.shown) return;
     const { actId, running } = this.shown;
-    GameGlobal.viewer.show('SERVICE_OPEN_RECHARGE', actId, running, this.endTime);
+    // The board that is looked at may begin only when the running one has ended.
+    const { endTime } = this.boards.get(running) ?? this.shown;
+    GameGlobal.viewer.show('SERVICE_OPEN_RECHARGE', actId, running, endTime);
   }
 }

@@ -2,7 +2,9 @@
 import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { Util } from '#core/utils/Util';
 import type { RechargeGiftRow } from '#game/model/activity/offers/RechargeGiftState';
+import { leaveWhenOver } from '../leaveWhenOver.ts';
 import { LimitGiftItemRenderer2 } from '../limitGift/LimitGiftItemRenderer2.ts';
 import { raceTimeLeft } from './raceTimeLeft.ts';
 
@@ -19,6 +21,7 @@ export class ServiceOpenRechargeView extends BaseView {
     this.skinName = 'ServiceOpenRechargeSkin';
     this.giftList.itemRenderer = LimitGiftItemRenderer2;
     keepFresh(this, this.refresh);
+    leaveWhenOver(this, () => Util.remainingMs(this.endTime) === 0);
   }
 
   override onOpen(activity: number, kind: number, endTime: number): void {

@@ -26,8 +26,6 @@ export class HeroGodsMainItem extends BaseClass {
     super();
     this.part = part;
     this.kind = kind;
-    part.closedLbl.visible = !(kind in WAYS);
-    UIUtil.setGray(part.gateImg, !(kind in WAYS));
     UIUtil.onTapScale(part, this.onTap, this);
   }
 
@@ -40,7 +38,7 @@ export class HeroGodsMainItem extends BaseClass {
   }
 
   refreshRedDot(): void {
-    UIUtil.setGrowthDot(this.part, this.kind === TEMPLE && heroes().hasGodNotice(), 30, 30);
+    UIUtil.setGrowthDot(this.part, this.kind === TEMPLE && heroes().hasGodNotice(), 52, 50);
   }
 
   destroy(): void {
