@@ -204,6 +204,28 @@ test('the data that a list names come side by side, and wait for their turn', as
   expect([fetched, config.tables]).toEqual([ahead, { ITEM: {}, SHOP_FIG: {} }]);
 });
 
+test('who goes on soon from the first window finds list and tables, and later asks for a new list', async () => {
+  const { config, resUpdate } = GameGlobal;
+  assets.setVersions(new ResVersionController());
+  assets.add({ name: 'tables_1_zip', type: 'bytes', url: 'config/tables_1.bin', root: 'res/' });
+  const { fetch } = assets;
+  const asked: string[] = [];
+  files.set('res/config/tables_1.bin?v=7', secret(zip('tables_1.json', { ITEM: {} })));
+  assets.fetch = address => {
+    asked.push(address.replace(/\?t=.*/, ''));
+    const isList = address.includes('game.zip');
+    return isList ? Promise.resolve(zip('game.json', { config: { 'tables_1.bin': 7 } })) : fetch(address);
+  };
+  resUpdate.fetchGameAhead();
+  await vi.waitFor(() => expect(asked).toHaveLength(2));
+  await new Promise<void>(done => resUpdate.loadGameList(done));
+  expect(await ending((...end) => config.load(...end))).toBe('done');
+  const once = ['res/version/game.zip', 'res/config/tables_1.bin?v=7'];
+  expect([asked, config.tables]).toEqual([once, { ITEM: {} }]);
+  await new Promise<void>(done => resUpdate.loadGameList(done));
+  expect(asked).toEqual([...once, 'res/version/game.zip']);
+});
+
 test.each([
   ['packed', 'deflate-raw', 6],
   ['packed, in an old browser', 'none', 6],
