@@ -323,8 +323,9 @@ export const GardenMapFishListSkin = () => (
 );
 
 export const GardenMapFishSkin = () => (
-  <skin width={126} height={160}>
+  <skin width={126} height={186}>
     <Portrait id="portraitGrp" centerX={0} />
-    <label id="nameLbl" {...text.note} bold centerX={0} bottom={4} maxLines={1} />
+    <label id="nameLbl" {...text.note} bold centerX={0} bottom={30} maxLines={1} />
+    <label id="rateLbl" {...text.note} size={20} centerX={0} bottom={4} />
   </skin>
 );

@@ -51,6 +51,8 @@ export interface MapFish {
   readonly cfg: RowOf<'GARDEN_FISH_POOL_FIG'>;
   /** It was never caught. */
   readonly lock: boolean;
+  /** In percent of all that bite there. */
+  readonly rate: number;
 }
 
 export interface FishingMap {
@@ -249,9 +251,13 @@ export class GardenModel extends BaseModel {
     return this.fishInfo.records?.find(({ id }) => id === fish) ?? null;
   }
   mapFishList(map = this.currentMap()): MapFish[] {
-    return rowsOf('GARDEN_FISH_POOL_FIG')
-      .filter(row => row.map === map)
-      .map(cfg => ({ cfg, lock: !this.hasCaughtFish(cfg.fish) }));
+    const pool = rowsOf('GARDEN_FISH_POOL_FIG').filter(row => row.map === map);
+    const whole = pool.reduce((sum, { chance }) => sum + chance, 0);
+    return pool.map(cfg => ({
+      cfg,
+      lock: !this.hasCaughtFish(cfg.fish),
+      rate: Math.round((1000 * cfg.chance) / whole) / 10,
+    }));
   }
 
   /** Attribute to value, for so many hundredths of a jin. */

@@ -1,4 +1,4 @@
-/** A kind of fish that lives on a map; grey until one was caught. */
+/** A kind of fish that lives on a map, and how often it bites; grey until one was caught. */
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
 import type { MapFish } from '#game/model/GardenModel';
@@ -15,6 +15,7 @@ export class GardenMapFishListItemRenderer extends ItemRenderer<MapFish> {
     const row = fishRow(this.data.cfg.fish);
     showPortrait(this.portraitGrp, row);
     this.nameLbl.text = row?.name ?? '';
+    this.rateLbl.text = `几率${this.data.rate}%`;
     UIUtil.setGray(this, this.data.lock);
   }
 }
