@@ -60,7 +60,7 @@ export class FirstChargeWin extends BaseView {
     const product = ConfigUtil.getChargeTable()?.[PRODUCT];
     this.dayList.items = days;
     setShown(this.payBtn, product && !days.some(({ canGet }) => canGet));
-    this.payBtn.label = product ? `${moneyPrice(product)} 立即首充` : '';
+    this.payBtn.label = product ? `${moneyPrice(product)} 得${product.amount}仙玉` : '';
   }
 
   private pay(): void {
