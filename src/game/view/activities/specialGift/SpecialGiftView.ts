@@ -112,6 +112,8 @@ export class SpecialGiftView extends BaseView {
   private showHero(item: number): void {
     const hero = this.group === SUPPORT ? ConfigUtil.getRow('HERO', item) : undefined;
     setShown(this.figureGrp, hero);
+    // It is taller than the banner, and stands where tabs would be.
+    setShown(this.headroomGrp, hero && this.gifts.length === 1);
     if (hero) this.figure.playFigure(hero.model, null, true);
   }
 
