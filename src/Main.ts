@@ -1,4 +1,5 @@
 /** The entry of the client: the page opens it in its player element, and it holds all windows. */
+import { DUSK } from '#core/const/colours';
 import { GameEngine } from '#core/GameEngine';
 import { GameGlobal } from '#core/GameGlobal';
 import { ROOT_NAME } from '#core/GameViewer';
@@ -20,6 +21,7 @@ export class Main extends Group {
     engine.fetchStart();
     const { contentWidth, contentHeight, scaleMode, frameRate } = player.dataset;
     const stage = await Stage.mount(player, {
+      background: DUSK,
       width: Number(contentWidth),
       height: Number(contentHeight),
       scaleMode: scaleMode as ScaleMode,

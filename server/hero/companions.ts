@@ -33,7 +33,7 @@ function companionsAt(level: number): Pick<RoleParts, 'companions'> {
           formationPos: id < 4 ? id : 0,
           slotBookIds: [1, 3, 5, 6, 0, 0],
           slotStates: [1, 1, 1, 1, 0, 0],
-          lockValue: 8,
+          lockValue: 4,
         }),
       ),
       gods: numbers(level, 114, 4).map(id => {

@@ -10,6 +10,8 @@ import { space, text } from './theme.ts';
 
 /** Points that the top bar of the main screen covers. */
 export const TOP_BAR = 146;
+/** Likewise the tabs at its foot. */
+export const BOTTOM_BAR = 146;
 const HEAD = 92;
 /** Above it, where there is no bar. */
 const EDGE = 12;

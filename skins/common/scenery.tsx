@@ -1,8 +1,6 @@
 /** Paintings behind whole screens, and what moves in them: mist, birds, lanterns (`art/effects/air.ts`). */
+import { DUSK } from '#core/const/colours';
 import type { Elements } from '../elements/elements.ts';
-
-/** Of the paintings, so that nothing jumps when they come. */
-const DUSK = 0x1f4544;
 
 /**
  * In the middle of the screen; as large as it was painted unless told otherwise. Until the painting has come, `ground`

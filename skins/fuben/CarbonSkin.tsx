@@ -1,5 +1,5 @@
 /** The hub of the dungeons: a tall map with fifteen places, numbered by their kinds. */
-import { TOP_BAR } from '../common/dungeons.tsx';
+import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { text } from '../common/theme.ts';
 
@@ -110,7 +110,7 @@ const Place = ({ kind, look }: { kind: number; look: Look }) => {
 
 export const CarbonSkin = () => (
   <skin left={0} right={0} top={0} bottom={0}>
-    <scroller id="mapScroller" left={0} right={0} top={0} bottom={0}>
+    <scroller id="mapScroller" shaded={false} overlaid={BOTTOM_BAR} left={0} right={0} top={0} bottom={0}>
       <group width={750} height={2360}>
         <image source="bg_dungeons_png" />
         <image id="sceneryImg1" source="place_mist_png" x={300} y={700} touchable={false} />

@@ -56,7 +56,8 @@ const Roster = () => (
 const Figure = () => (
   <group left={212} right={212} top={0} bottom={0}>
     <image source="hero_pedestal_png" centerX={0} bottom={52} />
-    <group id="figureGrp" width={0} height={0} centerX={0} bottom={116} scaleX={0.64} scaleY={0.64} />
+    {/* Beside the middle, as weapons are held on the right. */}
+    <group id="figureGrp" width={0} height={0} centerX={-10} bottom={116} scaleX={0.6} scaleY={0.6} />
     <row height={48} gap={4} centerX={0} alignY="center">
       <image source="panel_paper_png" inFlow={false} left={32} right={32} top={0} bottom={0} />
       <button id="typeBtn" skin="SignButton" />

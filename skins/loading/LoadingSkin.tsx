@@ -1,4 +1,5 @@
 /** What the player looks at while the game is fetched. */
+import { DUSK } from '#core/const/colours';
 import { texts } from '#data/texts/shared';
 import { colour, space, text } from '../common/theme.ts';
 import { Painting } from '../login/title.tsx';
@@ -8,7 +9,7 @@ const WIDTH = 559;
 
 export const LoadingSkin = () => (
   <skin percentWidth={100} percentHeight={100}>
-    <Painting source="bg_loading_png" ground={0x1f4544} />
+    <Painting source="bg_loading_png" ground={DUSK} />
     <column id="bottomUI" left={0} right={0} bottom={25} gap={space.near} alignX="center">
       <group width={690} height={64}>
         <image source="img_dl_xuanfu_png" left={0} right={0} centerY={0} />

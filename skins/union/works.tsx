@@ -5,6 +5,7 @@ import { TypedCount } from '../common/controls.tsx';
 import { DungeonPage } from '../common/dungeons.tsx';
 import { GrowthPanel } from '../common/growth.tsx';
 import { Ground, Panel, Seal } from '../common/panels.tsx';
+import { PanelScene } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Dialog, SceneSheet, Window } from '../common/windows.tsx';
 import { field } from '../elements/jsx-runtime.ts';
@@ -144,13 +145,13 @@ export const UnionRebelSkin = () => (
       <Tab id="tabGrp2" />
       <Tab id="tabGrp3" />
     </row>
-    <group left={0} right={0} top={174} bottom={316} clipped clipRadius={14}>
-      <image source="bg_arena_beast_png" centerX={0} centerY={-120} touchable={false} />
+    <Panel ground="ink" left={0} right={0} top={174} bottom={316}>
+      <PanelScene source="bg_panel_pass_png" />
       <group id="figureGrp" width={1} height={1} centerX={0} bottom={76} touchable={false} />
       <progress id="healthBar" skin="RedBar" left={40} right={40} bottom={18} />
       <Seal id="awayGrp" text="重整中" centerX={0} centerY={0} />
       <richLabel id="countdownLbl" {...text.sceneValue} centerX={0} top={18} />
-    </group>
+    </Panel>
     <column left={0} right={0} bottom={142} height={162} gap={space.tight} alignX="center">
       <label {...text.note} text="击败叛军可得" />
       <list id="rewardList" layout={{ kind: 'row', gap: space.near }} />

@@ -1,6 +1,6 @@
 /** The devils' coming: the ground on which they are fought, and the windows around it. */
 import { texts } from '#data/texts/shared';
-import { TOP_BAR } from '../common/dungeons.tsx';
+import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { ButtonGround, TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
 import { Empty, Panel } from '../common/panels.tsx';
@@ -11,7 +11,6 @@ import { Answers, Dialog, Window } from '../common/windows.tsx';
 import { LogSheet, TabbedRows } from '../game-common/rows.tsx';
 import { EventOpeners, EventPrizes } from './pieces.tsx';
 
-const BOTTOM_BAR = 146;
 /** Room for the chat's button. */
 const CHAT = 100;
 const TABS = 92;

@@ -1,7 +1,7 @@
 /** The hub of the universe: islands among the stars, from which the maps and the great events are reached. */
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
-import { TOP_BAR } from '../common/dungeons.tsx';
+import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { Scenery } from '../common/scenery.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -9,7 +9,6 @@ import type { Children, Elements } from '../elements/elements.ts';
 import { OfficialBadge } from './pieces.tsx';
 
 /** Points of the bar at the foot of the main screen. */
-const BOTTOM_BAR = 146;
 
 const Name = ({ id, text: name, ...row }: { id?: string; text?: string } & Elements['row']) => (
   <row

@@ -1,7 +1,7 @@
 /** The invasion from other worlds: the centres, the ground of their cores, the windows around them, and the own plane. */
 
 import { texts } from '#data/texts/shared';
-import { TOP_BAR } from '../common/dungeons.tsx';
+import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { TopShade } from '../common/main.tsx';
 import { MapLayer } from '../common/map.tsx';
 import { Ground, Heading, Panel } from '../common/panels.tsx';
@@ -14,7 +14,6 @@ import type { Elements } from '../elements/elements.ts';
 import { LogSheet, RowList, TabbedRows } from '../game-common/rows.tsx';
 import { EventOpeners, OfficialBadge } from './pieces.tsx';
 
-const BOTTOM_BAR = 146;
 const TABS = 92;
 const PLACES = [1, 2, 3, 4];
 

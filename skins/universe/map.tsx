@@ -1,7 +1,7 @@
 /** The world maps: the land, who walks on it, and what is done there. */
 import { texts as arenaTexts } from '#data/texts/arena';
 import { texts } from '#data/texts/shared';
-import { TOP_BAR } from '../common/dungeons.tsx';
+import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { ButtonGround, TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
 import { colour, space, text } from '../common/theme.ts';
@@ -9,7 +9,6 @@ import { OfficialBadge } from './pieces.tsx';
 
 const SIDE = 4000;
 const HALF = SIDE / 2;
-const BOTTOM_BAR = 146;
 /** Across the small map. */
 const SMALL = 172;
 

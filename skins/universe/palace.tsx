@@ -1,7 +1,7 @@
 /** The palace of silence: its floors with all who stand there, and the windows around it. */
 import { texts as dungeonTexts } from '#data/texts/dungeon';
 import { texts } from '#data/texts/shared';
-import { TOP_BAR } from '../common/dungeons.tsx';
+import { BOTTOM_BAR, TOP_BAR } from '../common/dungeons.tsx';
 import { ButtonGround, TopShade } from '../common/main.tsx';
 import { MapLayer, MapUnit } from '../common/map.tsx';
 import { Empty, Ground, Heading, Panel } from '../common/panels.tsx';
@@ -12,7 +12,6 @@ import { RowList } from '../game-common/rows.tsx';
 import { EventPrizes } from './pieces.tsx';
 
 const SIDE = 2048;
-const BOTTOM_BAR = 146;
 /** Room for the chat's button. */
 const CHAT = 100;
 /** What stands on the left keeps out of the way of the middle. */

@@ -7,5 +7,7 @@ export const ON_PAPER = {
   short: 0xb3261a,
 } as const;
 export const ON_DARK = { text: 0xfff1d0, value: 0xb6f48e, enough: 0xb5f38d, short: 0xf48e8e } as const;
+/** Of the paintings behind whole screens, so that nothing jumps when they come. */
+export const DUSK = 0x1f4544;
 /** In the cells of prices. */
 export const ON_LIGHT = { enough: 0x148c4c, short: 0xd41501 } as const;

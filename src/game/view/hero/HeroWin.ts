@@ -19,7 +19,7 @@ import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
 import { type PageType, tabs } from '#game/model/hero/tabs';
-import { centreChosen, markCells } from '#game/view/common/parts/choices';
+import { centreChosen, markCells, ON_PORTRAIT } from '#game/view/common/parts/choices';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { HeroEquipExItem } from './gear/HeroEquipExItem.ts';
 import type { GearTab } from './gear/HeroEquipExWin.ts';
@@ -299,7 +299,7 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   refreshRosterRedDots(): void {
-    markCells(this.roster, hero => hero?.rosterRedDot());
+    markCells(this.roster, hero => hero?.rosterRedDot(), ON_PORTRAIT);
   }
 
   // ---- where jumps lead; `index` is a place in the line-up, from 0

@@ -13,7 +13,7 @@ import { markedButtonIn, markedIn } from '#game/ctrl/jump/findAction';
 import { type Barrier, isFree } from '#game/model/common/Barrier';
 import { HeroItemRenderer } from '#game/view/hero/picks/HeroItemRenderer';
 import { standBetweenBars } from '#game/view/main/barInsets';
-import { centreChosen, markCells } from '../parts/choices.ts';
+import { centreChosen, markCells, ON_PORTRAIT } from '../parts/choices.ts';
 import type { SkinWith } from './SkinWith.ts';
 
 export interface PageTab<Type extends number = number> {
@@ -112,7 +112,7 @@ export abstract class LineupView<
     const index = entries.findIndex(({ id }) => id === this.chosenId);
     this.parts.heroList.items = entries;
     this.parts.heroList.selectedIndex = Math.max(0, index);
-    markCells(this.parts.heroList, entry => this.entryWaits(entry));
+    markCells(this.parts.heroList, entry => this.entryWaits(entry), ON_PORTRAIT);
     const { chosen } = this;
     if (!chosen) return;
     this.chosenId = chosen.id;

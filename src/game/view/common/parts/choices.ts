@@ -16,6 +16,9 @@ export function centreChosen(row: List): void {
   tween(row).to({ scrollX }, CENTRING);
 }
 
+/** For `markCells`: on the corner of portraits that have their level above them. */
+export const ON_PORTRAIT = 10;
+
 /** Marks the cells behind which something could be raised. The offsets are points from their upper right corner. */
 export function markCells<Item>(
   row: List<Item>,
