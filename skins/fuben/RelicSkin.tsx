@@ -74,11 +74,12 @@ const KindPicture = ({ width = 150 }) => (
 );
 
 export const RelicRandomSkin = () => (
-  <Window title="搜寻遗迹" height={1080}>
+  <Window title="搜寻遗迹" height={1116}>
     <richLabel id="occupyLbl" {...text.value} centerX={0} top={0} />
-    <scroller left={0} right={0} top={48} bottom={150}>
+    <scroller left={0} right={0} top={48} bottom={186}>
       <list id="kindList" percentWidth={100} layout={{ kind: 'column', gap: space.near }} />
     </scroller>
+    <label {...text.note} text="各处机会均等，再次搜寻必得另一处" centerX={0} bottom={146} />
     <column left={60} bottom={0} alignX="center" gap={space.tight}>
       <list id="costList" minHeight={44} />
       <button id="searchBtn" skin="JadeButton" label="搜寻" width={230} />
