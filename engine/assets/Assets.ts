@@ -33,10 +33,11 @@ interface FileTypes {
   picture: Picture;
 }
 
-/** A file that came before its turn; nothing of what is lost. */
+/** A file that is fetched before somebody asks for it. */
 interface Ahead {
+  /** Null when it is lost. */
   readonly bytes: Promise<Uint8Array | null>;
-  /** What has been made of it. */
+  /** What `read` has made of it; null when it has failed. */
   value?: Promise<{ readonly made: unknown } | null>;
 }
 

@@ -24,7 +24,7 @@ export abstract class SizedNode extends TreeNode {
   #settled: Readonly<Size> = NOTHING;
 
   #measured: Size | null = null;
-  /** The count of layouts when all above were last told that the size may have changed. */
+  /** So many layouts had run when all above were last told that the size may have changed. */
   #toldAt = -1;
   /** The last answer of `sizeAt`, and the width that it was for. */
   #fitted: { to: number; size: Size } | null = null;
@@ -245,6 +245,7 @@ for (const key of Object.keys(FREE) as (keyof Constraints)[]) {
 
 /** One layout at a time, in the whole program. */
 let layoutRuns = false;
+/** So many have run. */
 let layouts = 0;
 
 function runLayout(step: () => void): void {

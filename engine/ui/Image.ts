@@ -79,7 +79,7 @@ export class Image extends DisplayNode {
     if (!this.picture) this.show();
   }
 
-  /** The drawing stays as it is, though without a picture it would be nothing: nobody sees it until the node is back. */
+  /** What is drawn stays, since nobody sees it; back on the stage, the node draws itself anew. */
   protected override leaving(): void {
     this.onStage = false;
     this.picture = null;

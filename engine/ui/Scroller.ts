@@ -1,5 +1,5 @@
 /** A window onto content that is larger than it: the player drags, flings or wheels the content past. */
-import type { DisplayNode, Size } from '../display/DisplayNode.ts';
+import { clamp, type DisplayNode, type Size } from '../display/DisplayNode.ts';
 import { Group } from '../display/Group.ts';
 import type { NodeEvent, Touch, Wheel } from '../display/NodeEvent.ts';
 import { clock } from '../time/Clock.ts';
@@ -102,16 +102,22 @@ export class Scroller extends Group {
     this.axisY.stop();
   }
 
-  /** Scrolls just so far that all of the node shows, so many points away from the edges. */
-  bringIntoSight(node: DisplayNode, awayX = 0, awayY = 0): void {
+  /** This point of the content comes first, or as far as the content goes. */
+  scrollTo({ x, y }: { readonly x?: number; readonly y?: number }): void {
     const { viewport } = this;
     if (!viewport) return;
+    if (x !== undefined) viewport.scrollX = clamp(x, 0, Math.max(0, viewport.contentWidth - this.width));
+    if (y !== undefined) viewport.scrollY = clamp(y, 0, Math.max(0, viewport.contentHeight - this.height));
+  }
+
+  /** Scrolls just so far that all of the node shows, so many points away from the edges. */
+  bringIntoSight(node: DisplayNode, awayX = 0, awayY = 0): void {
     const corner = node.toStage();
     const { x, y } = this.fromStage(corner.x, corner.y);
     const across = beyond(x - awayX, node.width, this.width - 2 * awayX);
     const down = beyond(y - awayY, node.height, this.height - 2 * awayY);
-    if (across) viewport.scrollX = within(viewport.scrollX + across, viewport.contentWidth, this.width);
-    if (down) viewport.scrollY = within(viewport.scrollY + down, viewport.contentHeight, this.height);
+    if (across) this.scrollTo({ x: this.scrollX + across });
+    if (down) this.scrollTo({ y: this.scrollY + down });
   }
 
   override childScrolled(): void {
@@ -238,10 +244,6 @@ export class Scroller extends Group {
 
 /** How far something at this place sticks out of its room. */
 const beyond = (at: number, size: number, room: number) => Math.min(at, 0) + Math.max(at + size - room, 0);
-
-/** No further than the content goes. */
-const within = (target: number, content: number, window: number) =>
-  Math.max(0, Math.min(target, content - window));
 
 /** The finger's speed in points a ms; none when it has rested before it was lifted. */
 function flingOf(trail: readonly Place[]): { x: number; y: number } {

@@ -8,14 +8,17 @@ import { activities, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
+import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
 import type { ActivityListPanel } from '#game/view/activities/ActivityListPanel';
+import { panelFor } from '#game/view/activities/holiday/panels';
 import type { HolidayRechargeRebate } from '#game/view/activities/holiday/rewards/HolidayRechargeRebate';
 import { HolidayRechargeSevenDayItem } from '#game/view/activities/holiday/rewards/HolidayRechargeSevenDayItem';
 import { windows } from '#game/view/activities/holiday/windows';
+import { panels as offers } from '#game/view/activities/limitGift/panels';
 import { payFor } from '#tests/payFor';
 import { startPlay } from '#tests/play';
 import { serveVeteran } from '#tests/serveVeteran';
-import { readRow } from '../../server/world/TableRows.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, COIN] = [1001, 1002];
@@ -226,6 +229,18 @@ test('a festival has a tab for each of its activities; what waits has a dot and 
   game.tap(rebate.claimBtn);
   expect(game.sent(ID.CS_RECAHRGE_REBATE_DRAW)).toHaveLength(1);
   expect(GameGlobal.viewer.getView('ALERT_UI')).toBeDefined();
+});
+
+test('each activity of the festivals and of the limited offers has a panel', () => {
+  const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY, LIMIT_ACTIVITY } = ActivityConst.GROUP;
+  const hubs = new Map<number | undefined, (row: ActivityConfig) => unknown>([
+    [HOLIDAY_ACTIVITY, panelFor],
+    [COMBINED_ACTIVITY, panelFor],
+    [LIMIT_ACTIVITY, ({ showType = 0 }) => offers[showType]],
+  ]);
+  const members = Object.values(readTable('ACTIVITY_TIME_FIG')).filter(({ group }) => hubs.has(group));
+  expect(members.length).toBeGreaterThan(0);
+  expect(members.filter(row => !hubs.get(row.group)?.(row))).toEqual([]);
 });
 
 test('a festival opens with the first tab that waits for the player in sight', () => {

@@ -7,10 +7,6 @@ function scrollerOf({ parent }: List): Scroller | null {
   return parent?.parent instanceof Scroller ? parent.parent : null;
 }
 
-/** Where one way of the scroller should stand, and no further than its content goes. */
-const within = (target: number, content: number, window: number) =>
-  Math.max(0, Math.min(target, content - window));
-
 const ledTo = new WeakMap<List, number>();
 
 export const lists = {
@@ -20,15 +16,10 @@ export const lists = {
    */
   scrollToIndex(list: List, index: number, direction = 0, gap = 0, offset = 0): void {
     const entry = list.childAt(1);
-    const scroller = scrollerOf(list);
-    const content = scroller?.viewport;
-    if (!entry || !scroller || !content) return;
-    if (direction === 0) {
-      content.scrollX = within((entry.width + gap) * index, content.contentWidth, scroller.width);
-    } else {
-      const target = (entry.height + gap) * index - offset;
-      content.scrollY = within(target, content.contentHeight, scroller.height);
-    }
+    if (!entry) return;
+    scrollerOf(list)?.scrollTo(
+      direction === 0 ? { x: (entry.width + gap) * index } : { y: (entry.height + gap) * index - offset },
+    );
   },
 
   /** Likewise, once for each entry: news that don't lead on leave the player where he has scrolled to. */

@@ -94,7 +94,6 @@ export class MeatPigeonBlessingView extends BaseView {
       (poolList.cellAt(i) as MeatPigeonArtifactItemRender | undefined)?.setSelected(i === place);
     const height = poolList.cellAt(0)?.height ?? 0;
     const row = Math.max(0, Math.floor(place / IN_A_ROW));
-    const wanted = height * row + GAP * (row - 1);
-    poolScroller.scrollY = Math.max(0, Math.min(wanted, poolList.contentHeight - poolScroller.height));
+    poolScroller.scrollTo({ y: height * row + GAP * (row - 1) });
   }
 }
