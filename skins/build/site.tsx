@@ -6,13 +6,21 @@ import type { Elements } from '../elements/elements.ts';
 const WIDTH = 270;
 const HEIGHT = 260;
 
-/** What a building is worked on with, and for how long; the button makes it shorter. */
+/** What a building is worked on with, and for how long; the button makes it shorter. All else of it takes a tap like the building. */
 const Work = (group: Elements['group']) => (
-  <group id="timerGroup" width={250} height={72} centerX={0} visible={false} {...group}>
+  <group id="timerGroup" width={250} height={72} centerX={0} visible={false} touchable={false} {...group}>
     <image source="panel_pill_png" left={0} right={0} top={12} bottom={12} touchable={false} />
     <image id="busyIcon" source="build_hammer_png" pivotX={22} pivotY={22} x={30} y={36} touchable={false} />
     <label id="countdownLabel" {...text.lightValue} size={22} left={58} top={16} touchable={false} />
-    <progress id="progressBar" skin="ThinGoldBar" left={58} width={112} bottom={16} touchable={false} />
+    <progress
+      id="progressBar"
+      skin="ThinGoldBar"
+      left={58}
+      width={112}
+      bottom={16}
+      touchable={false}
+      childrenTouchable={false}
+    />
     <button id="speedUpButton" skin="HasteButton" right={0} top={0} />
   </group>
 );

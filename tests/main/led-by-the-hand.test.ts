@@ -4,8 +4,10 @@
  * time to the same lost fight.
  */
 import { expect, test } from 'vitest';
+import { BuildConst } from '#core/const/BuildConst';
 import { COIN, GUILD_MERIT, HERO_EXP, SPIRIT_WATER } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
+import { DAY } from '#core/const/time';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -18,6 +20,9 @@ import { NEWCOMER } from '#tests/newcomer';
 import { grownRoster } from '../../server/hero/heroes.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { guildsOn } from '../../server/union/Unions.ts';
+import type { Role } from '../../server/world/Role.ts';
+
+const { ACADEMY } = BuildConst.BUILD_KIND;
 
 const LAST_CHAPTER = 5;
 const MOST_STEPS = 900;
@@ -103,7 +108,13 @@ interface Stay {
   readonly chapter: number;
 }
 
-async function startLater({ chapter, day, level, stage }: Stay, purse: Readonly<Record<number, number>>) {
+type Purse = Readonly<Record<number, number>>;
+
+async function startLater(
+  { chapter, day, level, stage }: Stay,
+  purse: Purse,
+  prepare: (role: Role) => void = () => {},
+) {
   const play = await startInWorld({
     windows,
     frameTime: 250,
@@ -119,6 +130,7 @@ async function startLater({ chapter, day, level, stage }: Stay, purse: Readonly<
       Object.assign(role.state.bag, purse);
       const [guild] = guildsOn(world, role.state.server);
       if (guild) enterGuild(role, guild);
+      prepare(role);
       return role;
     },
   });
@@ -136,10 +148,26 @@ test.each([THIRD_DAY, { day: 8, stage: 200, level: 66, chapter: 16 }])(
   },
 );
 
-test('who comes back with a full purse is led to the heroes first', async () => {
-  const play = await startLater(THIRD_DAY, { [COIN]: 500_000, [HERO_EXP]: 500_000 });
+test.each<[string, Purse, (role: Role) => void]>([
+  ['a full purse', { [COIN]: 500_000, [HERO_EXP]: 500_000 }, () => {}],
+  ['what the heroes have earned', {}, () => {}],
+  [
+    'a hall of techniques that is being raised',
+    { [COIN]: 300_000 },
+    ({ state, world }) => {
+      state.buildings[ACADEMY] = { level: 5, doneAt: world.clock.now + DAY };
+    },
+  ],
+])('who comes back to %s is led to what makes stronger first', async (_, purse, prepare) => {
+  let left = 0;
+  const play = await startLater(THIRD_DAY, purse, role => {
+    left = role.world.clock.now - DAY;
+    role.state.idle.takenAt = left;
+    prepare(role);
+  });
   await play.settle();
   const before = player().profileValue;
-  await follow(play, 30);
+  await follow(play, 40);
+  expect(play.role.state.idle.takenAt).toBeGreaterThan(left);
   expect(player().profileValue / before).toBeGreaterThan(1.02);
 });

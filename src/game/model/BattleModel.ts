@@ -5,6 +5,7 @@ import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ServerConst } from '#core/const/ServerConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { HOUR } from '#core/const/time';
 import { carbon, common, horcrux, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -317,6 +318,11 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
   get idleTime(): number {
     const { idleStart = 0, receivedAt = Util.serverNow() } = this.idleInfo ?? {};
     return Util.serverNow() - (idleStart || receivedAt);
+  }
+
+  /** It is worth taking them before anything is bought. */
+  hasEarnedMuch(): boolean {
+    return this.idleInfo !== null && this.idleTime >= HOUR;
   }
 
   setIdleInfo(reply: IdleReply): void {

@@ -36,16 +36,23 @@ const hasRewards = () => activities().hasBattlePassTaskReward();
 
 /** Whether anything makes stronger right now. */
 export const isStrengthInReach = (): boolean =>
+  battles().hasEarnedMuch() ||
   heroes().canGrow() ||
   canRaiseTechniques() ||
   hasRewards() ||
   WAYS.some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
-/** To all that can be paid: to techniques first, as they give many times as much for the same coins, and then to the heroes. */
+/**
+ * To all that can be paid: to techniques first, as they give many times as much for the same coins, and then to the heroes. What
+ * these have earned meanwhile is taken before, as it pays for most of it.
+ */
 export function leadToSpend(): boolean {
   const growth = () => jumpCtrl().leadToGrowth();
   const canStudy = () => canRaiseTechniques() && !jumpCtrl().barrierToLead(SKILL);
-  return jumpCtrl().leadWhile(canStudy, BUILD, undefined, growth) || growth();
+  const spend = () => jumpCtrl().leadWhile(canStudy, BUILD, undefined, growth) || growth();
+  return (
+    jumpCtrl().leadWhile(() => battles().hasEarnedMuch(), BATTLE, ['idleBox', 'claimBtn'], spend) || spend()
+  );
 }
 
 /** To what can be paid; else to the first other thing that is open. False without any. */

@@ -1,7 +1,7 @@
 /** The hand on the bottom bar: it leads players to the tab with which their task begins, and new ones back to the battle. */
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { activities, carbon, jumpCtrl } from '#core/features';
+import { activities, battles, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode, Group } from '#engine';
@@ -37,11 +37,14 @@ export class TabGuide {
 
   /**
    * Among all that waits for the player, the mark of the heroes' tab is a quiet one, and growing helps him most. So whoever looks
-   * around is led to it, once for each purse that pays for many steps. Behind the main line, players know the way.
+   * around is led to it, once for each purse that pays for many steps, or that the heroes have filled meanwhile. Behind the main
+   * line, players know the way.
    */
   suggestGrowth(canGrowMuch: boolean): void {
-    if (!canGrowMuch) this.hasSuggested = false;
-    if (!canGrowMuch || this.hasSuggested) return;
+    const isRich = canGrowMuch || battles().hasEarnedMuch();
+    if (!isRich) this.hasSuggested = false;
+    // The earnings are known a moment after the main screen has come.
+    if (!isRich || this.hasSuggested || !battles().idleInfo) return;
     const isFree = GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet() && !UIUtil.isGuideIn(GameGlobal.stage);
     if (isFree && !activities().isFirstMainTaskPending() && !activities().isMainLineOver())
       this.hasSuggested = leadToSpend();

@@ -66,14 +66,16 @@ export class NewTaskUI extends BaseView {
   }
 
   /**
-   * While no task can go on, the first one leads to what makes stronger; without any, and behind the last chapter, the hand
-   * rests.
+   * While no task can go on, the first that is left leads to what makes stronger; without any, and behind the last chapter, the
+   * hand rests.
    */
   override findHandPart(): DisplayNode | null | undefined {
     const [chapter] = activities().mainTaskList;
     if (chapter?.taskState === TASK_REWARD_GETTED && !markedIn(this)) return null;
     if (!GameGlobal.viewer.getView('BATTLE_UI')?.isHeldUp()) return undefined;
-    const first = this.taskList.cellAt(0) as NewTaskItemRenderer | undefined;
+    const tasks = this.taskList.items as readonly MainTask[];
+    const left = tasks.findIndex(({ taskState }) => taskState < TASK_COMPLETE);
+    const first = this.taskList.cellAt(left) as NewTaskItemRenderer | undefined;
     return isStrengthInReach() ? first?.goBtn : null;
   }
 
