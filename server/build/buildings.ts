@@ -200,10 +200,7 @@ export const buildings = {
   },
 
   requests: {
-    [ID.CS_DONGFU_REQUEST](role) {
-      tellAll(role);
-      learnFormations(role);
-    },
+    [ID.CS_DONGFU_REQUEST]: tellAll,
 
     [ID.CS_BUILD_LVLUP](role, { build_id: kind }) {
       const { cost, duration } = checkUpgrade(role, kind);

@@ -54,7 +54,7 @@ function learn(role: Role): Formation[] {
   return formations;
 }
 
-/** To be called when a building or the campaign has gone on. */
+/** To be called when a building has gone on. */
 export function learnFormations(role: Role): void {
   const items = learn(role);
   if (items.length === 0) return;
@@ -84,10 +84,13 @@ export const formations = {
   },
 
   enter(role) {
-    learn(role);
+    const learnt = learn(role);
     const { all, current } = role.state.formations;
     role.send(ID.SC_FORMATION_DATA, { activeId: current, items: all });
+    if (learnt.length > 0) tellStrength(role);
   },
+  /** The campaign may have gone on, or the building may have opened. */
+  answered: learnFormations,
   requests: {
     [ID.CS_FORMATION_LEVEL_UP](role, { id }) {
       const known = find(role, id);

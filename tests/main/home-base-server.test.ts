@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { BuildConst } from '#core/const/BuildConst';
 import { HeroConst } from '#core/const/HeroConst';
 import { PackageConst } from '#core/const/PackageConst';
+import { PlayerConst } from '#core/const/PlayerConst';
 import { ServerConst } from '#core/const/ServerConst';
+import type { Replies } from '#data/messages/Messages';
 import { GameClient } from '#tests/GameClient';
 import { tables as buildings } from '../../data/tables/build/buildings.ts';
 import { tables as workshops } from '../../data/tables/build/workshops.ts';
@@ -92,6 +94,23 @@ test('mines bring water and spirit by the minute, all at once, and nothing for t
   expect(client.replies.filter(({ id }) => id === ID.SC_BAG_SHOW_GETTED_ITEMS)).toEqual([]);
   server.switches.clock({ time: '00:00' });
   expect(await changed()).toMatchObject({ type: RES_1, state: 2 });
+});
+
+test('who has come far enough learns formations at once, or at the next entry, and is told what they make of him', async () => {
+  const told = () =>
+    client.replies
+      .flatMap(({ id, record }) => (id === ID.SC_PLAYER_ATTR ? (record as Replies[typeof id]).changes : []))
+      .findLast(({ id }) => id === PlayerConst.PROPERTY.PRO_PLAYER_FIGHT)?.value;
+  client.state.formations.all = [];
+  await client.send(ID.CS_GET_GUAJI_INFO, {});
+  await client.next(ID.SC_FORMATION_UPDATE);
+  expect(client.state.formations.all).not.toEqual([]);
+
+  client.state.formations.all = [];
+  client = new GameClient(server);
+  await client.enter('veteran', 8);
+  expect(client.state.formations.all).not.toEqual([]);
+  expect(told()).toBe(powerOf(role()));
 });
 
 test('a hero of the garrison lends its strength, grows there, and cannot be used up', async () => {

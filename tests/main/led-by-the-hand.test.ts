@@ -1,7 +1,7 @@
 /**
  * Players without money go where the hand points, newcomers through the chapters of the first day, others when they cannot get
  * on: nothing is refused to them twice, nobody asks whether they want to pay, and the hand leads neither in a circle nor a third
- * time to the same lost fight.
+ * time to the same lost fight. All the while they are told how strong they are.
  */
 import { expect, test } from 'vitest';
 import { BuildConst } from '#core/const/BuildConst';
@@ -17,6 +17,7 @@ import { COMPANIONS, dressed, goOn, handOf, type Play } from '#tests/followHand'
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { NEWCOMER } from '#tests/newcomer';
+import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { guildsOn } from '../../server/union/Unions.ts';
@@ -68,6 +69,7 @@ async function follow(play: Play, steps: number, isThere = () => false): Promise
   let way: string[] = [];
   for (let i = 0; i < steps && !isThere(); i++) {
     await settle();
+    expect(player().profileValue).toBe(powerOf(role));
     expect(viewer.topViewId()).not.toBe('CHARGE_WIN');
     expect(TARGETS.filter(({ window }) => viewer.getView(window)?.visible).length).toBeLessThan(2);
     expect(viewer.getView('ALERT_UI')?.contentLab.text).not.toBe(getText('NO_JADE_RECHARGE'));

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { BuildConst } from '#core/const/BuildConst';
 import { JumpConst } from '#core/const/JumpConst';
 import { SystemConst } from '#core/const/SystemConst';
+import { MINUTE } from '#core/const/time';
 import { activityCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
@@ -120,7 +121,7 @@ const pathOf = (node: DisplayNode | null | undefined): string =>
 
 /** The veteran on the battle screen, after `prepare`. */
 async function begin(prepare: (state: RoleState) => void) {
-  // With such a purse, the hand would lead to what makes stronger first.
+  // With such a purse, or such earnings, the hand would lead to what makes stronger first.
   vi.spyOn(HeroModel.prototype, 'hasHeroTabRedDot').mockReturnValue(false);
   const play = await startInWorld({
     windows,
@@ -128,6 +129,7 @@ async function begin(prepare: (state: RoleState) => void) {
     role: world => {
       const [veteran] = world.rolesOf('veteran');
       if (!veteran) throw new Error('There is no veteran');
+      veteran.state.idle.takenAt = world.clock.now - 10 * MINUTE;
       prepare(veteran.state);
       return veteran;
     },

@@ -13,6 +13,8 @@ const anchorOf = (tab: TabNumber) => `tabAnchor${tab}`;
 export class TabGuide {
   private readonly bar: Group;
   private hasSuggested = false;
+  /** A second ago. A hand that comes back with the player shows itself within that time. */
+  private wasFree: boolean | undefined = false;
 
   constructor(bar: Group) {
     this.bar = bar;
@@ -44,9 +46,11 @@ export class TabGuide {
     const isRich = canGrowMuch || battles().hasEarnedMuch();
     if (!isRich) this.hasSuggested = false;
     // The earnings are known a moment after the main screen has come.
-    if (!isRich || this.hasSuggested || !battles().idleInfo) return;
-    const isFree = GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet() && !UIUtil.isGuideIn(GameGlobal.stage);
-    if (isFree && !activities().isFirstMainTaskPending() && !activities().isMainLineOver())
+    const isDue = isRich && !this.hasSuggested && battles().idleInfo !== null;
+    const { wasFree } = this;
+    this.wasFree =
+      isDue && !UIUtil.isGuideIn(GameGlobal.stage) && GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet();
+    if (wasFree && this.wasFree && !activities().isFirstMainTaskPending() && !activities().isMainLineOver())
       this.hasSuggested = leadToSpend();
   }
 
