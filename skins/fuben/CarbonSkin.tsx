@@ -123,7 +123,15 @@ export const CarbonSkin = () => (
     </scroller>
     <group id="topGrp" left={0} right={0} top={0} height={TOP_BAR + 64} touchable={false}>
       <TopShade top={-100} height={TOP_BAR + 180} touchable={false} />
-      <row height={48} paddingX={40} centerX={0} top={TOP_BAR + 8} touchable={false} alignY="center">
+      <row
+        id="titleGrp"
+        height={48}
+        paddingX={40}
+        centerX={0}
+        top={TOP_BAR + 8}
+        touchable={false}
+        alignY="center"
+      >
         <image source="band_ink_png" inFlow={false} left={-60} right={-60} top={0} bottom={0} />
         <label {...text.sceneName} size={28} text="九霄秘境" />
       </row>

@@ -15,6 +15,9 @@ const { BOAT, BOSS, CHAOTIC, FLY, GARDEN, INVASION, MONSTER, MOUNT, RELIC, TOWER
 const RESTRICTED: readonly DungeonKind[] = [MONSTER, TOWER, BOSS, MOUNT, BOAT, INVASION, CHAOTIC, GARDEN];
 const DRIFT = 1000;
 
+/** Points that the map has been scrolled by then. */
+const TITLE_LEAVES = 60;
+
 export interface CarbonWin extends Skin<'CarbonSkin'> {}
 export class CarbonWin extends BaseView {
   override hasMask = false;
@@ -25,6 +28,7 @@ export class CarbonWin extends BaseView {
   constructor() {
     super();
     this.skinName = 'CarbonSkin';
+    this.mapScroller.on('scroll', this.fadeTitle, this);
     const refresh = (kind: DungeonKind) => () => this.refreshEntry(kind);
     listen(this, {
       [MessageConst.CARBON_CHECK_SHINE]: this.onDungeonRedDots,
@@ -49,6 +53,11 @@ export class CarbonWin extends BaseView {
   override onExit(): void {
     for (const entry of Object.values(this.entries)) entry.destroy();
     this.entries = {};
+  }
+
+  /** Places that come up from below would run into it. */
+  private fadeTitle(): void {
+    this.topGrp.titleGrp.alpha = Math.max(0, 1 - this.mapScroller.scrollY / TITLE_LEAVES);
   }
 
   refreshEntry(kind: DungeonKind): void {
