@@ -1,5 +1,6 @@
 /** Tasks of an activity that open day by day. What was done before a task's day does not count for it. */
 import { ActivityConst } from '#core/const/ActivityConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';
@@ -31,9 +32,7 @@ export class DayTasks {
   constructor(activity: number, ofTheDay?: number) {
     this.activity = activity;
     this.ofTheDay = ofTheDay;
-    this.rows = Object.entries(readTable('TASK_FIG'))
-      .filter(([, row]) => row.activity === activity)
-      .map(([id, row]) => [Number(id), row]);
+    this.rows = rowsOfActivity(readTable('TASK_FIG'), activity);
   }
 
   /** From 1. */

@@ -1,5 +1,6 @@
 /** Gifts that are bought during an activity and then taken: what a role has of them, and how they are sold. */
 import { CommonConst } from '#core/const/CommonConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains, times } from '../shop/bag.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
@@ -20,8 +21,7 @@ export interface Gifts {
 
 export const noGifts = (): Gifts => ({ bought: {}, taken: {} });
 
-export const offersOf = (activity: number) =>
-  Object.entries(readTable('DIRECT_BIG_RECHARGE_FIG')).filter(([, row]) => row.activity === activity);
+export const offersOf = (activity: number) => rowsOfActivity(readTable('DIRECT_BIG_RECHARGE_FIG'), activity);
 const offerOf = (product: number) =>
   Object.entries(readTable('DIRECT_BIG_RECHARGE_FIG')).find(([, { recharge }]) => recharge === product);
 

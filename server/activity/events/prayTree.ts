@@ -1,9 +1,9 @@
 /** The tree of prayers: some prayers a day let it grow, now and then one brings a prize, and each step has its reward. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { seconds } from '#core/const/time';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../../world/Refusal.ts';
@@ -36,10 +36,9 @@ const aDay = new DayCount('treePrayers', 5);
 
 const GROWTH = { least: 20, more: 21 };
 
-const stepsOf = (activity: number) =>
-  Object.entries(readTable('ACTVITY_WARM_UP_FIG')).filter(([, row]) => row.activity === activity);
+const stepsOf = (activity: number) => rowsOfActivity(readTable('ACTVITY_WARM_UP_FIG'), activity);
 const waitingSteps = (activity: number, { claimed, value }: Prayers) =>
-  stepsOf(activity).filter(([id, { need }]) => value >= need && !claimed.includes(Number(id)));
+  stepsOf(activity).filter(([id, { need }]) => value >= need && !claimed.includes(id));
 
 function tell(role: Role): void {
   const [running] = prayers.all(role);
@@ -84,8 +83,7 @@ export const prayTree = {
     },
     [ID.CS_GET_PRAY_TREE_REWARD](role, { stepId }) {
       const [activity, notes] = current(role);
-      if (!waitingSteps(activity, notes).some(([id]) => Number(id) === stepId))
-        throw new Refusal(CANNOT_BE_CLAIMED);
+      if (!waitingSteps(activity, notes).some(([id]) => id === stepId)) throw new Refusal(CANNOT_BE_CLAIMED);
       notes.claimed.push(stepId);
       const rewards = readRow('ACTVITY_WARM_UP_FIG', stepId)?.rewards ?? [];
       earn(role, rewards, SOURCE_ALL_ACTIVITY);

@@ -1,8 +1,8 @@
 /** Gifts of which players choose a part themselves before they buy them. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { itemRecords } from '../../shop/BagChange.ts';
@@ -30,8 +30,7 @@ const giftNotes = new ActivityNotes<Gifts>([ActivityConst.KIND.CUSTOM_GIFT_TYPE]
 });
 
 const NEW: Gift = { bought: 0, chosen: [], waits: false };
-const rowsOf = (activity: number) =>
-  Object.entries(readTable('CUSTOM_GIFT_FIG')).filter(([, row]) => row.activity === activity);
+const rowsOf = (activity: number) => rowsOfActivity(readTable('CUSTOM_GIFT_FIG'), activity);
 
 /** Refuses what is no gift of a running activity. */
 function giftOf(role: Role, id: number): { row: RowOf<'CUSTOM_GIFT_FIG'>; gift: Gift } {
@@ -50,9 +49,9 @@ const goodsOf = (id: number, { chosen }: Gift): ItemCount[] => [
 function tellAll(role: Role): void {
   for (const [actId, notes] of giftNotes.all(role)) {
     const gifts = rowsOf(actId).map(([id, { buyLimit, fixedItems, slotPools }]) => {
-      const { bought, chosen, waits } = notes[Number(id)] ?? NEW;
+      const { bought, chosen, waits } = notes[id] ?? NEW;
       return {
-        childId: Number(id),
+        childId: id,
         buyCount: bought,
         buyLimit,
         canClaim: waits,

@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';
@@ -57,9 +58,9 @@ function ruleOf(activity: number) {
 }
 
 const reachedBoxes = (activity: number, { drawn }: Recruits) =>
-  Object.entries(readTable('ACT_BOX_FIG'))
-    .filter(([, row]) => row.activity === activity && row.count <= drawn)
-    .map(([id, { rewards }]) => ({ id: Number(id), rewards }));
+  rowsOfActivity(readTable('ACT_BOX_FIG'), activity)
+    .filter(([, row]) => row.count <= drawn)
+    .map(([id, { rewards }]) => ({ id, rewards }));
 
 function tell(role: Role, actId: number, notes: Recruits): void {
   const toSure = ruleOf(actId).sureAfter - notes.cycle;

@@ -1,6 +1,7 @@
 /** A gift for each day on which the player comes to a festival. */
 import { ActivityConst } from '#core/const/ActivityConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readTable } from '../../world/TableRows.ts';
@@ -27,9 +28,9 @@ const visits = new ActivityNotes<Visits>(
 );
 
 const reachedRows = (activity: number, { days }: Visits) =>
-  Object.entries(readTable('LOGIN_REWARD_FIG'))
-    .filter(([, row]) => row.activity === activity && row.day <= days)
-    .map(([id, { rewards }]) => ({ id: Number(id), rewards }));
+  rowsOfActivity(readTable('LOGIN_REWARD_FIG'), activity)
+    .filter(([, row]) => row.day <= days)
+    .map(([id, { rewards }]) => ({ id, rewards }));
 
 const tell = (role: Role, actId: number, { claimed, days }: Visits) =>
   role.send(SC_SEVEN_LOGIN_REWARD_INFO, { actId, loginDays: days, claimed });

@@ -1,9 +1,9 @@
 /** The wheel of luck: draws for what is recharged, and boxes for the number of draws. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
@@ -47,15 +47,15 @@ const price = readParameter(LUCK_PRICE)[0];
 const drawsOf = ({ drawn, sum }: Luck): number => Math.floor(sum / price) - drawn;
 
 const chancesOf = (activity: number) =>
-  Object.entries(readTable('WHELLAWARD_FIG'))
-    .filter(([, row]) => row.activity === activity)
-    .map(([id, { rate }]) => ({ rate, reward: [[Number(id), 1] as const] }));
+  rowsOfActivity(readTable('WHELLAWARD_FIG'), activity).map(([id, { rate }]) => ({
+    rate,
+    reward: [[id, 1] as const],
+  }));
 
 const readyBoxes = (activity: number, { claimed, drawn }: Luck): number[] =>
-  Object.entries(readTable('ACT_BOX_FIG'))
-    .filter(([, row]) => row.activity === activity && row.count <= drawn)
-    .map(([id]) => Number(id))
-    .filter(id => !claimed.includes(id));
+  rowsOfActivity(readTable('ACT_BOX_FIG'), activity)
+    .filter(([id, row]) => row.count <= drawn && !claimed.includes(id))
+    .map(([id]) => id);
 const rewardsOf = (boxes: readonly number[]) =>
   boxes.flatMap(id => readRow('ACT_BOX_FIG', id)?.rewards ?? []);
 

@@ -1,5 +1,4 @@
 /** Digging for treasures during a festival. So many digs are rewarded, and there are goods of its own. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
@@ -87,7 +86,7 @@ function tell(role: Role, actId: number): void {
 function goodsOf(role: Role, activity: number): Gifts {
   const notes = goods.of(role, activity);
   for (const [id, { buyLimit = 0, price }] of offersOf(activity))
-    if (price === 0) notes.bought[Number(id)] = buyLimit;
+    if (price === 0) notes.bought[id] = buyLimit;
   return notes;
 }
 
@@ -95,8 +94,7 @@ function groupOf(role: Role, activity: number) {
   const notes = goodsOf(role, activity);
   return {
     kind: readRow('ACTIVITY_TIME_FIG', activity)?.treasure ?? 0,
-    goods: offersOf(activity).map(([key]) => {
-      const id = Number(key);
+    goods: offersOf(activity).map(([id]) => {
       return { id, bought: boughtOf(notes, id), waiting: waitingOf(notes, id) };
     }),
   };

@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { WHEEL_TICKET } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
@@ -41,9 +42,7 @@ const turns = new ActivityNotes<Turns>(
 );
 
 const prizesOf = (activity: number) =>
-  Object.entries(readTable('REWARD_TURNTABLE_FIG'))
-    .filter(([, row]) => row.activity === activity)
-    .map(([id, row]) => ({ ...row, id: Number(id) }));
+  rowsOfActivity(readTable('REWARD_TURNTABLE_FIG'), activity).map(([id, row]) => ({ ...row, id }));
 const modeOf = (activity: number) => prizesOf(activity)[0]?.mode;
 
 function stateOf(id: number, { claimed, sum }: Turns) {

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -45,9 +46,7 @@ const recharges = new ActivityNotes<Recharges>(
 );
 
 const rowsOf = (activity: number): number[] =>
-  Object.entries(readTable('DAILYRECH_FIG'))
-    .filter(([, row]) => row.activity === activity)
-    .map(([id]) => Number(id));
+  rowsOfActivity(readTable('DAILYRECH_FIG'), activity).map(([id]) => id);
 
 function stateOf({ claimed, sum }: Recharges, row: number): number {
   if (claimed.includes(row)) return GETTED;

@@ -45,7 +45,7 @@ const tellAll = (role: Role) =>
   role.send(SC_NEW_DIRECT_ACT_INFO, {
     states: gifts.all(role).map(([actId, notes]) => ({
       actId,
-      children: offersOf(actId).map(([id]) => stateOf(notes, Number(id))),
+      children: offersOf(actId).map(([id]) => stateOf(notes, id)),
     })),
   });
 

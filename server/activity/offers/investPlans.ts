@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -29,9 +30,7 @@ const plans = new ActivityNotes<Plan>(
 );
 
 const daysOf = (activity: number): number[] =>
-  Object.entries(readTable('INVESTPLAN_FIG'))
-    .filter(([, row]) => row.activity === activity)
-    .map(([id]) => Number(id));
+  rowsOfActivity(readTable('INVESTPLAN_FIG'), activity).map(([id]) => id);
 const rewardsOf = (days: readonly number[]) =>
   days.flatMap(id => readRow('INVESTPLAN_FIG', id)?.rewards ?? []);
 const untaken = (days: readonly number[], { claimed, isBought }: Plan) =>

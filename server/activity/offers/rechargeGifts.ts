@@ -26,7 +26,7 @@ const WHOLE_ACTIVITY = 1;
 const gifts = new ActivityNotes<Gifts>([DIRECT_RECHARGE_TYEP, GIFT_TYPE], noGifts, { left: leftIn });
 
 function stateOf(actId: number, notes: Gifts) {
-  const rewardIds = offersOf(actId).map(([id]) => Number(id));
+  const rewardIds = offersOf(actId).map(([id]) => id);
   const isSoldOut = (row: number) =>
     boughtOf(notes, row) >= (readRow('DIRECT_BIG_RECHARGE_FIG', row)?.buyLimit ?? 0);
   const claimed = rewardIds.filter(row => isSoldOut(row) && waitingOf(notes, row) === 0);
@@ -54,7 +54,7 @@ function take(role: Role, id: number): void {
 function renew(role: Role): void {
   for (const [activity, notes] of gifts.all(role)) {
     const daily = offersOf(activity).filter(([, { limitType }]) => limitType !== WHOLE_ACTIVITY);
-    const isDaily = new Set(daily.map(([id]) => Number(id)));
+    const isDaily = new Set(daily.map(([id]) => id));
     const left = Object.fromEntries(Object.entries(notes.bought).filter(([id]) => isDaily.has(Number(id))));
     mailLeftovers(role, activity, leftIn({ ...notes, bought: left }));
     for (const id of isDaily) {

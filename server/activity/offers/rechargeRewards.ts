@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { checkClaim } from '../../world/Refusal.ts';
@@ -28,10 +29,9 @@ const recharges = new ActivityNotes<Recharges>(
 );
 
 const reachedRows = (activity: number, { days, sum }: Recharges): number[] =>
-  Object.entries(readTable('RECH_REWARD_FIG'))
-    .filter(([, row]) => row.activity === activity)
+  rowsOfActivity(readTable('RECH_REWARD_FIG'), activity)
     .filter(([, { daysNeeded, price }]) => (daysNeeded ? days >= daysNeeded : sum >= price))
-    .map(([id]) => Number(id));
+    .map(([id]) => id);
 
 const unclaimedRows = (activity: number, notes: Recharges): number[] =>
   reachedRows(activity, notes).filter(id => !notes.claimed.includes(id));

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
@@ -31,9 +32,7 @@ const recharges = new ActivityNotes<Recharges>(
 );
 
 const rowsOf = (activity: number) =>
-  Object.entries(readTable('SINGLERECHARGE_FIG'))
-    .filter(([, row]) => row.activity === activity)
-    .map(([id, row]) => ({ ...row, id: Number(id) }));
+  rowsOfActivity(readTable('SINGLERECHARGE_FIG'), activity).map(([id, row]) => ({ ...row, id }));
 
 /** One of each group. */
 function offered(activity: number, { chosen }: Recharges) {

@@ -1,11 +1,11 @@
 /** Battle passes: tasks of a day, a week and the whole pass bring points, these bring levels, and levels rewards. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { seconds } from '#core/const/time';
 import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { DEED, type Deed } from '../../../data/tables/activity/Deeds.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { EXPERIENCE } from '../../../data/tables/activity/welfare/battlePass.ts';
@@ -106,16 +106,15 @@ function periodOf(role: Role, pass: Pass, kind: number): Period {
   return next;
 }
 
-const tasksOf = (activity: number) =>
-  Object.entries(readTable('TASK_FIG')).filter(([, row]) => row.activity === activity);
+const tasksOf = (activity: number) => rowsOfActivity(readTable('TASK_FIG'), activity);
 
 function taskRecords(role: Role, actId: number, pass = passes.of(role, actId)) {
   return tasksOf(actId).map(([id, { deed, period: kind = DAILY, target }]) => {
     const period = periodOf(role, pass, kind);
     const progress = deed ? deedsSince(role, period.before, deed) : period.points;
-    const isClaimed = period.claimed.includes(Number(id));
+    const isClaimed = period.claimed.includes(id);
     return {
-      taskId: Number(id),
+      taskId: id,
       taskState: isClaimed ? TASK_REWARD_GETTED : progress >= target ? TASK_COMPLETE : TASK_GETTED,
       taskProgress: Math.min(progress, target),
       startTime: seconds(period.at),
@@ -126,10 +125,9 @@ function taskRecords(role: Role, actId: number, pass = passes.of(role, actId)) {
 /** What points have opened and nobody has taken. */
 function openBoxes(activity: number, kind: number, { claimed, points }: Period): readonly ItemCount[] {
   const open = tasksOf(activity).filter(
-    ([id, { deed, period, target }]) =>
-      period === kind && !deed && target <= points && !claimed.includes(Number(id)),
+    ([id, { deed, period, target }]) => period === kind && !deed && target <= points && !claimed.includes(id),
   );
-  return taskRewards(open.map(([id]) => Number(id)));
+  return taskRewards(open.map(([id]) => id));
 }
 
 /** What was done in it. For who is there, the day that ends it has begun with a login, which is none of its own. */
@@ -140,8 +138,7 @@ const doneIn = (role: Role, { before }: Period, deed: Deed): number =>
 function settlePeriod(role: Role, pass: Pass, activity: number, kind: number): ItemCount[] {
   const period = pass.periods[kind];
   if (!period) return [];
-  const done = tasksOf(activity).flatMap(([key, { deed, period: own = DAILY, target }]) => {
-    const id = Number(key);
+  const done = tasksOf(activity).flatMap(([id, { deed, period: own = DAILY, target }]) => {
     const isDone =
       own === kind && deed && !period.claimed.includes(id) && doneIn(role, period, deed) >= target;
     return isDone ? [id] : [];

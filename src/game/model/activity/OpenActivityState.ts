@@ -8,6 +8,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../Reply.ts';
 import { activityRange, type Range } from '../rules/activityTimes.ts';
 
@@ -98,12 +99,10 @@ export class OpenActivityState extends Family {
 
   /** What is recharged for on a day; later days have what the last one has, and day 0 stands for all. */
   getDayRewardRows(activity: number, day = 0): { id: number; config: RowOf<'RECH_REWARD_FIG'> }[] {
-    const rows = Object.entries(ConfigUtil.getTable('RECH_REWARD_FIG') ?? {}).filter(
-      ([, row]) => row.activity === activity,
-    );
+    const rows = rowsOfActivity(ConfigUtil.getTable('RECH_REWARD_FIG'), activity);
     const last = Math.max(0, ...rows.map(([, row]) => row.day ?? 0));
     return rows
       .filter(([, row]) => day === 0 || (row.day ?? 0) === Math.min(day, last))
-      .map(([id, config]) => ({ id: Number(id), config }));
+      .map(([id, config]) => ({ id, config }));
   }
 }

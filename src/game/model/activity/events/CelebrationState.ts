@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 import { isMissed, taskRow } from '../welfare/TaskData.ts';
 
@@ -74,18 +75,14 @@ export class CelebrationState extends Family {
     const reached = this.celebration?.level ?? 0;
     return this.listGoods()
       .filter(([, { level }]) => level === step)
-      .map(([id, { cost, limit, reward }]) => {
-        const key = Number(id);
+      .map(([key, { cost, limit, reward }]) => {
         const buyCount = this.celebrationShopBought.find(bought => bought.id === key)?.count ?? 0;
         return { key, reward, cost, limit_num: limit, buyCount, isOpen: reached >= step };
       });
   }
 
-  private listGoods(): [id: string, row: RowOf<'ELF_STORE_FIG'>][] {
-    const { actId } = this.celebration ?? {};
-    return Object.entries(ConfigUtil.getTable('ELF_STORE_FIG') ?? {}).filter(
-      ([, { activity }]) => activity === actId,
-    );
+  private listGoods(): [id: number, row: RowOf<'ELF_STORE_FIG'>][] {
+    return rowsOfActivity(ConfigUtil.getTable('ELF_STORE_FIG'), this.celebration?.actId);
   }
 
   // ---- tasks

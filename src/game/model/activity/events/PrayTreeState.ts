@@ -4,6 +4,7 @@ import { activityCtrl, game } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 export interface PrayTreeStep {
@@ -13,8 +14,6 @@ export interface PrayTreeStep {
   isReached: boolean;
   isClaimed: boolean;
 }
-
-const rows = () => Object.entries(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG') ?? {});
 
 export class PrayTreeState extends Family {
   prayTree: Reply<'SC_PRAY_TREE_INFO'> | null = null;
@@ -26,15 +25,15 @@ export class PrayTreeState extends Family {
 
   getPrayTreeSteps(): PrayTreeStep[] {
     const { actId, claimedSteps = [], value = 0 } = this.prayTree ?? {};
-    return rows()
-      .filter(([, { activity }]) => activity === actId)
-      .map(([id, { need, rewards }]) => ({
-        stageId: Number(id),
+    return rowsOfActivity(ConfigUtil.getTable('ACTVITY_WARM_UP_FIG'), actId).map(
+      ([id, { need, rewards }]) => ({
+        stageId: id,
         need,
         rewards,
         isReached: value >= need,
-        isClaimed: claimedSteps.includes(Number(id)),
-      }));
+        isClaimed: claimedSteps.includes(id),
+      }),
+    );
   }
 
   hasPrayTreeReward(): boolean {

@@ -4,8 +4,9 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import type { ValueOf } from '#core/const/ValueOf';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { ItemCount, RowOf, Tables } from '#data/tables/Tables';
+import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 type BoxBoard = Reply<'SC_BLIND_BOX_INFO'>;
@@ -32,17 +33,10 @@ const ON_BOARD = 1;
 const [OPEN, CLAIMABLE] = [2, 3];
 const [PLAIN, NAME, VALUE] = [{ textColor: 0xe2cfba }, { textColor: 0xffcc00 }, { textColor: 0x19be1c }];
 
-type OfActivities = 'BLIND_BOX_BASE_FIG' | 'BLIND_BOX_BIG_FIG' | 'BLIND_BOX_FIG' | 'SKY_LIGHT_FIG';
-
-const rowsOf = <Name extends OfActivities>(
-  table: Name,
+const listOf = <Row extends { readonly activity: number }>(
+  table: Readonly<Record<string, Row>> | undefined,
   activity: number,
-): [id: number, row: Tables[Name]][] =>
-  Object.entries((ConfigUtil.getTable(table) ?? {}) as Record<string, Tables[Name]>)
-    .filter(([, row]) => row.activity === activity)
-    .map(([id, row]) => [Number(id), row]);
-const listOf = <Name extends OfActivities>(table: Name, activity: number): Tables[Name][] =>
-  rowsOf(table, activity).map(([, row]) => row);
+): Row[] => rowsOfActivity(table, activity).map(([, row]) => row);
 
 export class BoxBoardState extends Family {
   boxBoardStates: Partial<Record<number, BoxBoard>> = {};
@@ -62,7 +56,7 @@ export class BoxBoardState extends Family {
   }
 
   getBoxRounds(activity: number): RowOf<'BLIND_BOX_BASE_FIG'>[] {
-    return listOf('BLIND_BOX_BASE_FIG', activity);
+    return listOf(ConfigUtil.getTable('BLIND_BOX_BASE_FIG'), activity);
   }
 
   getBoxRound(activity: number, round: number): RowOf<'BLIND_BOX_BASE_FIG'> | null {
@@ -131,7 +125,7 @@ export class BoxBoardState extends Family {
 
   onProgressRewards({ actId, progress, states }: Reply<'SC_SKY_LIGHT_DATA'>): void {
     this.progressRewardValue = progress;
-    this.progressRewardRows = listOf('SKY_LIGHT_FIG', actId)
+    this.progressRewardRows = listOf(ConfigUtil.getTable('SKY_LIGHT_FIG'), actId)
       .map(cfg => {
         const known = states[cfg.order - 1];
         const status = known === OPEN && progress >= cfg.need ? CLAIMABLE : (known ?? OPEN);
@@ -150,14 +144,16 @@ export class BoxBoardState extends Family {
   // ---- what the tables say
 
   getAllPositionedRewards(activity: number): PositionedReward[] {
-    return rowsOf('BLIND_BOX_BIG_FIG', activity).map(([id, { pass, position, rare, rewards }]) => ({
-      id,
-      actId: activity,
-      reward: [...rewards],
-      pos: position,
-      isRare: rare > 0,
-      ownPass: pass === 1,
-    }));
+    return rowsOfActivity(ConfigUtil.getTable('BLIND_BOX_BIG_FIG'), activity).map(
+      ([id, { pass, position, rare, rewards }]) => ({
+        id,
+        actId: activity,
+        reward: [...rewards],
+        pos: position,
+        isRare: rare > 0,
+        ownPass: pass === 1,
+      }),
+    );
   }
 
   /** Of one group, or the first of each. */
@@ -169,7 +165,7 @@ export class BoxBoardState extends Family {
 
   /** Boxes of a kind, on all boards. */
   getActivityKindRows(activity: number, kind: number): RowOf<'BLIND_BOX_FIG'>[] {
-    return listOf('BLIND_BOX_FIG', activity).filter(row => row.kind === kind);
+    return listOf(ConfigUtil.getTable('BLIND_BOX_FIG'), activity).filter(row => row.kind === kind);
   }
 
   /** What it costs to open a box. */

@@ -3,6 +3,7 @@ import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 type Spending = Reply<'SC_CONSUMPTION_UPDATE_VO'>['state'];
@@ -83,17 +84,17 @@ export class FestivalRewardState extends Family {
   getSevenLoginRows(activity: number): SevenLoginReward[] {
     const state = this.sevenLoginStates[activity];
     if (!state) return [];
-    return Object.entries(ConfigUtil.getTable('LOGIN_REWARD_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, { day, description, rewards }]) => ({
-        id: Number(key),
+    return rowsOfActivity(ConfigUtil.getTable('LOGIN_REWARD_FIG'), activity).map(
+      ([id, { day, description, rewards }]) => ({
+        id,
         actId: activity,
         des: description,
         rewards,
         day,
         loginDay: state.loginDays,
         canGet: state.loginDays >= day,
-        getted: state.claimed.includes(Number(key)),
-      }));
+        getted: state.claimed.includes(id),
+      }),
+    );
   }
 }

@@ -3,6 +3,7 @@ import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 type LuckState = Reply<'SC_WHEEL_REWARD'>;
@@ -24,9 +25,8 @@ export class LuckTurnState extends Family {
 
   /** What so many draws of an activity bring, the smallest number first. */
   getRecruitRewardRows(activity: number): DrawBox[] {
-    return Object.entries(ConfigUtil.getTable('ACT_BOX_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, item]) => ({ id: Number(key), item }))
+    return rowsOfActivity(ConfigUtil.getTable('ACT_BOX_FIG'), activity)
+      .map(([id, item]) => ({ id, item }))
       .sort((a, b) => a.item.count - b.item.count);
   }
 
@@ -44,9 +44,8 @@ export class LuckTurnState extends Family {
 
   /** In the order in which they lie on the wheel. */
   getLuckTurnPrizes(activity: number): { id: number; config: RowOf<'WHELLAWARD_FIG'> }[] {
-    return Object.entries(ConfigUtil.getTable('WHELLAWARD_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, config]) => ({ id: Number(key), config }))
+    return rowsOfActivity(ConfigUtil.getTable('WHELLAWARD_FIG'), activity)
+      .map(([id, config]) => ({ id, config }))
       .sort((a, b) => a.config.position - b.config.position);
   }
 }

@@ -4,6 +4,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 import type { ActivityTab } from '../TabState.ts';
 
@@ -44,10 +45,8 @@ export class ServerOpenState extends Family {
   }
 
   getDiscountShopRows(activity: number): DiscountRow[] {
-    return Object.entries(ConfigUtil.getTable('FAVORABLE_GIFT_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, { cost, fullCost, limit, name, rewards, sort, type, vip }]) => {
-        const id = Number(key);
+    return rowsOfActivity(ConfigUtil.getTable('FAVORABLE_GIFT_FIG'), activity)
+      .map(([id, { cost, fullCost, limit, name, rewards, sort, type, vip }]) => {
         const times = this.showcase?.buys.find(bought => bought.id === id)?.times ?? 0;
         const buy = times === limit;
         return { id, name, rewards, cost, originalCost: fullCost, vip, sort, limit, type, times, buy };

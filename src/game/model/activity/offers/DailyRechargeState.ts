@@ -5,6 +5,7 @@ import { activities } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { moneyAmount } from '../../common/money.ts';
 import type { Reply } from '../../Reply.ts';
 
@@ -54,13 +55,12 @@ export class DailyRechargeState extends Family {
   getDailyRechargeRows(activity: number): DailyRechargeRow[] {
     const state = this.dailyRechargeStates[activity];
     if (!state) return [];
-    return Object.entries(ConfigUtil.getTable('DAILYRECH_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, { altPrice, price = 0, rewards }]) => {
+    return rowsOfActivity(ConfigUtil.getTable('DAILYRECH_FIG'), activity).map(
+      ([id, { altPrice, price = 0, rewards }]) => {
         const money = moneyAmount({ altPrice, price });
         return {
           actId: activity,
-          id: Number(key),
+          id,
           rewards,
           money,
           recharge: state.recharge,
@@ -68,9 +68,10 @@ export class DailyRechargeState extends Family {
             price > 0
               ? getText('DAILY_RECHARGE_CAN_GET_REWARD', money)
               : getText('DAILY_RECHARGE_FIRST_CAN_GET_REWARD'),
-          statu: state.rows.find(({ id }) => id === Number(key))?.state ?? UN_RECHARGE,
+          statu: state.rows.find(row => row.id === id)?.state ?? UN_RECHARGE,
         };
-      });
+      },
+    );
   }
 
   getDailyRechargeMilestone(money: number): DailyRechargeMilestone | undefined {

@@ -2,6 +2,7 @@
 import { Family } from '#core/base/Family';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 export interface ExchangeRow {
@@ -32,12 +33,11 @@ export class ExchangeState extends Family {
   /** What has a limit and is left comes first. */
   getExchangeRows(activity = 2009): ExchangeRow[] {
     const counts = new Map(this.exchangeStates[activity]?.counts.map(({ count, id }) => [id, count]));
-    const rows = Object.entries(ConfigUtil.getTable('EXCHANGEACT_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, { cost, limit, prizes, sort = 0 }]) => {
-        const count = counts.get(Number(key)) ?? 0;
+    const rows = rowsOfActivity(ConfigUtil.getTable('EXCHANGEACT_FIG'), activity)
+      .map(([id, { cost, limit, prizes, sort = 0 }]) => {
+        const count = counts.get(id) ?? 0;
         return {
-          id: Number(key),
+          id,
           actId: activity,
           cost,
           prizes,

@@ -5,6 +5,7 @@ import { WHEEL_TICKET } from '#core/const/items';
 import { activities, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 const { TURN_MODE } = ActivityConst;
@@ -45,9 +46,8 @@ export class TurnRechargeState extends Family {
   /** In the order in which they lie on the wheel. */
   getTurnPrizes(activity: number): TurnPrize[] {
     const claimed = this.turnRechargeStates[activity]?.claimed ?? [];
-    return Object.entries(ConfigUtil.getTable('REWARD_TURNTABLE_FIG') ?? {})
-      .filter(([, row]) => row.activity === activity)
-      .map(([key, config]) => ({ id: Number(key), config, geted: claimed.includes(Number(key)) }))
+    return rowsOfActivity(ConfigUtil.getTable('REWARD_TURNTABLE_FIG'), activity)
+      .map(([id, config]) => ({ id, config, geted: claimed.includes(id) }))
       .sort((a, b) => a.config.position - b.config.position);
   }
 }

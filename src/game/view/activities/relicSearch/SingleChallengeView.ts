@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/events/RelicSearchData';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ChallengeRenderer } from './ChallengeRenderer.ts';
@@ -18,10 +19,7 @@ const { SINGLE } = ActivityConst.SIDE;
 const CLAIM = '领取';
 const COUNT_STYLE = { textColor: 0xa34a0e, size: 22 };
 
-const rowsOf = (activity: number) =>
-  Object.entries(ConfigUtil.getTable('RELIC_SEARCH_TASK_FIG') ?? {}).filter(
-    ([, row]) => row.activity === activity,
-  );
+const rowsOf = (activity: number) => rowsOfActivity(ConfigUtil.getTable('RELIC_SEARCH_TASK_FIG'), activity);
 
 export interface SingleChallengeView extends Skin<'RelicChallengeSkin'> {}
 export class SingleChallengeView extends BaseView {
@@ -80,7 +78,7 @@ export class SingleChallengeView extends BaseView {
     const state = stage < challengeStage ? ActivityConst.RELIC_STATE.TAKEN : ActivityConst.RELIC_STATE.OPEN;
     return rowsOf(actId)
       .filter(([, row]) => row.kind === RELIC_ROW.OWN && row.stage === stage)
-      .map(([id]) => ({ taskId: Number(id), state, progress }));
+      .map(([taskId]) => ({ taskId, state, progress }));
   }
 
   private fillHeader(): void {

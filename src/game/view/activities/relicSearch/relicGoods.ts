@@ -3,6 +3,7 @@ import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { spentInRelicShop } from '#game/model/rules/prices/relicShop';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 
 export interface RelicGoods {
   readonly id: number;
@@ -13,8 +14,8 @@ export const boughtGoods = (id: number): number =>
   activities().relicSearchShop?.bought.find(goods => goods.id === id)?.count ?? 0;
 
 export const listGoods = (): RelicGoods[] =>
-  Object.entries(ConfigUtil.getTable('RELIC_SEARCH_SHOP_FIG') ?? {})
-    .filter(([, { activity }]) => activity === activities().relicSearch?.actId)
-    .map(([id, cfg]) => ({ id: Number(id), cfg }));
+  rowsOfActivity(ConfigUtil.getTable('RELIC_SEARCH_SHOP_FIG'), activities().relicSearch?.actId).map(
+    ([id, cfg]) => ({ id, cfg }),
+  );
 
 export const coinsSpent = (): number => spentInRelicShop(listGoods(), boughtGoods);
