@@ -21,7 +21,6 @@ const REMARKS: Lines = {
     '刚升了一级，属性涨了好多',
     '这个阵容克制法系，大家可以抄作业',
     '求一个阵容推荐',
-    '月色真好，适合闭关',
     '潜水多年，冒个泡',
     '刚认识的道友人真好，送了我一整套攻略',
     '有没有老乡，江南来的',
@@ -31,7 +30,6 @@ const REMARKS: Lines = {
     '这关打了二十次终于过了！！',
     '修仙路漫漫，有你们作伴真好',
     '今天的仙玉又不够用了…',
-    '游历一晚上，铜贝满得溢出来',
   ],
   HERO_STEP_UP: ['终于突破瓶颈了，开心！', '先突破，卡等级了再说'],
   RECRUIT: ['招贤令攒到十张一起用，总觉得运气会好些', '今日宜招募，忌强化', '又招来一位重复的英雄，正好升星'],
@@ -60,8 +58,10 @@ const REMARKS: Lines = {
 /** Hours of the day in which they are said, too. */
 const AT_HOURS: readonly (readonly [from: number, to: number, text: string])[] = [
   [6, 10, '早上好各位道友，今天也要勤加修炼'],
+  [6, 12, '游历一晚上，铜贝满得溢出来'],
   [21, 24, '准备下线了，各位明天见'],
   [0, 5, '这个时辰还有夜猫子在吗'],
+  [20, 24, '月色真好，适合闭关'],
 ];
 
 /** To somebody who has said something; the first that fits. */
@@ -89,7 +89,7 @@ const ANSWERS: readonly (readonly [subject: RegExp, lines: Lines])[] = [
     {
       FIGHT: [
         '先把主力英雄升上去，别分散',
-        '输了点「我要变强」，会告诉你缺什么',
+        '输了先看战败后的指点，缺什么补什么',
         '这个我也不太清楚，等别的道友来答吧',
         '换一下站位可能就过了',
         '等级高了自然就懂了，哈哈',

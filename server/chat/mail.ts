@@ -103,7 +103,7 @@ function write(
 const WELCOME: readonly [title: string, text: string, goods: readonly ItemCount[], days?: number][] = [
   [
     '欢迎来到九霄',
-    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；若败给首领，点「我要变强」便知缺了什么。\n愿你早日名动九霄！',
+    '仙友，云海已开，仙途自此始。\n招募英雄、通关斩妖，皆可壮大修为；若败给首领，先看战败后的指点，再战不迟。\n愿你早日名动九霄！',
     [],
   ],
   [

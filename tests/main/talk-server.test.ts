@@ -277,5 +277,5 @@ test('residents speak of what they have, and answer what was said', () => {
   expect(answers('各位道友晚上好')).toMatch(/^(道友好|你好)/);
   expect(answers('仙盟争霸今晚九点一起来吗？')).toMatch(/算我一个|叫我|下次一定/);
   for (const content of ['盟主在吗？', '一起打首领吗', '多谢道友'])
-    expect(answers(content)).not.toMatch(/商店|升上去|我要变强/);
+    expect(answers(content)).not.toMatch(/商店|升上去|指点/);
 });

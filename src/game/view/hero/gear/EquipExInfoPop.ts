@@ -18,7 +18,7 @@ import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_KINDS } from './gearKinds.ts';
-import { bondSection, growthSections, milestoneSections } from './gearSections.ts';
+import { bondSection, growthSections, milestoneSections, ownSection } from './gearSections.ts';
 
 /** What a hero wears, what somebody else has, or an item id. */
 type Shown = Gear | { readonly propInfo: BagPropItemData } | number;
@@ -65,7 +65,7 @@ export class EquipExInfoPop extends DetailView {
     const { itemConfig, itemId } = gear.propInfo;
     this.showHead(itemId, [{ text: itemConfig?.description ?? '' }]);
     this.showSections([
-      { title: getText('TOTAL_ATTRIBUTES'), attrs: gear.mainAttrs },
+      ownSection(gear, gear.mainAttrs),
       ...growthSections(gear),
       ...milestoneSections(gear, false),
       bondSection(gear, hero),

@@ -1,5 +1,4 @@
 /** All that a divine weapon or a mount gives together, with what its further levels will bring. */
-import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { Gear } from '#game/model/hero/worn/gear';
@@ -7,7 +6,7 @@ import { pairsOf } from '#game/model/rules/growth/attrValues';
 import type { GearKind } from '#game/model/rules/growth/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import { GEAR_KINDS } from './gearKinds.ts';
-import { bondSection, milestoneSections, stepName } from './gearSections.ts';
+import { bondSection, milestoneSections, ownSection, stepName } from './gearSections.ts';
 
 export interface GearTotals extends Skin<'GearTotalsSkin'> {}
 export abstract class GearTotals extends DetailView {
@@ -29,7 +28,7 @@ export abstract class GearTotals extends DetailView {
     const grown = [stepName('level', level), stepName('refine', refine), stepName('star', star)];
     this.showHead(itemId, [{ text: grown.join('　') }]);
     this.showSections([
-      { title: getText('TOTAL_ATTRIBUTES'), attrs: pairsOf(gear.attrValues) },
+      ownSection(gear, pairsOf(gear.attrValues)),
       ...milestoneSections(gear, true),
       bondSection(gear, hero),
     ]);

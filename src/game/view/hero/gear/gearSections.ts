@@ -5,6 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { Gear } from '#game/model/hero/worn/gear';
 import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
@@ -27,6 +28,12 @@ const LISTS = { First: '觉醒', Second: '突破' } as const;
 const REACHED = { textColor: ON_PAPER.enough };
 const AHEAD = { textColor: ON_PAPER.faint };
 const GOAL = { textColor: 0xf4d58a, bold: true };
+
+/** What the thing itself gives; milestones and bonds come on top of it. */
+export const ownSection = ({ kind }: Gear, attrs: AttrPair[]): DetailSection => ({
+  title: `${GEAR[kind].name}属性`,
+  attrs,
+});
 
 /** Ways on which nobody has gone yet have nothing to tell. */
 export const growthSections = (gear: Gear): DetailSection[] =>
