@@ -13,6 +13,7 @@ import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model
 import { GEAR } from '#game/model/rules/growth/itemGrowth';
 import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import { GEAR_KINDS } from './gearKinds.ts';
 
 export const WAYS: Readonly<Record<GearStep, { readonly name: string; readonly unit: string }>> = {
   level: { name: '强化', unit: '级' },
@@ -31,7 +32,7 @@ const GOAL = { textColor: 0xf4d58a, bold: true };
 
 /** What the thing itself gives; milestones and bonds come on top of it. */
 export const ownSection = ({ kind }: Gear, attrs: AttrPair[]): DetailSection => ({
-  title: `${GEAR[kind].name}属性`,
+  title: `${GEAR_KINDS[kind].name}属性`,
   attrs,
 });
 
