@@ -136,7 +136,7 @@ export class Hand {
       // Such as a page that another one replaces while a question stands above it.
       if (way.stepIn(view)) clock.after(SETTLED, this.findBack, this);
       // Or one that has told of something new, such as a payment: there may be a prize where the hand shows the way out.
-      else clock.after(1, this.goOn, this);
+      else if (way.leadsOut) clock.after(1, this.goOn, this);
       return;
     }
     if (way.leadsOut) {
