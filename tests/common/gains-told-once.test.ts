@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { TipsItem } from '#core/tips/TipsItem';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { DisplayNode } from '#engine';
+import { below } from '#tests/below';
 import { startInWorld } from '#tests/inWorld';
 
 const { CS_GET_CODE_REWARD, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD } = ServerConst.MESSAGE_ID;
@@ -17,7 +18,6 @@ beforeEach(async () => {
   await world.settle();
 });
 
-const below = (node: DisplayNode): DisplayNode[] => [node, ...node.nodes.flatMap(below)];
 const inLines = (): string[] =>
   below(GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP) as DisplayNode)
     .filter(node => node instanceof TipsItem)

@@ -4,7 +4,8 @@ import { AudioConst } from '#core/const/AudioConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Button, TabBar } from '#engine';
-import { below, DotWalk } from '#tests/DotWalk';
+import { seenBelow } from '#tests/below';
+import { DotWalk } from '#tests/DotWalk';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
@@ -45,12 +46,12 @@ test('nothing grows in silence', async () => {
   for (const id of PLACES) {
     await hand.closeTo('');
     const view = game.open(id, ...(sampleOf(id) as never));
-    const bar = below(view).find(node => node instanceof TabBar);
+    const bar = seenBelow(view).find(node => node instanceof TabBar);
     for (let tab = 0; tab < (bar?.items.length ?? 1); tab++) {
       const cell = bar?.cellAt(tab);
       if (cell) await hand.tap(cell);
       await settle();
-      for (const button of below(view).filter(node => node instanceof Button)) {
+      for (const button of seenBelow(view).filter(node => node instanceof Button)) {
         const name = `${id} ${button.name} ${button.label}`;
         const before = powerOf(role);
         lights = 0;

@@ -6,7 +6,7 @@ import { ViewConst } from '#core/const/ViewConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TipsItem } from '#core/tips/TipsItem';
-import { Button, type DisplayNode, Group, type Image, List, Scroller } from '#engine';
+import { Button, Group, type Image, List, Scroller } from '#engine';
 import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { flyRewards } from '#game/view/common/prizes/flyRewards';
@@ -14,9 +14,8 @@ import { oddsOf } from '#game/view/common/prizes/Odds';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
+import { below } from '#tests/below';
 import { startPlay } from '#tests/play';
-
-const below = (node: DisplayNode): DisplayNode[] => [node, ...node.nodes.flatMap(below)];
 
 const PRIZES = Array.from({ length: 14 }, (_, i) => [1001, i + 1]);
 

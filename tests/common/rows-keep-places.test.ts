@@ -2,7 +2,8 @@
 import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { Button, type DisplayNode, List } from '#engine';
+import { Button, List } from '#engine';
+import { below } from '#tests/below';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
@@ -11,7 +12,6 @@ import { sampleOf } from '#tests/sampleOf';
 const ELSEWHERE = /^(BATTLE_UI|MAIN_|CHAT_BUTTON)|CREATE_ROLE|LOGIN|LOADING|MINI_|DIALOG/;
 const TAKES = /^(buy|claim|get|take)Btn$/;
 
-const below = (node: DisplayNode): DisplayNode[] => [node, ...node.nodes.flatMap(below)];
 const takes = (list: List): boolean =>
   below(list.cellAt(0) ?? list).some(node => node instanceof Button && TAKES.test(node.name));
 

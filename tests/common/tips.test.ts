@@ -12,16 +12,13 @@ import type { OpenArguments } from '#core/GameViewer';
 import { TipsItem } from '#core/tips/TipsItem';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { type Component, type DisplayNode, type Group, Image, tweenTargets } from '#engine';
+import { below } from '#tests/below';
 import { startGame } from '#tests/game';
 import { startPlay } from '#tests/play';
 
 const { CS_RANDOM_RED_PACKET_GET } = ServerConst.MESSAGE_ID;
 
 const tipLayer = () => GameGlobal.viewer.getLayer(ViewConst.ROLE.TIP) as Group;
-
-function below(node: DisplayNode): DisplayNode[] {
-  return [node, ...node.nodes.flatMap(below)];
-}
 
 /** The lines on the screen, column by column. */
 function columns(): string[][] {

@@ -9,14 +9,13 @@ import { type DisplayNode, Group, Label, List, Scroller, TextInput, tweenTargets
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
+import { below } from '#tests/below';
 import { startGame } from '#tests/game';
 import { windows } from '#tests/gameWindows';
 import { sampleOf } from '#tests/sampleOf';
 
 const { SC_SYSTEM_OPEN_LIST } = ServerConst.MESSAGE_ID;
 const TYPED = '0';
-
-const all = (node: DisplayNode): DisplayNode[] => [node, ...node.nodes.flatMap(all)];
 
 /** What can be seen of the node. */
 function look(node: DisplayNode): string {
@@ -49,7 +48,7 @@ test.each(Object.keys(windows) as ViewId[])('%s stays as it is while nothing cha
   if (!view) return;
   game.wait(2000);
   await game.loaded();
-  for (const node of all(view)) {
+  for (const node of below(view)) {
     if (node instanceof TextInput) {
       node.emit('focus');
       node.text = TYPED;
@@ -58,8 +57,8 @@ test.each(Object.keys(windows) as ViewId[])('%s stays as it is while nothing cha
       node.viewport.scrollY = Math.min(10, Math.max(0, node.viewport.contentHeight - node.height));
   }
   game.frames(2);
-  const before = [all(GameGlobal.stage).map(look), tweenTargets().length];
+  const before = [below(GameGlobal.stage).map(look), tweenTargets().length];
   changed();
   showChanged();
-  expect([all(GameGlobal.stage).map(look), tweenTargets().length]).toEqual(before);
+  expect([below(GameGlobal.stage).map(look), tweenTargets().length]).toEqual(before);
 });

@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Button, type DisplayNode, ItemRenderer, Label, TabBar } from '#engine';
 import { HelpEntry } from '#game/view/help/HelpEntry';
+import { seenBelow } from '#tests/below';
 import { fingertip } from '#tests/fingertip';
 import { startOnDay } from '#tests/newcomer';
 
@@ -55,20 +56,17 @@ const WINDOWS: readonly (readonly [id: ViewId, ...args: unknown[]])[] = [
   ['ITEM_FROM', COIN],
 ];
 
-const below = (node: DisplayNode): DisplayNode[] =>
-  node.visible && node.alpha > 0 ? [node, ...node.nodes.flatMap(below)] : [];
-
 const rowOf = (node: DisplayNode) => node.lineage().find(one => one instanceof ItemRenderer);
 
 /** Numbers aside: a task that asks for ten is like one that asks for five. */
 const textOf = (row: DisplayNode): string =>
-  below(row)
+  seenBelow(row)
     .flatMap(one => (one instanceof Label && one.text && rowOf(one) === rowOf(row) ? one.text : []))
     .join(' ')
     .replace(/[\d./万]+/g, '');
 
 const waysIn = (view: DisplayNode) =>
-  below(view).flatMap(button => {
+  seenBelow(view).flatMap(button => {
     if (!(button instanceof Button) || !/^(立即)?前往/.test(button.label)) return [];
     return { button, says: textOf(rowOf(button) ?? button) };
   });
@@ -113,11 +111,11 @@ test.each([
       game.tap(choice);
       await look();
     };
-    for (const bar of below(view)) {
+    for (const bar of seenBelow(view)) {
       if (bar instanceof TabBar && bar.items.length > 0)
         await choose([...bar.items.keys()].map(i => bar.cellAt(i)));
     }
-    const entries = below(view).filter(one => one instanceof HelpEntry);
+    const entries = seenBelow(view).filter(one => one instanceof HelpEntry);
     await choose([undefined, ...entries.map(entry => entry.find('headerGrp'))]);
     return left > 0 ? undefined : view;
   };

@@ -6,7 +6,7 @@ import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Button, type DisplayNode, Label, TabBar } from '#engine';
-import { below } from '#tests/DotWalk';
+import { seenBelow } from '#tests/below';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
 import { sampleOf } from '#tests/sampleOf';
@@ -32,14 +32,14 @@ const ASKED_ONCE: readonly number[] = [
 function buttonOf(label: DisplayNode): Button | undefined {
   for (const node of label.lineage()) {
     if (node instanceof Button) return node;
-    const beside = below(node).filter(one => one instanceof Button);
+    const beside = seenBelow(node).filter(one => one instanceof Button);
     if (beside.length > 0) return beside.length === 1 ? beside[0] : undefined;
   }
   return undefined;
 }
 
 const freeButtons = (view: DisplayNode): Button[] =>
-  below(view).flatMap(node =>
+  seenBelow(view).flatMap(node =>
     node instanceof Label && FREE.test(node.text) && !LATER.test(node.text) ? (buttonOf(node) ?? []) : [],
   );
 
@@ -89,7 +89,7 @@ test('whatever says so', async () => {
     await pass();
     if (!view?.stage) return;
     await tryAll(id, view);
-    for (const bar of below(view).filter(node => node instanceof TabBar))
+    for (const bar of seenBelow(view).filter(node => node instanceof TabBar))
       for (let tab = 1; tab < bar.items.length && view.stage && bar.stage; tab++) {
         bar.selectedIndex = tab;
         bar.emit('change');

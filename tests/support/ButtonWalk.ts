@@ -8,6 +8,7 @@ import { sendTap } from '#core/utils/ui/sendTap';
 import { Button, type DisplayNode, TabBar } from '#engine';
 import { actButtons } from '#game/view/main/act/actButtons';
 import { tables } from '../../data/tables/main/jumps.ts';
+import { seenBelow } from './below.ts';
 import type { startOnDay } from './newcomer.ts';
 
 const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
@@ -23,9 +24,6 @@ const TAKES = /RedButton$/;
 const DEPTH = 3;
 /** What stays while windows come and go. */
 const SCREEN: readonly ViewId[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
-
-const below = (node: DisplayNode): DisplayNode[] =>
-  node.visible && node.alpha > 0 ? [node, ...node.nodes.flatMap(below)] : [];
 
 const looksReady = (node: DisplayNode): node is Button =>
   node instanceof Button &&
@@ -88,7 +86,7 @@ export class ButtonWalk {
       let page = 0;
       while (await this.go(door, page)) {
         const view = GameGlobal.viewer.getView(this.top);
-        if (view && below(view).some(node => looksReady(node) && TAKES.test(node.skinName)))
+        if (view && seenBelow(view).some(node => looksReady(node) && TAKES.test(node.skinName)))
           this.losses.add(door);
         if (!(await this.tapNext())) page++;
       }
@@ -110,7 +108,7 @@ export class ButtonWalk {
     door();
     await this.inWorld.settle();
     const view = viewer.getView(this.top);
-    const bar = view && below(view).find(node => node instanceof TabBar && node.items.length > 1);
+    const bar = view && seenBelow(view).find(node => node instanceof TabBar && node.items.length > 1);
     if (bar instanceof TabBar && page < bar.items.length) {
       bar.selectedIndex = page;
       bar.emit('change');
@@ -128,7 +126,7 @@ export class ButtonWalk {
       const nameOf = (button: Button) => `${id}.${button.name} ${button.label}`;
       const button =
         view &&
-        below(view)
+        seenBelow(view)
           .filter(looksReady)
           .find(one => (depth > 0 || this.wanted.test(one.skinName)) && !this.tried.has(nameOf(one)));
       if (!button) return depth > 0;

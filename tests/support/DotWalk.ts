@@ -6,6 +6,7 @@ import { battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { isDot } from '#core/utils/ui/redDot';
 import { Button, type DisplayNode, ItemRenderer, Label, List, Scroller, TabBar } from '#engine';
+import { seenBelow } from './below.ts';
 import type { startInWorld } from './inWorld.ts';
 
 type InWorld = Awaited<ReturnType<typeof startInWorld>>;
@@ -25,12 +26,9 @@ const DEPTH = 6;
 /** So much of a window without dots is tried. */
 const MOST_TAPS = 24;
 
-export const below = (node: DisplayNode): DisplayNode[] =>
-  node.visible && node.alpha > 0 ? [node, ...node.nodes.flatMap(below)] : [];
-
 /** What wears a dot. */
 const dotted = (node: DisplayNode): DisplayNode[] =>
-  below(node).flatMap(one => (isDot(one) ? (one.parent ?? []) : []));
+  seenBelow(node).flatMap(one => (isDot(one) ? (one.parent ?? []) : []));
 
 const isTab = (node: DisplayNode) => node.lineage().some(one => one instanceof TabBar);
 /** What it stands for is shown by the rest of the window. */
@@ -157,7 +155,7 @@ export class DotWalk {
     const tapped = new Set<DisplayNode>();
     while (tapped.size < MOST_TAPS) {
       const view = this.viewOf(id);
-      const node = (view ? below(view) : [])
+      const node = (view ? seenBelow(view) : [])
         .filter(one => one instanceof ItemRenderer || (one instanceof Button && one.enabled))
         .filter(({ name }) => !/close|back|help|rule/i.test(name))
         .sort((a, b) => Number(a instanceof Button) - Number(b instanceof Button))
@@ -242,7 +240,7 @@ export class DotWalk {
 }
 
 const textOf = (node: DisplayNode): string =>
-  below(node)
+  seenBelow(node)
     .flatMap(one => (one instanceof Label && one.text ? one.text : []))
     .join(' ')
     .slice(0, 20);
