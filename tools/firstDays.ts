@@ -1,8 +1,8 @@
 /**
  * Plays a new account for six weeks over the network protocol, three visits a day, and says by day how far it comes; at the
  * end a table sums them up: `npm run days -- free`. In place of `free`: `paying` spends 6 yuan a day, `led` only does what
- * the main line says. A number behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file, so that somebody can go on
- * by hand as `newcomer-free`: with `.saves/world.mdb`, `npm start` opens it.
+ * the main line says. A number behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file,
+ * so that somebody can go on by hand as `newcomer-free`: with `.saves/world.mdb`, `npm start` opens it.
  */
 import '../tests/support/headless.ts';
 import { parseArgs } from 'node:util';

@@ -1,4 +1,7 @@
-/** What belongs to the heroes' way: the glitter on their earnings, their fright, the lamps beside the next challenge, and the dusk in which the screen's labels stand. */
+/**
+ * What belongs to the heroes' way: the glitter on their earnings, their fright, the lamps beside the next challenge, and the
+ * dusk in which the screen's labels stand.
+ */
 import { circle, downward, outward, shape } from '../draw/paint.ts';
 import { glow, star } from '../effects/light/light.ts';
 import type { Picture, Pictures } from '../Picture.ts';

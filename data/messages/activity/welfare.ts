@@ -1,7 +1,10 @@
 /** What every day brings: signing in, time online; and what the first payment and the month cards bring. */
 import type { Descriptions } from '../Messages.ts';
 
-/** A month card that the player owns, by its product; `state` 1: today's jade is taken. `endTime` is in seconds; without one it lasts for life. */
+/**
+ * A month card that the player owns, by its product; `state` 1: today's jade is taken. `endTime` is in seconds; without one it
+ * lasts for life.
+ */
 const card = { id: 'int32', state: 'int32', endTime: 'int32' } as const;
 
 export const welfare = {

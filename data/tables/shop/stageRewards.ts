@@ -7,7 +7,10 @@ import type { ItemCount, ProgressRewardRow, TableData } from '../Tables.ts';
 /** Kind of a condition: a stage is won. */
 const STAGE_WON = 2;
 
-/** Close together at first; the last one waits at the end of the road. New ones stand behind the others, as roles know them by their place. */
+/**
+ * Close together at first; the last one waits at the end of the road. New ones stand behind the others, as roles know them by
+ * their place.
+ */
 const STAGES = [
   3,
   6,
