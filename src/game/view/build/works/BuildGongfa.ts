@@ -62,16 +62,18 @@ export class BuildGongfa extends BaseView {
   }
 
   /**
-   * The next technique to learn, in this group or in another one; whoever looks for strength raises all that he can pay. Else
-   * whatever there is to do.
+   * The next technique to learn, in this group or in another one, or else whatever there is to do; whoever looks for strength
+   * raises all that he can pay, and nothing else.
    */
   override findHandPart(): DisplayNode | null | undefined {
-    const isNext = jumpCtrl().seeksStrength
+    const { seeksStrength } = jumpCtrl();
+    const isNext = seeksStrength
       ? canRaise
       : (technique: GongfaDetailData) => technique.level === 0 && canLearn(technique);
     const next = (house().techniqueGroups ?? []).map(({ list }) => list.findIndex(isNext));
     const here = next[this.tabBar.selectedIndex] ?? -1;
-    if (here < 0) return this.tabBar.cellAt(next.findIndex(index => index >= 0));
+    if (here < 0)
+      return this.tabBar.cellAt(next.findIndex(index => index >= 0)) ?? (seeksStrength ? null : undefined);
     const cell = this.list.cellAt(here);
     return cell instanceof BuildGongfaItemRenderer ? cell.upgradeGroup.upgradeButton : null;
   }
