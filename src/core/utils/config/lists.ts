@@ -127,6 +127,7 @@ export const lists = {
   /** The player's collections, by type. All readers share the entries and their marks. */
   activeListsByType: (): Collected[][] => once('TITLE_FIG', collections),
 
+  /** What an activity gives for jade that was spent. Rows of other tables are found by `rowsOfActivity`. */
   activityRows: (actId: RowKey) =>
     entries('REWARD_CONSUMPTION_FIG')
       .filter(([, row]) => isSame(row.actId, actId))
