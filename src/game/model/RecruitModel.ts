@@ -102,11 +102,11 @@ export class RecruitModel extends BaseModel {
     return drawPrice(ten ? 10 : 1, ticket, player().getResourceAmount(ticket), price);
   }
 
-  /** Drawing takes a free draw, a ticket, or jade for one. */
+  /** For whoever is led there: a free draw or a ticket. Jade is spent by one's own choice. */
   barrierToDraw(): Barrier | undefined {
-    const [ticket] = ConfigUtil.getParam(PARAM.TICKET);
-    if (this.isDrawFree || items().hasAllCosts(this.drawCost())) return undefined;
-    return { text: '招贤令与仙玉不足', ...(ticket && { item: ticket }) };
+    const [ticket = 0] = ConfigUtil.getParam(PARAM.TICKET);
+    if (this.isDrawFree || items().getItemCount(ticket) > 0) return undefined;
+    return { text: '招贤令不足，稍后可免费招募', item: ticket };
   }
 
   get dailyDrawsLeft(): number {

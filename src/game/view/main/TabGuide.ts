@@ -46,7 +46,7 @@ export class TabGuide {
     const isRich = canGrowMuch || battles().hasEarnedMuch();
     if (!isRich) this.hasSuggested = false;
     // The earnings are known a moment after the main screen has come.
-    const isDue = isRich && !this.hasSuggested && battles().idleInfo !== null;
+    const isDue = isRich && !this.hasSuggested && battles().idleInfo !== null && !jumpCtrl().goal;
     const { wasFree } = this;
     this.wasFree =
       isDue && !UIUtil.isGuideIn(GameGlobal.stage) && GameGlobal.viewer.getView('BATTLE_UI')?.isQuiet();

@@ -64,11 +64,12 @@ export class DrawButtons {
     }
   }
 
-  /** For the hand: many at once only for tickets, else one by one, and nothing once even that can't be paid. */
+  /** For the hand, which spends no jade on luck. */
   get next(): Button | null {
     const { oneGrp, tenGrp } = this.part;
-    if (!this.isFree(1) && items().getItemCount(this.prices?.ticket ?? 0) >= MANY) return tenGrp.drawBtn;
-    return this.isFree(1) || items().hasAllCosts(this.priceOf(1)) ? oneGrp.drawBtn : null;
+    const tickets = items().getItemCount(this.prices?.ticket ?? 0);
+    if (this.isFree(1)) return oneGrp.drawBtn;
+    return tickets >= MANY ? tenGrp.drawBtn : tickets > 0 ? oneGrp.drawBtn : null;
   }
 
   /** The player wants to see no wheel turn. */
