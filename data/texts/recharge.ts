@@ -7,7 +7,7 @@ export const texts = {
   CHARGE_DESC3: '，仅此一次',
   CHARGE_MONEY: '{1}元',
   CHARGE_RESEND: '加赠{1}',
-  CHARGE_TIME_LIMIT: '首充翻倍',
+  CHARGE_TIME_LIMIT: '首充双倍',
   CHARGE_FIRST_CHARGE: '首充双倍',
   CHARGE_TIMES: '剩余{1}次',
   CHARGE_COST_NUM: '累计充值{1}元',

@@ -53,8 +53,10 @@ export function whatPaymentsBring(
     return new Customer(world, role);
   };
   const free = begin('free');
-  const payers = PRODUCTS.map(product => [product, begin(`payer${product}`)] as const);
-  for (const [product, player] of payers) player.buy(product);
+  // Some gifts aren't for sale at each moment.
+  const payers = PRODUCTS.map(product => [product, begin(`payer${product}`)] as const).filter(
+    ([product, player]) => player.buy(product),
+  );
   const all = [free, ...payers.map(([, player]) => player)];
   // What comes day by day needs no line.
   for (const player of all) player.leave();
