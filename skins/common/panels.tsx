@@ -160,6 +160,18 @@ export const LevelMark = () => (
   <label id="levelLbl" {...text.count} size={20} centerX={0} top={-PORTRAIT.top - 2} touchable={false} />
 );
 
+/** Around the `PORTRAIT` that is looked at. */
+export const ChosenPortrait = () => (
+  <image
+    source="cell_chosen_png"
+    width={PORTRAIT.width + 10}
+    height={PORTRAIT.height + 10}
+    left={-5}
+    top={-5}
+    only="selected"
+  />
+);
+
 /** Says that a look is worn. */
 export const Worn = (row: Elements['row']) => (
   <row id="useGrp" height={34} paddingX={12} touchable={false} {...row}>

@@ -1,5 +1,5 @@
 /** A place of the line-up in the strips that choose among its heroes. */
-import { GrowthStars, LevelMark, PORTRAIT } from '../common/panels.tsx';
+import { ChosenPortrait, GrowthStars, LevelMark, PORTRAIT } from '../common/panels.tsx';
 import { text } from '../common/theme.ts';
 import type { Children } from '../elements/elements.ts';
 
@@ -16,16 +16,7 @@ export const HeroItem = ({ marks = true, children }: { marks?: boolean; children
       <image id="addImg" source="btn_plus_png" width={56} height={56} centerX={0} centerY={0} />
       <image id="lockImg" source="lock_png" centerX={0} centerY={0} />
       <GrowthStars size={21} gap={-3} centerX={0} bottom={4} />
-      {marks && (
-        <image
-          source="cell_chosen_png"
-          width={SIZE + 10}
-          height={SIZE + 10}
-          left={-5}
-          top={-5}
-          only="selected"
-        />
-      )}
+      {marks && <ChosenPortrait />}
       <LevelMark />
       {children}
     </group>
