@@ -75,7 +75,7 @@ function find(role: Role, id: number): Formation {
 
 export const formations = {
   beginner: { formations: { current: 0, all: [] } },
-  veteran: formationsAt(6, 5),
+  veteran: formationsAt(6, 6),
   grown: level => formationsAt(1 + Math.floor(Math.max(0, level - 5) / 15), Math.ceil(level / 40)),
 
   strength(role) {
