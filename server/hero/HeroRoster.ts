@@ -126,35 +126,33 @@ function strengthOf(hero: HeroRecord, shares: readonly AttrPair[]) {
 export const sharesOf = (role: Role, hero: HeroRecord, place: number): AttrPair[] =>
   role.world.features.strength(role)({ hero, place });
 
-/** Boards ask for residents by the hundred, who seldom change; `tellStrength` is due when they do. */
-const powersOfResidents = new Memory<Role, number>();
-
 const sumOf = (heroes: readonly { power: number }[]): number =>
   heroes.reduce((sum, { power }) => sum + power, 0);
 
-/** All heroes of the line-up together. */
-export function powerOf(role: Role): number {
-  const known = powersOfResidents.get(role);
-  if (known !== undefined) return known;
+function countPower(role: Role): number {
   const shares = role.world.features.strength(role);
-  const power = sumOf(lineupOf(role).map((hero, i) => strengthOf(hero, shares({ hero, place: i + 1 }))));
-  if (role.isResident) powersOfResidents.set(role, power);
-  return power;
+  return sumOf(lineupOf(role).map((hero, i) => strengthOf(hero, shares({ hero, place: i + 1 }))));
 }
 
 /** Milliseconds in which time alone changes little. */
 const SHORT = 3_600_000;
-const recentPowers = new Memory<Role, { at: number; power: number }>();
+const powers = new Memory<Role, { at: number; power: number }>();
 
-/** For lists and comparisons of many: counted anew when the player has been told another one, or has not been asked for long. */
+/**
+ * For lists and comparisons of many: counted anew when another one was told, or when a player has not been asked for long.
+ * Residents change only when `tellStrength` says so.
+ */
 export function recentPower(role: Role): number {
   const { now } = role.world.clock;
-  const known = recentPowers.get(role);
-  if (known && Math.abs(now - known.at) < SHORT) return known.power;
-  const power = powerOf(role);
-  recentPowers.set(role, { at: now, power });
+  const known = powers.get(role);
+  if (known && (role.isResident || Math.abs(now - known.at) < SHORT)) return known.power;
+  const power = countPower(role);
+  powers.set(role, { at: now, power });
   return power;
 }
+
+/** All heroes of the line-up together. */
+export const powerOf = (role: Role): number => (role.isResident ? recentPower(role) : countPower(role));
 
 // ---- what the client is told
 
@@ -176,11 +174,6 @@ export function lineupEntries(role: Role): RecordOf<typeof lineupHero>[] {
   return lineupOf(role).map((hero, i) => lineupEntry(hero, i + 1, field[i], shares({ hero, place: i + 1 })));
 }
 
-function forgetPower(role: Role): void {
-  powersOfResidents.delete(role);
-  recentPowers.delete(role);
-}
-
 const tellPower = (role: Role, value: number): void =>
   role.send(ID.SC_PLAYER_ATTR, {
     reason: 0,
@@ -189,7 +182,7 @@ const tellPower = (role: Role, value: number): void =>
 
 /** Of the line-up, those whose place or state has changed as a whole. */
 export function tellLineup(role: Role, changed: readonly number[]): void {
-  forgetPower(role);
+  powers.delete(role);
   // To count it for nobody takes longest when days go by at once.
   if (!role.client) return;
   const entries = lineupEntries(role);
@@ -203,12 +196,13 @@ export const tellStrength = (role: Role): void => tellLineup(role, role.state.he
 
 /** What a hero of the line-up has gained, by the names that clients know. */
 export function tellGrowth(role: Role, hero: HeroRecord, changes: Record<string, number>): void {
+  powers.delete(role);
+  if (!role.client) return;
   role.send(ID.SC_HERO_UPDATE_ATTR, {
     id: hero.instanceId,
     changes: Object.entries(changes).map(([field, value]) => ({ field, value })),
     ...strengthOf(hero, sharesOf(role, hero, role.state.heroes.lineup.indexOf(hero.instanceId) + 1)),
   });
-  forgetPower(role);
   tellPower(role, powerOf(role));
 }
 
