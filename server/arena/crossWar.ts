@@ -1,5 +1,4 @@
 /** The war across the servers: all belong to one of three camps, and fight somebody of another one for points. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';

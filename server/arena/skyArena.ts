@@ -2,7 +2,6 @@
  * The sky arena: players beat others of about their military rank, and rise. A season ends every week, and the next one
  * begins an order lower, so that there is always a way up.
  */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';

@@ -1,5 +1,4 @@
 /** The devils' coming: all servers fight one boss after the other, on five sides, and each is stronger than the last. */
-
 import { ArenaConst } from '#core/const/ArenaConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';

@@ -1,5 +1,4 @@
 /** The dungeons that give materials every day: fought until they are won, and swept from then on. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';

@@ -1,5 +1,4 @@
 /** The forbidden land: everybody tames holy beasts there and drives off poachers, and their land rises with it. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { JADE } from '#core/const/items';

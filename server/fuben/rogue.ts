@@ -1,5 +1,4 @@
 /** The rogue-like run: chapter after chapter, each with heroes found on the way. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';

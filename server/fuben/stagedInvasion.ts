@@ -1,5 +1,4 @@
 /** The coming of the devils: everybody withstands as many of their waves as possible, and the best are listed. */
-
 import { BattleConst } from '#core/const/BattleConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { CommonConst } from '#core/const/CommonConst';

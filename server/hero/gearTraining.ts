@@ -1,5 +1,4 @@
 /** Divine weapons and mounts: wearing them, their four ways to grow, and beginning anew with them. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ValueOf } from '#core/const/ValueOf';

@@ -1,5 +1,4 @@
 /** What a role owns. Money is part of it. */
-
 import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { PackageConst } from '#core/const/PackageConst';

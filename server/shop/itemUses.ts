@@ -1,5 +1,4 @@
 /** What things of the bag do when they are used. */
-
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import type { ItemCount, ItemRow } from '../../data/tables/Tables.ts';

@@ -1,5 +1,5 @@
 /** Jade for money: one card for each amount. */
-import { Ground } from '../common/panels.tsx';
+import { Ground, Panel } from '../common/panels.tsx';
 import { colour, space, text } from '../common/theme.ts';
 import { Window } from '../common/windows.tsx';
 
@@ -8,8 +8,7 @@ const CARD = { width: 314, height: 202 } as const;
 /** Above them stands which guest level the player has, and what the next one brings. */
 export const Products = ({ top }: { top: number }) => (
   <>
-    <group id="guestGrp" width={644} centerX={0} top={top} height={116}>
-      <image source="panel_sunken_png" left={0} right={0} top={0} bottom={0} />
+    <Panel id="guestGrp" ground="sunken" width={644} centerX={0} top={top} height={116}>
       <label id="levelLbl" {...text.value} left={18} top={12} />
       <progress id="nextBar" skin="GoldBarOnPaper" left={150} right={74} top={12} />
       <label
@@ -23,7 +22,7 @@ export const Products = ({ top }: { top: number }) => (
         maxLines={2}
       />
       <button id="ruleBtn" skin="HelpButton" right={10} centerY={0} />
-    </group>
+    </Panel>
     <scroller id="productScroller" width={644} centerX={0} top={top + 128} bottom={0}>
       <list id="productList" layout={{ kind: 'grid', columns: 2, gapX: space.row, gapY: 10 }} />
     </scroller>

@@ -8,8 +8,6 @@ import { colour, space, text } from '../common/theme.ts';
 import type { Children, Elements } from '../elements/elements.ts';
 import { OfficialBadge } from './pieces.tsx';
 
-/** Points of the bar at the foot of the main screen. */
-
 const Name = ({ id, text: name, ...row }: { id?: string; text?: string } & Elements['row']) => (
   <row
     height={44}

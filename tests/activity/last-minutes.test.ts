@@ -4,14 +4,14 @@ import { CHARGE_TYPE } from '#core/const/charges';
 import { ServerConst } from '#core/const/ServerConst';
 import { addDays, dayStart, MINUTE } from '#core/const/time';
 import { ticketAfter } from '../../data/tables/activity/festival/treasureDigs.ts';
-import { jadeFor, worthOf } from '../../data/tables/shop/Worth.ts';
-import type { ItemCount } from '../../data/tables/Tables.ts';
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { closingOf, runningActivities, runOf } from '../../server/activity/ActivityRuns.ts';
 import { Features } from '../../server/world/Features.ts';
 import { Refusal } from '../../server/world/Refusal.ts';
 import type { Role, RoleState } from '../../server/world/Role.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 import { World } from '../../server/world/World.ts';
+import { type Goods, worthMore } from '../../tools/economy/worthMore.ts';
 
 const {
   CS_CHOOSE_CUSTOM_GIFT,
@@ -54,24 +54,13 @@ function choose(actId: number): void {
 const customGift = (product: number): number =>
   Number(Object.entries(readTable('CUSTOM_GIFT_FIG')).find(([, { recharge }]) => recharge === product)?.[0]);
 
-type Goods = Readonly<Record<number, number>>;
-
 /** All that he has, and what lies in his letters. */
 function goodsOf({ bag, mail }: RoleState): Goods {
-  const goods: Record<number, number> = { ...bag };
+  const goods: Goods = { ...bag };
   for (const [item, count] of mail.all.flatMap(letter => letter.goods))
     goods[item] = (goods[item] ?? 0) + count;
   return goods;
 }
-
-/** In jade, what one has more than the other. */
-const worthMore = (one: Goods, other: Goods): number =>
-  worthOf(
-    Object.keys({ ...one, ...other }).flatMap((key): ItemCount[] => {
-      const more = (one[Number(key)] ?? 0) - (other[Number(key)] ?? 0);
-      return more === 0 ? [] : [[Number(key), more]];
-    }),
-  );
 
 /** What the role has at a moment if it has done that before. Nothing of it stays. */
 function outcome(act: () => void, at: number, end: number): Goods {

@@ -9,14 +9,11 @@ import { Button, type DisplayNode, Label, TabBar } from '#engine';
 import { seenBelow } from '#tests/below';
 import { windows } from '#tests/gameWindows';
 import { startInWorld } from '#tests/inWorld';
+import { closeWindows, ids } from '#tests/openWindows';
 import { sampleOf } from '#tests/sampleOf';
 
 const { CS_CARBON_RELIC_REFRESH_CHOOSE, CS_GET_QUICK_GUAJI_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;
-
-const SCREEN: readonly string[] = ['BATTLE_UI', 'MAIN_UI', 'MAIN_BOTTOM_UI', 'CHAT_BUTTON_VIEW'];
-const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_/;
-const ids = (Object.keys(windows) as ViewId[]).filter(id => !SCREEN.includes(id) && !ELSEWHERE.test(id));
 
 /** Neither a free draw that comes later, nor what is free for others. */
 const FREE = /(?<!贵宾)免费/;
@@ -83,8 +80,7 @@ test('whatever says so', async () => {
     }
   };
   const open = async (id: ViewId, args: never[]) => {
-    for (let top = viewer.topViewId(); top && !SCREEN.includes(top); top = viewer.topViewId())
-      viewer.close(top, true);
+    closeWindows();
     const view = viewer.open(id, ...args);
     await pass();
     if (!view?.stage) return;

@@ -1,5 +1,4 @@
 /** Windows that are open while something happens: they then show what the same windows show when they are opened anew. */
-
 import { PackageConst } from '#core/const/PackageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
@@ -20,6 +19,13 @@ const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_/;
 export const ids = (Object.keys(windows) as ViewId[]).filter(
   id => !SCREEN.includes(id) && !ELSEWHERE.test(id),
 );
+
+/** All but the main screen's own. */
+export function closeWindows(): void {
+  const { viewer } = GameGlobal;
+  for (let top = viewer.topViewId(); top && !SCREEN.includes(top); top = viewer.topViewId())
+    viewer.close(top, true);
+}
 
 /** They play something, others come, go and fight in them, or chance has a hand in rivals and in what grows in the pet's garden. */
 const PLAYS: readonly ViewId[] = [
@@ -66,8 +72,7 @@ export async function startWithThings(frameTime = 250, level = 0) {
     }
   };
   const open = async (id: ViewId) => {
-    for (let top = viewer.topViewId(); top && !SCREEN.includes(top); top = viewer.topViewId())
-      viewer.close(top, true);
+    closeWindows();
     const view = viewer.open(id, ...sampleOf(id));
     await pass();
     return view?.stage ? view : null;

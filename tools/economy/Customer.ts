@@ -3,13 +3,13 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
 import { ServerConst } from '#core/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
-import { jadeFor, worthOf } from '../../data/tables/shop/Worth.ts';
-import type { ItemCount } from '../../data/tables/Tables.ts';
+import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { newOrder } from '../../server/activity/Orders.ts';
 import { receivedBy } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { AnyPlayer } from '../../tests/support/AnyPlayer.ts';
+import { type Goods, worthMore } from './worthMore.ts';
 
 const { CS_GET_MID_DIRECT_RECHARGE_REWARD, CS_GET_NEW_DIRECT_REWARD, CS_RECHARGE, SC_RECHARGE_ORDER_INFO } =
   ServerConst.MESSAGE_ID;
@@ -19,17 +19,7 @@ const COINS_OF_DRAWS: readonly number[] = [PRAY_ALTAR_ITEM.SHOP, SEARCH_COST_ITE
 
 const AT_ONCE = 'at once';
 
-type Goods = Record<number, number>;
-
-/** In jade, what one has more than the other. */
-const worthMore = (one: Goods = {}, other: Goods = {}): number =>
-  worthOf(
-    [...new Set([...Object.keys(one), ...Object.keys(other)])].flatMap((id): ItemCount[] => {
-      const item = Number(id);
-      const more = (one[item] ?? 0) - (other[item] ?? 0);
-      return more === 0 || COINS_OF_DRAWS.includes(item) ? [] : [[item, more]];
-    }),
-  );
+const worthOfMore = (one?: Goods, other?: Goods): number => worthMore(one, other, COINS_OF_DRAWS);
 
 export interface Return {
   /** Times what was paid. */
@@ -69,7 +59,7 @@ export class Customer extends AnyPlayer {
   draw(...[request, record]: Parameters<AnyPlayer['ask']>): boolean {
     const before = this.owned();
     const refusal = this.ask(request, record);
-    this.luck += worthMore(this.owned(), before);
+    this.luck += worthOfMore(this.owned(), before);
     return refusal === undefined;
   }
 
@@ -79,7 +69,7 @@ export class Customer extends AnyPlayer {
     const [own, others] = [this.gains(), other.gains()];
     const parts = [...new Set([...own.keys(), ...others.keys()])].map(from => {
       const luck = from === AT_ONCE ? this.luck - other.luck : 0;
-      return [from, (worthMore(own.get(from), others.get(from)) - luck) / paid] as const;
+      return [from, (worthOfMore(own.get(from), others.get(from)) - luck) / paid] as const;
     });
     return {
       share: parts.reduce((sum, [, share]) => sum + share, 0),

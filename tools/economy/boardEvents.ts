@@ -3,6 +3,7 @@ import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';
 import { POOL_PLACES } from '#game/model/rules/prayAltar';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
 import { STAR, TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
@@ -107,8 +108,8 @@ export function takePart(
   const { role } = player;
   const day = dayOf(role, activity);
   if (!token || day === 0) return;
-  const tasks = Object.entries(readTable('TASK_FIG')).flatMap(([id, row]) =>
-    row.activity === activity && row.day === day ? Number(id) : [],
+  const tasks = rowsOfActivity(readTable('TASK_FIG'), activity).flatMap(([id, row]) =>
+    row.day === day ? id : [],
   );
   const tokens = taskRewards(tasks).filter(([item]) => item === token);
   if (tokens.length > 0) earn(role, tokens, CommonConst.ITEM_SOURCE.SOURCE_ALL_ACTIVITY);

@@ -116,15 +116,8 @@ export const besides = (tiers: readonly (readonly [price: number, thing: number]
     const [, paid] = jadeFor(price - (tiers[i - 1]?.[0] ?? 0));
     const count = Math.floor((0.6 * SHARE * paid) / worthOf([[thing, 1]]));
     const jade = 5 * Math.round((SHARE * paid - worthOf([[thing, count]])) / 5);
-    return [
-      price,
-      count > 0
-        ? [
-            [JADE, jade],
-            [thing, count],
-          ]
-        : [[JADE, jade]],
-    ];
+    const goods: ItemCount[] = count > 0 ? [[thing, count]] : [];
+    return [price, [[JADE, jade], ...goods]];
   });
 
 /** What it brings to recharge so much in all while an activity runs, numbered likewise. */

@@ -11,50 +11,11 @@ const STAGE_WON = 2;
  * Close together at first; the last one waits at the end of the road. New ones stand behind the others, as roles know them by
  * their place.
  */
-const STAGES = [
-  3,
-  6,
-  10,
-  15,
-  20,
-  25,
-  30,
-  40,
-  50,
-  60,
-  75,
-  90,
-  105,
-  120,
-  140,
-  160,
-  180,
-  200,
-  225,
-  250,
-  275,
-  300,
-  330,
-  360,
-  400,
-  440,
-  480,
-  520,
-  560,
-  590,
-  630,
-  670,
-  710,
-  750,
-  800,
-  850,
-  900,
-  950,
-  1000,
-  1060,
-  1130,
-  LAST_STAGE - 1,
+const ON_THE_ROAD = [
+  3, 6, 10, 15, 20, 25, 30, 40, 50, 60, 75, 90, 105, 120, 140, 160, 180, 200, 225, 250, 275, 300, 330, 360,
+  400, 440, 480, 520, 560, 590, 630, 670, 710, 750, 800, 850, 900, 950, 1000, 1060, 1130,
 ];
+const STAGES = [...ON_THE_ROAD, LAST_STAGE - 1];
 
 /** Two small ones, and then something to look forward to. */
 const rewardsAt = (place: number, stage: number): ItemCount[] =>

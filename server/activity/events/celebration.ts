@@ -2,7 +2,6 @@
  * The celebration. Tasks bring petals and hammers; hammers smash eggs, petals buy what the shop has. All petals that were
  * ever gathered raise the shop's level and the role's place on the board.
  */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** The lucky star: each ticket draws a number of five digits. Points and the best number have a board each. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';

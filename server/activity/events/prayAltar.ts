@@ -1,5 +1,4 @@
 /** The pray altar: players choose eight prizes, and each prayer brings one of them. A robber can be chased for more. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';

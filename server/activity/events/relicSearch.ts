@@ -2,7 +2,6 @@
  * The search for relics: each spade digs one floor. Floors complete tasks, those of the guild's members together complete
  * tasks of the guild, and there is a board for players and one for guilds.
  */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -1,5 +1,4 @@
 /** What is exchanged for the tokens of activities. */
-
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CommonConst } from '#core/const/CommonConst';
 import { ServerConst } from '#core/const/ServerConst';

@@ -3,6 +3,7 @@ import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { moneyAmount } from '../../common/money.ts';
 import type { Reply } from '../../Reply.ts';
 
@@ -26,9 +27,8 @@ export interface InvestPlanDay {
 const FIRST_PLAN = 2004;
 
 const rowsOf = (activity: number) =>
-  Object.entries(ConfigUtil.getTable('INVESTPLAN_FIG') ?? {})
-    .map(([id, row]) => ({ ...row, id: Number(id) }))
-    .filter(row => row.activity === activity)
+  rowsOfActivity(ConfigUtil.getTable('INVESTPLAN_FIG'), activity)
+    .map(([id, row]) => ({ ...row, id }))
     .sort((a, b) => a.id - b.id);
 
 export class InvestPlanState extends Family {

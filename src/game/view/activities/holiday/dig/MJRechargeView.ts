@@ -5,6 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
+import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
 
 interface TreasureOffer {
@@ -59,14 +60,10 @@ export class MJRechargeView extends BaseView {
     if (!treasureDigGoods) return;
     const { treasure: kind = 0 } = activities().getActivityConfig(this.activity) ?? {};
     const goods = treasureDigGoods.find(group => group.kind === kind)?.goods ?? [];
-    this.rewardScroller.rewardList.items = Object.entries(
-      ConfigUtil.getTable('DIRECT_BIG_RECHARGE_FIG') ?? {},
-    )
-      .filter(([, { activity }]) => activity === this.activity)
-      .map(([key, cfg]): TreasureOffer => {
-        const id = Number(key);
-        const { bought = 0, waiting = 0 } = goods.find(known => known.id === id) ?? {};
-        return { id, kind, cfg, buy_num: bought, get_num: waiting };
-      });
+    const offers = rowsOfActivity(ConfigUtil.getTable('DIRECT_BIG_RECHARGE_FIG'), this.activity);
+    this.rewardScroller.rewardList.items = offers.map(([id, cfg]): TreasureOffer => {
+      const { bought = 0, waiting = 0 } = goods.find(known => known.id === id) ?? {};
+      return { id, kind, cfg, buy_num: bought, get_num: waiting };
+    });
   }
 }
