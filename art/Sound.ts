@@ -5,6 +5,8 @@ export interface Sound {
   /** In seconds. */
   readonly length: number;
   readonly package?: Package;
+  /** How many decibels louder than others it is meant to be. */
+  readonly level?: number;
   /** Plays into the waves: from -1 to 1, `RATE` of them a second. */
   play(waves: Float32Array): void;
 }

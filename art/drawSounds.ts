@@ -1,13 +1,11 @@
 /** Writes sounds as MP3, which every browser and every phone plays. */
 import { Mp3Encoder } from '@breezystack/lamejs';
 import type { Resource } from './Drawn.ts';
+import { levelled } from './loudness.ts';
 import { RATE, type Sound } from './Sound.ts';
 
 /** Kilobits a second, one channel. */
 const BIT_RATE = 48;
-
-/** Loudest wave after levelling, so that all sounds are about as loud. */
-const PEAK = 0.82;
 
 /** Encodes in portions, since the encoder cannot take a minute of sound at once. */
 const PORTION = 1152 * 20;
@@ -22,8 +20,7 @@ const DELAY = 576;
 export function drawSound(name: string, sound: Sound): Resource {
   const waves = new Float32Array(Math.round(sound.length * RATE));
   sound.play(waves);
-  const loudest = waves.reduce((peak, wave) => Math.max(peak, Math.abs(wave)), 1e-6);
-  const samples = Int16Array.from(waves, wave => (wave / loudest) * PEAK * 32_767);
+  const samples = Int16Array.from(levelled(waves, sound.level ?? 0), wave => wave * 32_767);
 
   const encoder = new Mp3Encoder(1, RATE, BIT_RATE);
   const portions: Buffer[] = [];

@@ -159,6 +159,9 @@ async function openGame(): Promise<void> {
   try {
     const entry = page[player.dataset.entryClass as 'Main'];
     if (!entry) throw new Error('The main package has not run');
+    // Phones tell in style sheets only, and the curtain keeps clear of it.
+    const { paddingBottom, paddingTop } = getComputedStyle(curtain);
+    page.pageSafeArea = { top: Number.parseFloat(paddingTop), bottom: Number.parseFloat(paddingBottom) };
     await entry.open(player);
   } catch (error) {
     console.error(error);

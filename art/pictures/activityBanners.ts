@@ -7,7 +7,7 @@ import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';
 import { sky } from '../draw/landscape.ts';
 import { gilt, write } from '../draw/lettering.ts';
-import { outward, rounded, shape, within } from '../draw/paint.ts';
+import { apart, outward, rounded, shape, within } from '../draw/paint.ts';
 import type { Brush, Picture, Pictures } from '../Picture.ts';
 import { figureAt } from './banners/cast.ts';
 import { type Stage, stages } from './banners/stages.ts';
@@ -34,6 +34,8 @@ export interface Banner {
   host?: number | 'window';
   /** What is cut off at the top and at the bottom, where little room is left for it. */
   cut?: number;
+  /** More sky above, for a window that gives it more room: stretched letters and coins look cheap. */
+  rise?: number;
 }
 
 export const EVENING = { sky: ['#2b2f5c', '#7a4a78', '#f0a16a'], ink: '#3d2b54' };
@@ -94,6 +96,7 @@ const BANNERS: Record<string, Banner> = {
     ...FEAST,
     stage: 'palace',
     host: 'window',
+    rise: 144,
     title: '首充豪礼',
     signs: ['crown-coin', 'coins', 'cut-diamond'],
     colours: ['#f0b93a', '#f0b93a', '#58b8e8'],
@@ -258,6 +261,7 @@ const BANNERS: Record<string, Banner> = {
   newcomer: {
     ...DAWN,
     host: 'window',
+    rise: 62,
     title: '修仙之路',
     signs: ['open-treasure-chest', 'star-swirl', 'coins'],
     colours: ['#d9952f', '#f7e08a', '#f0b93a'],
@@ -353,23 +357,26 @@ function standWithin(brush: Brush, host: number, foot: number, room: number): vo
 }
 
 export const painted = (
-  { colours, cut = 0, host, ink, signs, sky: tones, stage = 'mountains', title }: Banner,
+  { colours, cut = 0, host, ink, rise = 0, signs, sky: tones, stage = 'mountains', title }: Banner,
   seed: number,
 ): Picture => ({
   width: WIDTH,
-  height: HEIGHT - 2 * cut,
+  height: HEIGHT - 2 * cut + rise,
   painting: true,
   package: 'game',
   draw(brush) {
-    brush.translate(0, -cut);
-    const frame = rounded(2, cut + 2, WIDTH - 4, HEIGHT - 2 * cut - 4, 16);
+    brush.translate(0, rise - cut);
+    const frame = rounded(2, cut - rise + 2, WIDTH - 4, HEIGHT - 2 * cut + rise - 4, 16);
     within(brush, frame, () => {
-      sky(brush, WIDTH, HEIGHT, ...tones);
+      apart(brush, () => {
+        brush.translate(0, -rise);
+        sky(brush, WIDTH, HEIGHT + rise, ...tones);
+      });
       stages[stage](brush, { width: WIDTH, ink, glow: tones.at(-1) ?? ink, seed });
       shape(brush, frame, outward(brush, 492, 106, 190, fade('#fff6cf', 0.5), fade('#fff6cf', 0)));
       if (host === 'window') {
         for (const [i, x] of [382, 614].entries())
-          emblem(brush, signs[i] ?? signs[0], colours[i] ?? ink, x, 74, 66);
+          emblem(brush, signs[i] ?? signs[0], colours[i] ?? ink, x, 74 - 0.4 * rise, 66);
       } else if (host) {
         const room = HEIGHT - 2 * cut;
         emblem(brush, signs[0], colours[0], 416, cut + 0.68 * room, Math.min(100, 0.54 * room));
@@ -379,12 +386,12 @@ export const painted = (
         emblem(brush, signs[2], colours[2], 590, 146, 84);
         emblem(brush, signs[0], colours[0], 492, 112, 148);
       }
-      write(brush, title, 176, 84, gilt(74));
+      write(brush, title, 176, 84 - 0.5 * rise, gilt(74));
     });
     shape(brush, frame, null, gold.bronze, 4);
     shape(
       brush,
-      rounded(6, cut + 6, WIDTH - 12, HEIGHT - 2 * cut - 12, 12),
+      rounded(6, cut - rise + 6, WIDTH - 12, HEIGHT - 2 * cut + rise - 12, 12),
       null,
       fade(gold.light, 0.8),
       1.5,

@@ -4,7 +4,7 @@ import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';
 import { badge, filling, growthDot, lifeFills, track } from './ui/controls.ts';
-import { band, panel } from './ui/frames.ts';
+import { band, panel, titleBand } from './ui/frames.ts';
 import { gold, jade, paper, red } from './ui/palette.ts';
 import * as signs from './ui/signs.ts';
 import { bottomBoard, bottomTab, groove, pageTab } from './ui/tabs.ts';
@@ -17,9 +17,15 @@ const qualityFrames: Pictures = Object.fromEntries(
 );
 
 export const pictures: Pictures = {
-  panel_pill_png: panel({ ground: '#10201fe0', edge: [gold.mid, gold.bronze], edgeWidth: 2, radius: 22 }),
+  panel_pill_png: panel({
+    ground: ['#1b423dea', '#0d2120ea'],
+    edge: [gold.mid, gold.bronze],
+    edgeWidth: 2,
+    radius: 22,
+  }),
   band_ink_png: band(160, 48, '#0b1716d0'),
   band_red_png: band(160, 64, '#8f261be6', gold.light),
+  row_title_png: titleBand(),
   line_paper_png: signs.divider(),
 
   ...pills(['gold', 'jade', 'red', 'quiet'], 68, '_small'),

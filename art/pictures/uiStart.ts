@@ -3,7 +3,7 @@ import { across, downward, shape } from '../draw/paint.ts';
 import { forStart, type Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { choice, filling, redDot, track } from './ui/controls.ts';
-import { band, chosenPanel, panel, titlePlate, window } from './ui/frames.ts';
+import { band, chosenPanel, lacquer, panel, sheet, titlePlate, window } from './ui/frames.ts';
 import { gold, ink, paper, wood } from './ui/palette.ts';
 import { paperGrain } from './ui/signs.ts';
 import { sideTab } from './ui/tabs.ts';
@@ -14,7 +14,7 @@ const common: Pictures = {
   paper_grain_png: paperGrain(),
   plate_title_png: titlePlate(110),
 
-  panel_paper_png: panel({ ground: paper.cream, edge: paper.edge, inline: paper.white }),
+  panel_paper_png: sheet(),
   panel_chosen_png: chosenPanel(),
   panel_sunken_png: panel({
     ground: '#dfcd9f',
@@ -22,12 +22,7 @@ const common: Pictures = {
     edgeWidth: 2,
     sunken: 'rgba(90,55,15,0.45)',
   }),
-  panel_ink_png: panel({
-    ground: '#10201fdd',
-    edge: [gold.mid, gold.bronze],
-    edgeWidth: 2,
-    inline: 'rgba(12,26,25,0.9)',
-  }),
+  panel_ink_png: lacquer(),
   input_png: panel({
     ground: [paper.mid, paper.cream],
     edge: wood.warm,

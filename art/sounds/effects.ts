@@ -93,12 +93,13 @@ const effects: Record<EffectId, Sound> = {
     [flute, "5' 0 0 6' 0 0 1''", 0.16, 0.3, 0.8],
   ),
   [EFFECT_ID.GET_REWARD]: sound(1.2, 0.6, [bell, "3' 6' 1''", 0.09, 0.45], [lute, "1' 5'", 0.09, 0.4]),
+  // The light bursts a quarter of a second after it has begun.
   [EFFECT_ID.UPGRADE_SUCC]: sound(
-    1.6,
+    1.3,
     0.6,
-    [zither, "5, 1 3 5 1' 3' 5'", 0.07, 0.45],
-    [flute, "5' 0 1''", 0.2, 0.28, 0.45],
-    [bell, "1''", 0.1, 0.4, 0.7],
+    [zither, "5, 1 3 5 1' 3' 5'", 0.036, 0.45],
+    [bell, "5' 1''", 0.05, 0.4, 0.22],
+    [flute, "5' 1''", 0.16, 0.2, 0.25],
   ),
   // Lights fly into the gate, and it opens.
   [EFFECT_ID.SUMMON]: sound(
@@ -126,7 +127,7 @@ const effects: Record<EffectId, Sound> = {
     3.4,
     0.9,
     [bass, '1 0 0 0 5 0 0 0', 0.3, 0.9, 0, 130],
-    [flute, '1 0 0 0 5 0 0 0', 0.3, 0.4, 0.02, 196],
+    [flute, '1 0 0 0 5 0 0 0', 0.3, 0.7, 0.02, 392],
     [drum, '1 0 1 0 1 1 1 1', 0.2, 0.9, 1.2, 60],
   ),
   // The ground falls behind, and the sky opens.
@@ -148,9 +149,29 @@ const effects: Record<EffectId, Sound> = {
   ),
 };
 
+/** What is heard often is quieter, and the great moments are louder than all that leads to them: decibels. */
+const levels: Partial<Record<EffectId, number>> = {
+  [EFFECT_ID.CLICK_BTN]: -5,
+  [EFFECT_ID.NEW_LINE]: -8,
+  [EFFECT_ID.NEW_MAIL]: -4,
+  [EFFECT_ID.SHOUHUO]: -2,
+  [EFFECT_ID.SUMMON]: 1,
+  [EFFECT_ID.WIN]: 3,
+  [EFFECT_ID.LOSE]: 1,
+  [EFFECT_ID.GET_HERO_BEST]: 3,
+  [EFFECT_ID.SUMMON_GREAT]: 3,
+  [EFFECT_ID.GREAT_CARD]: 2,
+  [EFFECT_ID.BOSS_HORN]: 2,
+  [EFFECT_ID.RISE]: 2,
+};
+
+/** Many are heard at once. */
+const BLOW_LEVEL = -3;
+
 /** Blows of skills; a skill's row names one as its sound. */
 const blows: Record<string, Sound> = {
   slash: sound(0.5, 0.3, [rush(6200), '1', 0.14, 1, 0, 1800], [bell, "6''", 0.1, 0.12, 0.08]),
+  sword: sound(0.8, 0.5, [rush(5600), '1', 0.2, 1, 0, 2400], [bell, "3'' 6''", 0.05, 0.3, 0.1]),
   smash: sound(0.7, 0.4, [drum, '1', 0.1, 1, 0, 55], [rush(200), '1', 0.2, 0.8, 0, 1600]),
   arrow: sound(0.45, 0.2, [lute, '1,', 0.1, 0.6, 0, 220], [rush(900), '1', 0.16, 0.7, 0.03, 4200]),
   fire: sound(1, 0.4, [rush(300), '1', 0.5, 1, 0, 1500], [drum, '1', 0.1, 0.6, 0.08, 50]),
@@ -163,15 +184,15 @@ const blows: Record<string, Sound> = {
 
 /** The own call of each figure that can be chosen: strings for the bold, flutes for the gentle. */
 const calls: Record<number, Sound> = {
-  52011: sound(1.7, 0.7, [zither, "1 3 5 1' 0 5", 0.12, 0.5], [drum, '1', 0.1, 0.6, 0, 70]),
-  52021: sound(1.7, 0.5, [lute, "6 1' 6 3 0 6", 0.1, 0.55], [drum, '1 1 0 1', 0.12, 0.7, 0, 80]),
+  52011: sound(1.7, 0.7, [zither, "1 3 5 1' 0 5", 0.12, 0.5], [drum, '1', 0.1, 0.25, 0, 70]),
+  52021: sound(1.7, 0.5, [lute, "6 1' 6 3 0 6", 0.1, 0.55], [drum, '1 1 0 1', 0.12, 0.25, 0, 80]),
   52031: sound(1.9, 0.8, [flute, "5 6 1' 0 3'", 0.16, 0.4], [zither, "1 5 1'", 0.2, 0.4]),
   52041: sound(1.9, 0.9, [flute, '6, 1 2 0 6,', 0.17, 0.45, 0, 392], [bell, '6, 3', 0.3, 0.35, 0, 392]),
   52111: sound(1.6, 0.6, [lute, "3' 5' 6' 1''", 0.11, 0.5], [bell, "1''", 0.1, 0.35, 0.44]),
   52121: sound(1.6, 0.5, [lute, "6 3' 2' 3' 6'", 0.09, 0.5], [wood, '1 0 1 0 1', 0.09, 0.4, 0, 760]),
   52131: sound(1.9, 0.9, [flute, "6 1' 7 6 3", 0.15, 0.38], [zither, '6, 3 6', 0.2, 0.45]),
   52141: sound(1.9, 0.8, [flute, "3' 5' 6' 0 5'", 0.15, 0.36], [bell, "1' 3' 5'", 0.2, 0.25]),
-  52012: sound(1.7, 0.6, [zither, "5 1' 2' 5' 0 2'", 0.11, 0.5], [drum, '1 0 1', 0.14, 0.6, 0, 75]),
+  52012: sound(1.7, 0.6, [zither, "5 1' 2' 5' 0 2'", 0.11, 0.5], [drum, '1 0 1', 0.14, 0.22, 0, 75]),
   52122: sound(1.8, 0.7, [lute, "3' 2' 1' 6 0 1'", 0.12, 0.5], [bell, "6' 3''", 0.18, 0.3]),
 };
 
@@ -179,8 +200,15 @@ const named = (before: string, sounds: Record<string, Sound>): Sounds =>
   Object.fromEntries(Object.entries(sounds).map(([name, value]) => [before + name + ArtConst.SOUND, value]));
 
 export const sounds: Sounds = {
-  ...Object.fromEntries(Object.values(EFFECT_ID).map(id => [EFFECT_RES[id], effects[id]])),
-  ...named(ArtConst.BLOW_SOUND, blows),
+  ...Object.fromEntries(
+    Object.values(EFFECT_ID).map(id => [EFFECT_RES[id], { ...effects[id], level: levels[id] ?? 0 }]),
+  ),
+  ...Object.fromEntries(
+    Object.entries(named(ArtConst.BLOW_SOUND, blows)).map(([name, blow]) => [
+      name,
+      { ...blow, level: BLOW_LEVEL },
+    ]),
+  ),
   ...Object.fromEntries(
     Object.entries(named(ArtConst.VOICE, calls)).map(([name, call]) => [
       name,

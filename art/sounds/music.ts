@@ -159,11 +159,20 @@ const pieces: Record<MusicId, Piece> = {
   },
 };
 
+/** Decibels beside effects; the game plays all music more quietly still. */
+const LEVEL = -3;
+
 const loop = (piece: Piece): Sound => ({
   length: lengthOf(piece),
+  level: LEVEL,
   play(waves) {
     perform(piece, waves);
-    hall(waves, 0.55);
+    // The second time round, the room still rings with the end of the first.
+    const rounds = new Float32Array(waves.length * 2);
+    rounds.set(waves);
+    rounds.set(waves, waves.length);
+    hall(rounds, 0.55);
+    waves.set(rounds.subarray(waves.length));
   },
 });
 

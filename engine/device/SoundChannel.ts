@@ -1,3 +1,6 @@
+/** Seconds: a wave that is cut off cracks. */
+const FADE = 0.04;
+
 /** One sound that plays, or would if it could be heard. */
 export class SoundChannel {
   private readonly source: AudioBufferSourceNode | null;
@@ -19,7 +22,10 @@ export class SoundChannel {
   }
 
   stop(): void {
-    this.source?.stop();
-    this.gain?.disconnect();
+    const { gain, source } = this;
+    if (!gain || !source) return;
+    const now = source.context.currentTime;
+    gain.gain.setTargetAtTime(0, now, FADE);
+    source.stop(now + FADE * 5);
   }
 }

@@ -5,6 +5,9 @@ import { SoundChannel } from './SoundChannel.ts';
 /** Signs of the player. Browsers stay silent until the first one, and some again after a phone call. */
 const TOUCHES = ['pointerdown', 'pointerup', 'touchend', 'keydown'];
 
+/** Many sounds at once are held back together: beyond full loudness a device cuts all waves off. */
+const LIMIT = { threshold: -6, knee: 6, ratio: 12, attack: 0.002, release: 0.15 };
+
 /** Where nothing can be heard everything works in silence; failures are logged. A hidden page is silent. */
 class SoundPlayer {
   private context: AudioContext | null = null;
@@ -51,7 +54,7 @@ class SoundPlayer {
     try {
       this.context = new AudioContext();
       this.output = new GainNode(this.context, { gain: this.loudness });
-      this.output.connect(this.context.destination);
+      this.output.connect(new DynamicsCompressorNode(this.context, LIMIT)).connect(this.context.destination);
       document.addEventListener('visibilitychange', this.followPage);
       for (const type of TOUCHES) window.addEventListener(type, this.followPage, true);
     } catch (error) {

@@ -1,4 +1,5 @@
 /** Turns the raw moves of fingers and mouse into the touch events of nodes. */
+import { clock } from '../time/Clock.ts';
 import type { DisplayNode } from './DisplayNode.ts';
 import type { Touch } from './NodeEvent.ts';
 import type { Stage } from './Stage.ts';
@@ -20,6 +21,8 @@ const ROLL = 30;
 export class Touches {
   /** Touches that have begun so far. */
   count = 0;
+  /** The latest of them. */
+  last: { readonly node: DisplayNode; readonly at: number } | null = null;
   /** Says whether a touch may begin on that node; one that may not is asked about again when the finger moves. */
   filter: ((node: DisplayNode, touch: Touch) => boolean) | null = null;
   private readonly refused = new Set<number>();
@@ -46,6 +49,7 @@ export class Touches {
       return;
     }
     this.count++;
+    this.last = { node, at: clock.now };
     this.presses.set(id, { node, begin: touch, last: touch, claimed: false });
     node.bubble('touchBegin', touch);
   }

@@ -32,6 +32,8 @@ export class Viewport {
   /** Page pixels for one point of the stage. */
   private scaleX = 1;
   private scaleY = 1;
+  /** For which the game is laid out. */
+  private hostWidth = 0;
   private readonly pacer = new FramePacer();
   /** By the page's clock. */
   private lastTouch = 0;
@@ -77,7 +79,11 @@ export class Viewport {
     Object.assign(canvas.style, { position: 'absolute', touchAction: 'none', userSelect: 'none' });
     host.append(canvas);
     this.fit();
-    new ResizeObserver(() => this.fit()).observe(host);
+    new ResizeObserver(() => {
+      this.fit();
+      // A new size empties the canvas, and the page is about to be shown.
+      stage.runFrame();
+    }).observe(host);
     this.listen();
     canvas.addEventListener('webglcontextrestored', () => {
       // The renderer believes that textures of the lost context are still bound, and would draw black in their place.
@@ -92,7 +98,12 @@ export class Viewport {
     const { stage, host, canvas } = this;
     const { clientWidth, clientHeight } = host;
     // A host that is hidden, or squeezed by the phone's keyboard, is no reason to lay out the game anew.
-    if (clientWidth === 0 || clientHeight === 0 || host.querySelector('input:focus, textarea:focus')) return;
+    if (clientWidth === 0 || clientHeight === 0) return;
+    const field = host.querySelector<HTMLElement>('input:focus, textarea:focus');
+    if (field && clientWidth === this.hostWidth) return;
+    this.hostWidth = clientWidth;
+    // The keyboard leaves the width alone: the phone was turned, and the field lies where its text no longer is.
+    field?.blur();
     let width = clientWidth;
     let height = clientHeight;
     const filling = Math.floor((stage.width * clientHeight) / clientWidth);

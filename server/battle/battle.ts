@@ -233,8 +233,12 @@ export const battle = {
       sell(role, request);
     },
     [ID.CS_BATTLE_END_RESULT]: (role, { battleKey }) => endInTime(role, battleKey),
-    /** It brings nothing then. */
-    [ID.CS_BATTLE_QUIT]: leave,
+    /** What the server has decided counts, whoever looks away. */
+    [ID.CS_BATTLE_QUIT](role) {
+      const { fought } = role.state.battle;
+      if (!fought || fought.isReplay || !isInBattle(role)) leave(role);
+      else if (!cutShort(role, fought)) endInTime(role, fought.key);
+    },
     [ID.CS_BATTLE_BOSS_END](role, { battleType }) {
       leave(role);
       kindOf(role, battleType)?.left?.(role);

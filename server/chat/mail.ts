@@ -30,6 +30,8 @@ interface Letter {
   goods: readonly ItemCount[];
   /** After so many it goes, whether or not anybody has read it. */
   days?: number;
+  /** It tells what another player has done. */
+  byOthers?: true;
 }
 
 const ID = ServerConst.MESSAGE_ID;
@@ -39,6 +41,8 @@ const { UNREAD, READ, CLAIMED } = MAIL_STATE;
 const HAS_EXPIRED = 4169;
 /** Days after which letters go that are done with. */
 const KEPT = 7;
+/** Letters in which others have done something, and in which nothing lies; the oldest give way, or they could fill the mail. */
+const MOST_NEWS = 100;
 
 const isDone = ({ goods, state }: Letter): boolean => isMailDone(state, goods.length > 0);
 
@@ -66,6 +70,17 @@ export function sendMail(
   if (role.isResident) return;
   const letter = write(role, title, text, goods, days);
   role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
+}
+
+/** Of what another player has done, who could do it again and again. */
+export function sendNews(role: Role, title: string, text: string, goods: readonly ItemCount[]): void {
+  sendMail(role, title, text, goods);
+  const { all } = role.state.mail;
+  const [letter] = all.slice(-1);
+  if (letter) letter.byOthers = true;
+  const news = all.filter(one => one.byOthers && one.goods.length === 0);
+  const old = news.slice(0, -MOST_NEWS);
+  if (old.length > 0) drop(role, one => old.includes(one));
 }
 
 /**

@@ -4,7 +4,7 @@ import type { Feature } from '../world/Feature.ts';
 import { nameFor } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { type Change, type ChangeBy, type Deed, deeds, type Manner } from './DeedsOfOthers.ts';
-import { continueMail, sendMail } from './mail.ts';
+import { continueMail, sendNews } from './mail.ts';
 
 const { SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 /** Its text is all that the code says. */
@@ -66,7 +66,7 @@ export function hearOf<Kind extends Deed>(role: Role, deed: Kind, by: Role, chan
   if (role.client) {
     const text = sentence(news);
     if (!worded) speakTo(role, text.slice(0, -1));
-    if (title) sendMail(role, title, text, goods);
+    if (title) sendNews(role, title, text, goods);
     return;
   }
   const group = title ?? MEANWHILE;

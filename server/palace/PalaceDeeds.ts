@@ -7,6 +7,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { hearOf, tipCode } from '../chat/tidings.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
+import { isHere } from '../world/people/Place.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import type { World } from '../world/World.ts';
@@ -204,7 +205,9 @@ export function passTime(world: World): void {
   if (palace.boxes.length < MOST_BOXES && Math.random() < 0.3) strewBoxes(world, 1);
   for (const guest of Object.values(palace.guests)) {
     if (guest.reviveAt > 0 && guest.reviveAt <= now) revive(world, guest);
-    if (guest.boxes.some(({ expiresAt }) => expiresAt <= now)) keepBoxes(roleOf(world, guest), guest, now);
+    // Nobody can take a box from those who are away, so its time stands still.
+    const role = roleOf(world, guest);
+    if (isHere(role) && guest.boxes.some(({ expiresAt }) => expiresAt <= now)) keepBoxes(role, guest, now);
   }
 }
 

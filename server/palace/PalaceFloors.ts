@@ -8,6 +8,7 @@ import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palace
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { Board } from '../world/Board.ts';
 import { playing } from '../world/people/Audience.ts';
+import { isHere } from '../world/people/Place.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';
@@ -150,8 +151,11 @@ export const guestOf = ({ state, world }: Role): Guest | undefined => palaceOf(w
 export const guestsOn = (world: World, floor: number): Guest[] =>
   Object.values(palaceOf(world).guests).filter(guest => guest.floor === floor);
 
-export const isFree = ({ clock: { now } }: World, { busyUntil, reviveAt }: Guest): boolean =>
-  busyUntil <= now && reviveAt === 0;
+/** Whoever is away for a moment is left alone. */
+export function isFree(world: World, { busyUntil, reviveAt, role: id }: Guest): boolean {
+  const role = world.seeRole(id);
+  return busyUntil <= world.clock.now && reviveAt === 0 && role !== undefined && isHere(role);
+}
 
 /** 1 for Saturdays, 2 for Sundays. */
 export function dayKind({ clock }: World): 1 | 2 {

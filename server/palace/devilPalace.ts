@@ -325,14 +325,31 @@ function rankingOf(
 }
 
 export const devilPalace = {
-  /** A lost line leads nobody out: whoever comes back stands where he stood, or hears that the palace has closed meanwhile. */
-  enter(role) {
+  /** Others see that he can't be fought. */
+  leave(role) {
     const guest = guestOf(role);
-    if (guest?.floor && hours.isOn(role.world)) tellFloor(role);
-    else if (guest) {
-      goOut(role.world, guest);
-      role.send(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: PALACE_MAP, roleId: role.state.id });
-    }
+    if (guest?.floor) tellState(role.world, guest);
+  },
+  place: {
+    has: role => (guestOf(role)?.floor ?? 0) > 0,
+    /** Whoever comes back stands where he stood, or hears that he has been led out meanwhile. */
+    tell(role) {
+      const { state, world } = role;
+      const guest = guestOf(role);
+      if (guest?.floor && hours.isOn(world)) {
+        const away = state.presence.leftAt && world.clock.now - state.presence.leftAt;
+        for (const box of guest.boxes) box.expiresAt += away;
+        tellState(world, guest);
+        tellFloor(role);
+      } else if (guest) {
+        goOut(world, guest);
+        role.send(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: PALACE_MAP, roleId: state.id });
+      }
+    },
+    leave(role) {
+      const guest = guestOf(role);
+      if (guest) goOut(role.world, guest);
+    },
   },
 
   regularly: [...hours.inWorld(open, close), { when: hours.every(2 * SECOND), happens: stir }],

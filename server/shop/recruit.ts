@@ -46,6 +46,7 @@ declare module '../world/Role.ts' {
   }
 }
 
+const PLACES = 6;
 const FREE_INTERVAL = 30 * MINUTE;
 const freeDraws = new DayCount('recruit', FREE_DRAWS);
 
@@ -89,11 +90,26 @@ function isEventOn(role: Role): boolean {
   return openDay(role) >= first && openDay(role) < last;
 }
 
+/**
+ * While places of the line-up are free, nobody comes twice as long as there are others of that quality: the main line asks for
+ * different heroes. The odds stay as they are told.
+ */
+function poolFor(role: Role, drawn: readonly number[]): ReturnType<typeof poolOn> {
+  const { all, lineup } = role.state.heroes;
+  const pool = poolOn(openDay(role));
+  if (lineup.length === PLACES) return pool;
+  const known = new Set([...drawn, ...all.map(({ configId }) => configId)]);
+  return pool.map(({ rate, reward }) => {
+    const others = reward.filter(([hero]) => !known.has(hero));
+    return { rate, reward: others.length > 0 ? others : reward };
+  });
+}
+
 /** One after the other: each may end the cycle, or be the hero of the next wish. */
-function drawHero(role: Role): number {
+function drawHero(role: Role, drawn: readonly number[]): number {
   const { recruit } = role.state;
   recruit.cycle = (recruit.cycle + 1) % cycleLength;
-  const pool = poolOn(openDay(role));
+  const pool = poolFor(role, drawn);
   const great = pool.flatMap(({ reward }) => reward.filter(([hero]) => qualityOf(hero) === RED));
   const [hero] = draw(recruit.cycle === 0 ? [{ rate: 100, reward: great }] : pool);
   if (!isEventOn(role)) return hero;
@@ -138,7 +154,8 @@ export const recruit = {
 
     [CS_HERO_RECRUIT](role, { type }) {
       const { draws, price } = takeDraws(role, type, DRAW, rule, nextFree(role));
-      const heroes = Array.from({ length: draws }, () => drawHero(role));
+      const heroes: number[] = [];
+      while (heroes.length < draws) heroes.push(drawHero(role, heroes));
       new BagChange(role, draws === 1 ? SOURCE_RECRUIT_ONE : SOURCE_RECRUIT_TEN)
         .take(price)
         .add([...heroes.map((hero): ItemCount => [hero, 1]), ...times([BONDS_OF_A_DRAW], draws)])

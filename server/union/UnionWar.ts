@@ -5,6 +5,7 @@ import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { recentPower } from '../hero/HeroRoster.ts';
+import { isHere } from '../world/people/Place.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter } from '../world/TableRows.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';
@@ -144,12 +145,14 @@ export function warriorOf({ state, world }: Role, war = warOn(world, state.serve
   return war.warriors[state.id] as Warrior;
 }
 
-/** Above 0 since when it is down, in seconds; else one of `UnionConst.BATTLE_STATUS`. */
-export function statusOf({ clock }: World, { fights, warriors }: War, role: number): number {
+/** Above 0 since when it is down, in seconds; else one of `UnionConst.BATTLE_STATUS`. Nobody attacks those who are away. */
+export function statusOf(world: World, { fights, warriors }: War, role: number): number {
+  const { clock } = world;
   const { fellAt = 0, safeUntil = 0 } = warriors[role] ?? {};
   if (fights.some(({ attacker, defender }) => role === attacker || role === defender)) return FIGHTING;
   if (fellAt > 0 && clock.now < fellAt + REST) return seconds(fellAt);
-  return clock.now < safeUntil ? SAFE : READY;
+  const one = world.seeRole(role);
+  return clock.now < safeUntil || (one && !isHere(one)) ? SAFE : READY;
 }
 
 /** How much longer it is down, in milliseconds. */
@@ -160,6 +163,11 @@ export function standUp({ clock }: World, warrior: Warrior): void {
   warrior.fellAt = 0;
   warrior.countedAt = clock.now;
   warrior.safeUntil = clock.now + SAFETY;
+}
+
+/** Nobody attacks it for a moment: the player has just come back. */
+export function spare({ clock }: World, warrior: Warrior): void {
+  warrior.safeUntil = Math.max(warrior.safeUntil, clock.now + SAFETY);
 }
 
 /** Of attacks and health, in ten-thousandths. */

@@ -34,6 +34,7 @@ import {
   restOf,
   roleScores,
   settle,
+  spare,
   standUp,
   statusOf,
   victoriesOf,
@@ -175,6 +176,24 @@ export function move(role: Role, field: number): void {
   }
 }
 
+/** Where the player stands, and who else is there; field 0 for nowhere. */
+function tellField(role: Role): void {
+  const { state, world } = role;
+  const war = warOf(role);
+  const { field } = warriorOf(role);
+  const there = byLikeness(
+    role,
+    field ? world.rolesOn(state.server).filter(other => war.warriors[other.state.id]?.field === field) : [],
+  );
+  // Whoever can be challenged now is on top, and the guild's own members stand last.
+  const delay = (other: Role) => {
+    if (other.state.fame.guild === state.fame.guild) return 2;
+    return statusOf(world, war, other.state.id) === READY ? 0 : 1;
+  };
+  there.sort((a, b) => delay(a) - delay(b));
+  role.send(ID.SC_RECEIVE_BTL_FIELD_INFO, { field: { fieldId: field, infos: there.map(attackerOf) } });
+}
+
 /** Those on the fields hear who is down, who fights, and who is ready again. */
 export function tellChanges(world: World, war: War): void {
   const changes = new Map<number, { playerId: number; newStatus: number; statusFlag: number }[]>();
@@ -293,6 +312,15 @@ export const unionBattle = {
     tellWhetherOn(role);
   },
   opened: { [GUILD]: tellWhetherOn },
+  place: {
+    has: role => (warOf(role).warriors[role.state.id]?.field ?? 0) > 0,
+    tell(role) {
+      const warrior = warriorOf(role);
+      if (warrior.field) spare(role.world, warrior);
+      tellField(role);
+    },
+    leave: role => move(role, 0),
+  },
   regularly: hours.regularly(letBegin, letEnd),
 
   requests: {
@@ -307,27 +335,16 @@ export const unionBattle = {
     [ID.CS_REQUEST_BTL_INFO]: tellOwn,
 
     [ID.CS_JOIN_BTL](role, { id: field }) {
-      const { state, world } = role;
       ownGuild(role);
       const war = warOf(role);
       if (!isFieldOpen(war, role, field)) throw new Refusal(FIELD_IS_CLOSED);
       move(role, field);
-      const there = byLikeness(
-        role,
-        world.rolesOn(state.server).filter(other => war.warriors[other.state.id]?.field === field),
-      );
-      // Whoever can be challenged now is on top, and the guild's own members stand last.
-      const delay = (other: Role) => {
-        if (other.state.fame.guild === state.fame.guild) return 2;
-        return statusOf(world, war, other.state.id) === READY ? 0 : 1;
-      };
-      there.sort((a, b) => delay(a) - delay(b));
-      role.send(ID.SC_RECEIVE_BTL_FIELD_INFO, { field: { fieldId: field, infos: there.map(attackerOf) } });
+      tellField(role);
       role.send(ID.SC_UNION_BATTLE_JION_SUCCED, {});
     },
-    /** The window also closes for a fight. */
+    /** The window also closes for a fight on the player's screen; whoever is only attacked may go. */
     [ID.CS_EXIT_BATTLE](role) {
-      if (statusOf(role.world, warOf(role), role.state.id) !== FIGHTING) move(role, 0);
+      if (role.state.battle.fought?.type !== Union_Fight) move(role, 0);
     },
     [ID.CS_CHALLENGE_PLAYER]: (role, { id }) => challenge(role, id),
 

@@ -4,6 +4,7 @@ import { UnionConst } from '#core/const/UnionConst';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
+import { isHere } from '../world/people/Place.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { guildOf } from './Unions.ts';
@@ -91,9 +92,11 @@ function live(world: World, server: number): void {
   for (const fight of [...war.fights]) if (fight.endsAt <= now) settle(world, war, fight);
 
   for (const role of fighters(world, war)) {
-    const hasGained = countStay(world, warriorOf(role));
-    const stays = guildOf(role) && (role.isResident || role.client);
-    if (!stays) move(role, 0);
+    const warrior = warriorOf(role);
+    // Nobody can attack those who are away, so they gain nothing either.
+    if (!isHere(role)) warrior.countedAt = Math.max(now, warrior.countedAt);
+    const hasGained = countStay(world, warrior);
+    if (!guildOf(role)) move(role, 0);
     else if (hasGained) tellOwn(role);
   }
 

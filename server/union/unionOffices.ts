@@ -121,6 +121,7 @@ export const unionOffices = {
       if (position <= role.state.fame.position) throw new Refusal(RESULT.LANG_LEGION_NO_PRI);
       if (isOffice) checkRoomAt(world, guild, position);
       const before = member.state.fame.position;
+      if (before === position) throw new Refusal(NOT_POSSIBLE);
       setPosition(member, position);
       tellPosition(world, guild, [member]);
       if (type === APPOINT) hearOf(member, 'appointment', role, { what: nameOf(position, guild) });

@@ -190,6 +190,17 @@ function endOffer(role: Role, other: Role): void {
   sendMail(role, '飞升相助', text, [helpPrice]);
 }
 
+/** The price comes back at once: the next offer is another matter. */
+function refuseOffer(helper: Role, other: Role): void {
+  if (helper.isResident) return;
+  const isThis = (about: { role: number; peer: number }) =>
+    about.role === helper.state.id && about.peer === other.state.id;
+  const { agenda, state } = helper.world;
+  const isPaid = state.dues.some(({ kind, about }) => kind === 'offerEnds' && isThis(about as never));
+  agenda.drop('offerEnds', isThis);
+  if (isPaid) endOffer(helper, other);
+}
+
 function answerLater({ state, world }: Role, resident: Role, gives: boolean): void {
   const at = world.clock.now + (3 + 4 * Math.random()) * SECOND;
   world.agenda.add('helpIsAnswered', at, { role: state.id, resident: resident.state.id, gives });
@@ -203,7 +214,7 @@ function askForHelp(role: Role, type: number, peer: number): void {
   const { state, world } = role;
   const { trialHelp } = state;
   if (type === REFUSE) {
-    takeCall(role, peer);
+    if (takeCall(role, peer)) refuseOffer(world.findRole(peer), role);
     if (asksEverybody(role)) callLater(world, state.id, 30 * SECOND);
     return;
   }

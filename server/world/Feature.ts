@@ -8,6 +8,7 @@ import type { BattleKinds } from '../battle/BattleKind.ts';
 import type { Company } from '../battle/BattleSides.ts';
 import type { HeroRecord, Standing } from '../hero/HeroRoster.ts';
 import type { Client } from './Client.ts';
+import type { Place } from './people/Place.ts';
 import type { Role, RoleParts, StartingParts } from './Role.ts';
 import type { Dues, Habit, Regular } from './time/Agenda.ts';
 import type { World } from './World.ts';
@@ -39,6 +40,8 @@ export interface Feature {
   readonly enter?: (role: Role) => void;
   /** The role's client has gone. */
   readonly leave?: (role: Role) => void;
+  /** Where several players are at once. */
+  readonly place?: Place;
   /** Tells anew what depends on the guild: the player has come into one, or is in none any more. */
   readonly guildChanged?: (role: Role) => void;
   /** Sends the same as soon as a feature of the game has opened to the role, by its id. */

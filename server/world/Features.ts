@@ -11,9 +11,11 @@ import type { Company } from '../battle/BattleSides.ts';
 import type { Standing } from '../hero/HeroRoster.ts';
 import type { Client } from './Client.ts';
 import type { Feature } from './Feature.ts';
+import type { Place } from './people/Place.ts';
 import type { Role, RoleParts, RoleState } from './Role.ts';
 import { copyOf } from './store/CopyOf.ts';
 import type { Habit, Regular } from './time/Agenda.ts';
+import { wholeOrNot } from './WholeOrNot.ts';
 
 /** By message id. */
 type Answers<Asker> = Readonly<Record<number, ((asker: Asker, request: never) => void) | undefined>>;
@@ -40,6 +42,7 @@ export class Features {
   readonly due: NonNullable<Feature['due']>;
   readonly regularly: readonly Regular[];
   readonly habits: readonly Habit[];
+  readonly places: readonly Place[];
   private readonly all: readonly Feature[];
   /** Those that make heroes stronger. */
   private readonly strengths: readonly Feature[];
@@ -63,6 +66,7 @@ export class Features {
     this.due = this.join('due');
     this.regularly = all.flatMap(({ regularly = [] }) => regularly);
     this.habits = all.flatMap(({ habits = [] }) => habits);
+    this.places = all.flatMap(({ place }) => place ?? []);
   }
 
   /** `more` are features that stand in no file of the server's. */
@@ -125,7 +129,8 @@ export class Features {
   }
 
   paid(role: Role, product: Product): void {
-    for (const feature of this.all) feature.paid?.(role, product);
+    // What fails in one activity must not keep the goods from whoever has paid.
+    for (const feature of this.all) role.world.attempt(() => wholeOrNot(() => feature.paid?.(role, product)));
   }
 
   guildChanged(role: Role): void {

@@ -23,13 +23,15 @@ export const Scenery = ({
 
 /**
  * A painting inside of a panel, whose rim stays seen. The ground lies at the panel's foot, however tall that is, or
- * `below` it by so many points: low panels then show the sky. Low paintings can be shown larger in tall panels.
+ * `below` it by so many points: low panels then show the sky. Low paintings can be shown larger in tall panels. Until the
+ * painting has come, `ground` hides the paper, on which light letters could not be read; `null` for what is painted on paper.
  */
 export const PanelScene = ({
   source,
   below = 0,
+  ground = DUSK,
   ...image
-}: { source: string; below?: number } & Elements['image']) => (
+}: { source: string; below?: number; ground?: number | null } & Elements['image']) => (
   <group
     left={4}
     right={4}
@@ -40,6 +42,7 @@ export const PanelScene = ({
     touchable={false}
     childrenTouchable={false}
   >
+    {ground !== null && <rect color={ground} left={0} right={0} top={0} bottom={0} />}
     <image source={source} centerX={0} bottom={-below} {...image} />
     <custom is="Air" of={source} centerX={0} centerY={0} />
   </group>

@@ -54,6 +54,11 @@ export const Things = ({ id }: { id: string }) => (
   </scroller>
 );
 
+/** Under the title of a row whose things stand below it. */
+const TitleBand = () => (
+  <image source="row_title_png" inFlow={false} left={6} right={6} top={5} touchable={false} />
+);
+
 const Main = ({ skin = 'SmallJadeButton', ...button }: Elements['button']) => (
   <button skin={skin} width={148} {...button} />
 );
@@ -78,6 +83,7 @@ export const RewardParts = ({ children }: { children?: Children }) => (
       bottom={0}
       visible={false}
     />
+    <TitleBand />
     <Content>
       <Title id="titleLbl" />
       <Things id="rewardList" />
@@ -132,6 +138,7 @@ export const OfferRowSkin = () => (
 
 export const PackRowSkin = () => (
   <Row height={166}>
+    <TitleBand />
     <Content>
       <label id="titleLbl" {...text.value} maxLines={2} percentWidth={100} />
       <label id="noteLbl" {...text.note} maxLines={2} percentWidth={100} />

@@ -23,7 +23,7 @@ const AttributePage = () => (
       <button id="detailBtn" skin="SmallQuietButton" label={texts.ALL_ATTRIBUTES} right={16} centerY={0} />
     </Panel>
     <Panel left={0} right={0} top={ATTRIBUTES + space.near} bottom={0}>
-      <PanelScene source="paper_hills_png" below={110} />
+      <PanelScene source="paper_hills_png" below={110} ground={null} />
       <Heading text="来历" centerX={0} top={18} />
       <scroller left={24} right={24} top={72} bottom={14}>
         <richLabel id="descLbl" {...text.body} lineSpacing={8} alignX="center" />

@@ -114,7 +114,7 @@ export const BossPrepareSkin = () => (
     hasBar={false}
     foot={
       <Panel ground="ink" left={8} right={8} bottom={12} height={CHOICE}>
-        <label {...text.lightNote} text="点击选择，长按查看" left={24} top={18} />
+        <label id="hintLbl" {...text.lightNote} left={24} top={18} maxWidth={600} />
         <label id="countLbl" {...text.lightValue} right={24} top={16} />
         <list id="heroList" centerX={0} top={60} layout={{ kind: 'grid', columns: 4, gapX: 16, gapY: 4 }} />
         <button id="startBtn" skin="GoldButton" label="开战" minWidth={240} centerX={0} bottom={-2} />

@@ -17,6 +17,7 @@ import { RequestsUnderWay } from './network/RequestsUnderWay.ts';
 import { takeData } from './res/decipher.ts';
 import { endLoad, type LoadEnd } from './res/endLoad.ts';
 import { LogUtil } from './utils/LogUtil.ts';
+import { showTaken } from './utils/ui/showTaken.ts';
 
 type ReplyHandler<Id extends keyof Replies> = (record: Replies[Id]) => void;
 
@@ -31,8 +32,11 @@ const ENTRANCE: readonly unknown[] = [
   CS_SELECT_ROLE,
 ];
 
-/** On iOS a connection that was silent for so many ms may be dead without telling. */
-const LONG_SILENCE = 5000;
+/**
+ * On iOS a connection that was silent for so many ms may be dead without telling. A tunnel is silent for some seconds, too, and
+ * heartbeats come every three or five.
+ */
+const LONG_SILENCE = 12_000;
 
 const NOT_SENT = '正在重新连接，请稍后再试';
 /** Milliseconds until the player is told again that nothing can be sent. */
@@ -166,9 +170,12 @@ export class GameSocket extends SingletonClass {
       this.beat();
       return;
     }
-    if (!this.underWay.take(id, record)) return;
+    const { lastUrl } = this;
+    const again = () => lastUrl === this.lastUrl && this.isHeard(id) && this.send(id, record);
+    if (!this.underWay.take(id, record, again)) return;
     this.awaitsServer = true;
     this.requestCount++;
+    if (!this.underWay.isHearing) showTaken();
     this.write(id, record);
   }
 
@@ -177,6 +184,11 @@ export class GameSocket extends SingletonClass {
     if (!this.isConnected()) return;
     this.underWay.onHeartbeat();
     this.write(CS_HEART_BEAT, {});
+  }
+
+  /** Milliseconds that the server's last answer to a heartbeat took. */
+  get trip(): number {
+    return this.underWay.trip;
   }
 
   private write<Id extends keyof Requests>(id: Id, record: Requests[Id]): void {

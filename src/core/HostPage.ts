@@ -312,6 +312,8 @@ export interface HostPage {
   /** Some apps tell the page how much of its top they cover, in stage points. */
   pageHasTopInset?: boolean;
   pageTopInset?: number;
+  /** What the phone covers of the page, in its pixels. */
+  pageSafeArea?: { top: number; bottom: number };
 }
 
 export const hostPage = globalThis as HostPage;

@@ -78,3 +78,16 @@ test.each(SERIES)('series of type %i', async (type, begin, runs) => {
   await settle();
   expect([runs(), battles().battleType, battles().isSeriesFight]).toEqual([false, CaiLiao, false]);
 });
+
+test('the guild battle only delays the challenges of bosses', async () => {
+  const play = await startInWorld({ windows });
+  closeAll();
+  play.game.tap(GameGlobal.viewer.getView('BATTLE_UI')?.autoChallengeCheck as DisplayNode);
+  for (const time of ['21:00', '21:30']) {
+    play.switches.clock({ time });
+    await play.settle();
+  }
+  closeAll();
+  await waitFor(play, () => battles().isSeriesFight && battles().battleType === Campaign, 60_000);
+  expect([battles().autoChallenge, battles().isSeriesFight]).toEqual([true, true]);
+});

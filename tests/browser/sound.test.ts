@@ -23,7 +23,7 @@ test('music goes round without a gap', async () => {
   );
   await browser.close();
   expect(heard).toHaveLength(length);
-  expect([heard[0], heard[length / 2], heard.at(-1)].map(wave => (wave ?? 0) > 0.6)).toEqual([
+  expect([heard[0], heard[length / 2], heard.at(-1)].map(wave => (wave ?? 0) > 0.5)).toEqual([
     true,
     true,
     true,

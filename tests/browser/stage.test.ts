@@ -59,8 +59,10 @@ test.each([
   },
 );
 
-test('a turned phone shows the whole design, and fills the screen again when it is turned back', async () => {
+test('a phone that is turned while the player types shows the whole design, and fills the screen again when it is turned back', async () => {
   await open(390, 844);
+  await tap(1);
+  await page.locator('input:focus').waitFor();
   await page.setViewportSize({ width: 844, height: 390 });
   await expect.poll(stageSize).toEqual([750, 1334]);
   expect(await canvas()).toEqual([312, 0, 219, 390]);

@@ -112,6 +112,7 @@ test('a day on which the clocks change counts as one day', () => {
   expect(Util.daysSince(seconds('2024-03-31T09:00:00'))).toBe(1);
   setNow('2024-10-27T23:30:00');
   expect(Util.daysSince(seconds('2024-10-27T09:00:00'))).toBe(1);
+  expect(Util.msToMidnight()).toBe(HOUR / 2);
 });
 
 test.each([

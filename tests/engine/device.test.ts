@@ -38,7 +38,8 @@ let heard: string[];
 let page: EventTarget & { hidden: boolean };
 
 class FakeNode {
-  readonly gain = { value: 1 };
+  readonly gain = { value: 1, setTargetAtTime() {} };
+  readonly context = { currentTime: 0 };
   readonly name: string;
   constructor(_context: unknown, options: { buffer?: { name: string }; loop?: boolean } = {}) {
     this.name = `${options.loop ? 'music ' : ''}${options.buffer?.name}`;
@@ -77,6 +78,7 @@ beforeEach(() => {
   vi.stubGlobal('document', page);
   vi.stubGlobal('window', new EventTarget());
   vi.stubGlobal('AudioContext', FakeContext);
+  vi.stubGlobal('DynamicsCompressorNode', FakeNode);
   vi.stubGlobal('GainNode', FakeNode);
   vi.stubGlobal('AudioBufferSourceNode', FakeNode);
 });

@@ -47,6 +47,14 @@ describe('in a browser', () => {
     });
     new ScreenAdapter().adapt();
     expect(outcome()).toEqual(expected);
+    vi.stubGlobal('pageSafeArea', { top: 40, bottom: 0 });
+    new ScreenAdapter().adapt();
+    const scale = Math.max(750 / width, 1334 / height);
+    expect(GameGlobal).toMatchObject({
+      hasTopInset: true,
+      topInset: Math.ceil(40 * scale),
+      hasBottomInset: false,
+    });
   });
 
   test('the display counts while the page has no room for the game, and a named tablet is one', () => {

@@ -118,7 +118,7 @@ test('hosts with a button of their own lay it over the profile while that is on 
   game.open('PERSONAL_NEW_VIEW');
   game.wait(250);
   expect(calls.at(-1)).toEqual([true, x, y]);
-  game.open('PERSONAL_NEW_VIEW', OTHER);
+  game.open('PERSONAL_NEW_VIEW', { role: OTHER });
   game.wait(250);
   expect(calls.at(-1)).toEqual([false, 0, 0]);
   game.open('PERSONAL_NEW_VIEW');
@@ -136,7 +136,7 @@ test.each<[string, { friends?: number[]; blocked?: number[]; hideSocial?: boolea
   const game = startPlay();
   const people = (ids: number[]) => ids.map(id => blank(person, { id }));
   tellFriends(game, { friends: people(friends), blacklist: people(blocked) });
-  const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, '8', 0.1, 0, hideSocial);
+  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER, server: '8', isStranger: hideSocial });
   answer(game);
   game.frames();
   expect(seen([view.headChangeBtn, view.blockBtn, view.addFriendBtn, view.lineupBtn])).toEqual(controls);
@@ -145,7 +145,7 @@ test.each<[string, { friends?: number[]; blocked?: number[]; hideSocial?: boolea
 
 test('a player is blocked after a question, and heard again at once', () => {
   const game = startPlay();
-  const view = game.open('PERSONAL_NEW_VIEW', OTHER);
+  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
   answer(game);
   game.frames();
   game.tap(view.blockBtn);
@@ -164,7 +164,7 @@ test('an old profile shows until the new one has come, and opens the line-up onc
   const game = startPlay();
   answer(game, { level: 80, unionName: '凌霄阁', towerRecord: '160' });
   game.wait(20_000);
-  const view = game.open('PERSONAL_NEW_VIEW', OTHER, false, 0, 0.1, 7);
+  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER, showsLineup: true });
   expect([view.guildLbl.text, view.towerLbl.text]).toEqual(['仙盟：凌霄阁', '镇妖塔：第160层塔主']);
   const lineup = GameGlobal.viewer.getView('PERSONAL_BUZHEN_VIEW');
   expect(lineup?.nameLbl1.text).toBe('素衣问剑');
@@ -187,7 +187,7 @@ test('an old profile shows until the new one has come, and opens the line-up onc
 
 test('a profile shows the totem in use and the relics', () => {
   const game = startPlay();
-  const view = game.open('PERSONAL_NEW_VIEW', OTHER);
+  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
   const totems = [2_000_001, 2_000_004].map(id => blank(totem, { id, stage: 6, level: 30 }));
   answer(game, { totemList: totems, currentTotemId: 2_000_004, relics: [blank(relic, { id: 2, star: 3 })] });
   expect(view.totemList.items).toMatchObject([{ id: 2_000_004, status: 2, upstar: 0, uplevel: false }]);
@@ -203,7 +203,7 @@ test.each([
   [7, ['star_great', 'star_great', 'star', 'star', 'star']],
 ])('a hero that broke through %i times', (breakLevel, stars) => {
   const game = startPlay();
-  const view = game.open('PERSONAL_NEW_VIEW', OTHER);
+  const view = game.open('PERSONAL_NEW_VIEW', { role: OTHER });
   answer(game, { heroes: [heroAt(1, 55006, { breakLevel, star: 4 })] });
   const { nameLbl, starGrp } = cell<HeroInfoItemRenderer>(view.heroList, 0);
   expect(nameLbl.text).toBe('素衣问剑 ★4');
@@ -214,7 +214,7 @@ test.each([
 test('a formation shows who stands where, and leaves out who does not fight', () => {
   const game = startPlay();
   const playFigure = vi.spyOn(HeroAnim.prototype, 'playFigure');
-  game.open('PERSONAL_NEW_VIEW', OTHER);
+  game.open('PERSONAL_NEW_VIEW', { role: OTHER });
   answer(game, {
     heroes: [heroAt(1, 52031), heroAt(2, 55006), heroAt(3, 55021)],
     lineupData: [5, 0, 1],
@@ -231,7 +231,7 @@ test('a formation shows who stands where, and leaves out who does not fight', ()
 
 /** Opens the window of the first hero; gives the names in its places, kind by kind. */
 function openHero(game: Game, more: Partial<Profile>, playerId = OTHER) {
-  const profile = game.open('PERSONAL_NEW_VIEW', playerId);
+  const profile = game.open('PERSONAL_NEW_VIEW', { role: playerId });
   if (playerId === OTHER) answer(game, more);
   game.frames();
   game.tap(cell<HeroInfoItemRenderer>(profile.heroList, 0).headImg);

@@ -28,6 +28,7 @@ const ELSEWHERE = /^BATTLE_UI$|^MAIN_|^CHAT_BUTTON|CREATE_|LOGIN|LOADING|^MINI_/
 /** They close by themselves, or show what a sample tells the client and no server knows of: it is over when the game comes back. */
 const ENDS: readonly ViewId[] = [
   ...(['ARENA_CROSS_WAR_MATCH', 'BUILD_UP_SPEED_UI', 'CAMP_RESULT_UI', 'CARBON_RELIC_REWARD'] as const),
+  'DEVIL_PALACE_UI',
   ...(['FUBEN_WIN', 'GARDEN_FISH_GET_VIEW', 'REDBAG_RECIEVE_ALERT', 'SPECIAL_GIFT_VIEW'] as const),
   'TEAM_FUBEN_ROOM_UI',
   ...(['UNION_BATTLE_CHALLENGE_WIN', 'UNIVERSE_JOB_VIEW', 'UNIVERSE_OPEN_VIEW', 'UNIVERSE_WIN'] as const),

@@ -94,7 +94,7 @@ test('great heroes tremble before they turn, and are then presented one by one',
   game.open('RECRUIT_GET_HERO_CARD_UI', heroes);
   game.wait(500);
   expect(isOpen('RECRUIT_HERO_FULL')).toBe(false);
-  game.wait(300);
+  game.wait(1200);
   const full = GameGlobal.viewer.getView('RECRUIT_HERO_FULL');
   expect(full?.bannerGrp.nameLbl.text).toBe('红绫');
   // Taps count when the hero has come, or should have.

@@ -2,6 +2,7 @@
  * The test bench: the whole game without a browser. Services, skins, tables and texts are the real ones, the test
  * plays the server, and time stands still until the test moves it.
  */
+import { type RenderGroup, updateRenderGroupTransforms } from 'pixi.js';
 import { onTestFinished, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { BaseScene } from '#core/base/BaseScene';
@@ -97,6 +98,7 @@ class Game<Windows extends WindowClasses = Nothing> {
     }
 
     GameGlobal.stage = this.stage;
+    this.stage.display.isRenderGroup = true;
     GameEngine.getInstance().start({ ...EMPTY_ROAD, ...options.road });
     // Files for later come as soon as the others.
     assets.loadPause = 0;
@@ -150,7 +152,9 @@ class Game<Windows extends WindowClasses = Nothing> {
 
   private pass(time: number): void {
     vi.advanceTimersByTime(time);
-    if (!this.hidden) this.stage.runFrame();
+    if (this.hidden) return;
+    this.stage.runFrame();
+    letGo(this.stage.display.renderGroup);
   }
 
   // ---- the player
@@ -290,6 +294,14 @@ class Game<Windows extends WindowClasses = Nothing> {
 /** Keeps the server's clock until the login road does. */
 class ClockCtrl extends BaseCtrl {
   serverTime = () => Date.now();
+}
+
+/** PixiJS remembers each node that changes until it is drawn. Here nothing is, and all of them would stay in memory. */
+function letGo(group: RenderGroup): void {
+  updateRenderGroupTransforms(group);
+  group.childrenRenderablesToUpdate.list.length = 0;
+  group.childrenRenderablesToUpdate.index = 0;
+  for (const child of group.renderGroupChildren) letGo(child);
 }
 
 const EMPTY_ROAD: LoginRoad = {

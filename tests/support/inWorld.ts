@@ -80,7 +80,11 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
     FakeWebSocket.heard = null;
     line.emit('close');
     FakeWebSocket.last.end();
-    game.wait(duration);
+    // The server lives on meanwhile.
+    for (let left = duration; left > 0; left -= 1000) {
+      game.wait(Math.min(1000, left));
+      world.agenda.settle();
+    }
     connect();
     FakeWebSocket.heard = hear;
     FakeWebSocket.last.open();

@@ -167,17 +167,17 @@ test('the map leads to open fields, and a fight back to the same one', () => {
   game.tap(fieldGrp1);
   expect(game.sent(ID.CS_JOIN_BTL)).toEqual([{ id: 1 }]);
   game.reply(ID.SC_UNION_BATTLE_JION_SUCCED, {});
-  expect(union().challengeFieldId).toBe(1);
+  const isShown = () => GameGlobal.viewer.getView('UNION_BATTLE_CHALLENGE_WIN') !== undefined;
+  expect([isShown(), union().lastFieldId]).toEqual([true, 1]);
   game.wait(20_000);
   expect(game.sent(ID.CS_REQUEST_BTL_FIELD_MEMBER)).toEqual([]);
   GameGlobal.viewer.close('UNION_BATTLE_CHALLENGE_WIN');
-  expect(union().challengeFieldId).toBe(null);
   game.wait(1000);
   expect(game.sent(ID.CS_REQUEST_BTL_FIELD_MEMBER)).toHaveLength(1);
   GameGlobal.viewer.open('UNION_BATTLE_CHALLENGE_WIN');
-  expect(union().challengeFieldId).toBe(1);
+  expect(isShown()).toBe(true);
   game.reply(ID.SC_BATTLE_ACT_INFO, { active: false });
-  expect(union().challengeFieldId).toBe(null);
+  expect(isShown()).toBe(false);
 });
 
 test('the map tells who leads, and until when', () => {

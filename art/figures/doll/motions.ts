@@ -377,12 +377,14 @@ const attacks = {
 function attack(kind: Attack): Motion {
   const { land, arm, hand, backArm, lean } = attacks[kind];
   const ready = land * 0.66;
-  const end = land + 290;
+  // The weapon stays where it has struck until the victim flinches.
+  const held = land + 330;
+  const end = held + 170;
   const stroke = ([back, forth]: readonly [number, number]): Key[] => [
     [0, 0],
     [ready, back, 'quadOut'],
     [land, forth, 'quadIn'],
-    [land + 120, forth],
+    [held, forth],
     [end, 0],
   ];
   return {
@@ -395,7 +397,7 @@ function attack(kind: Attack): Motion {
           [0, 0],
           [ready, -6],
           [land, 10, 'quadIn'],
-          [land + 120, 10],
+          [held, 10],
           [end, 0],
         ],
       },

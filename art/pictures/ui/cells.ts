@@ -22,7 +22,7 @@ const SIZE = 120;
 const OUTSIDE: Box = box(3, 2, SIZE - 6, SIZE - 6, 16);
 
 /** Ground colours by quality, from plain to divine. */
-const QUALITIES = ['#93897a', '#43a364', '#3d8fe0', '#b94fd0', '#e08a3a', '#dc4535', '#e9b92c'];
+const QUALITIES = ['#93897a', '#43a364', '#3d8fe0', '#b94fd0', '#e08a3a', '#dc4535', '#dca021'];
 
 /** Rarer items have richer corners, so that the rank can be told without the colour. */
 function corners(brush: Brush, inside: Box, quality: number): void {
@@ -61,9 +61,9 @@ export const qualityFrame = (quality: number, width = SIZE, height = SIZE): Pict
       width / 2,
       height * 0.4,
       height * 0.62,
-      mix(colour, '#ffffff', 0.28),
-      mix(colour, '#000000', 0.12),
-      mix(colour, '#000000', 0.5),
+      mix(colour, '#ffffff', 0.16),
+      mix(colour, '#000000', 0.3),
+      mix(colour, '#000000', 0.62),
     );
     shape(brush, outline(inside), light);
     line(brush, inside, 3, mix(colour, '#ffffff', 0.22));

@@ -36,7 +36,7 @@ export function window(options: { goldEdge: number; brownEdge: number; capSize: 
         [options.brownEdge, BRONZE_EDGE],
         [1, gold.dark],
       ]);
-      fill(brush, inside, [paper.light, '#f2e5c6', paper.mid]);
+      fill(brush, inside, ['#f3e5c3', '#ead7ac', '#dcc48f']);
       sunken(brush, inside, 2, 8, 'rgba(110,70,20,0.45)');
       line(brush, inset(inside, 6), 1.5, 'rgba(190,150,85,0.55)');
       eachCorner(brush, outside, () => {
@@ -97,6 +97,14 @@ export interface PanelLook {
   sunken?: string;
 }
 
+/** Takes the edge's colour out of the middle: it would shine through half-clear grounds, and gold makes ink olive. */
+function hollow(brush: Brush, inside: Box): void {
+  brush.save();
+  brush.globalCompositeOperation = 'destination-out';
+  fill(brush, inside, '#000');
+  brush.restore();
+}
+
 /** A panel with one edge, for whatever stands inside a window. */
 export function panel(look: PanelLook): Picture {
   const size = 64;
@@ -108,9 +116,69 @@ export function panel(look: PanelLook): Picture {
       const inside = edges(brush, box(0, 0, size, size, look.radius ?? 16), [
         [look.edgeWidth ?? 3, look.edge],
       ]);
+      hollow(brush, inside);
       fill(brush, inside, look.ground);
       if (look.sunken) sunken(brush, inside, 2, 5, look.sunken);
       if (look.inline) line(brush, inside, 2, look.inline);
+    },
+  };
+}
+
+/** The notched line of the title plate, but only in the corners: in the middle it would cross what small cells say. */
+const cornerLines = (brush: Brush, b: Box, near: string, gone: string) =>
+  eachCorner(brush, b, () =>
+    shape(brush, 'M0 18 V6 H6 V0 H18', null, outward(brush, 0, 0, 18, near, [0.55, near], gone), 1.5),
+  );
+
+/** Paper that lies on the window's ground: rows and cards. Its shadow lies within the picture. */
+export function sheet(): Picture {
+  const size = 64;
+  return {
+    width: size,
+    height: size,
+    slice: [24, 24, 24, 24],
+    draw(brush) {
+      const outside = box(2, 1, size - 4, size - 5, 15);
+      shadowed(brush, 'rgba(84,46,8,0.62)', 4, 2.5, () => fill(brush, outside, gold.bronze));
+      const inside = edges(brush, outside, [
+        [2, ['#dcb873', '#b18443']],
+        [1.5, paper.white],
+      ]);
+      fill(brush, inside, ['#fffaf0', '#fdf3da', '#f6e6c0']);
+      cornerLines(brush, inset(inside, 3), 'rgba(176,124,50,0.75)', 'rgba(176,124,50,0)');
+    },
+  };
+}
+
+/** Behind the title at the top of a sheet: gold leaf that wears off towards the end of the line. */
+export const titleBand = (): Picture => ({
+  width: 200,
+  height: 46,
+  slice: [20, 0, 4, 0],
+  draw(brush) {
+    within(brush, outline(box(0, 0, 260, 90, 11)), () => {
+      brush.fillStyle = across(brush, 0, 200, '#e2b04ab0', [0.35, '#e9c26a80'], '#f4dda000');
+      brush.fillRect(0, 0, 200, 46);
+      brush.fillStyle = across(brush, 0, 200, '#b07c2cc0', [0.5, '#b07c2c60'], '#b07c2c00');
+      brush.fillRect(0, 44.5, 200, 1.5);
+    });
+  },
+});
+
+/** Dark lacquer with a gold edge, for light texts. */
+export function lacquer(): Picture {
+  const size = 64;
+  return {
+    width: size,
+    height: size,
+    slice: [24, 24, 24, 24],
+    draw(brush) {
+      const outside = box(0, 0, size, size, 16);
+      const inside = edges(brush, outside, [[2, [gold.light, gold.mid, gold.bronze]]]);
+      hollow(brush, inside);
+      fill(brush, inside, ['#1d4a44ee', '#15332fee', '#0d2120ee']);
+      line(brush, inside, 1.5, 'rgba(6,16,15,0.8)');
+      cornerLines(brush, inset(inside, 3), 'rgba(244,213,138,0.7)', 'rgba(244,213,138,0)');
     },
   };
 }
@@ -124,9 +192,12 @@ export function chosenPanel(): Picture {
     slice: [24, 40, 46, 20],
     draw(brush) {
       const outside = box(0, 0, width, height, 16);
-      const inside = edges(brush, outside, [[4, jade.mid]]);
-      fill(brush, inside, ['#fbfbe8', '#e6f5e4']);
-      line(brush, inside, 2, '#bfe6cf');
+      const inside = edges(brush, outside, [
+        [3.5, ['#2f9a7a', jade.mid]],
+        [1.5, GOLD_EDGE],
+      ]);
+      fill(brush, inside, ['#fbfde9', '#ddf0dc']);
+      cornerLines(brush, inset(inside, 3), 'rgba(31,122,94,0.7)', 'rgba(31,122,94,0)');
       within(brush, outline(outside), () => shape(brush, 'M42 0 H84 V36 Z', jade.mid));
       shape(brush, 'M62 12 L67.5 17.5 L76 8', null, paper.white, 4);
     },

@@ -10,6 +10,21 @@ const MEASURED_AT = 100;
 
 let context: CanvasRenderingContext2D | null = null;
 
+/** In pixels, at the size at which letters are measured. */
+function measure(letter: string, font: string): number {
+  context ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as CanvasRenderingContext2D;
+  context.font = font;
+  return context.measureText(letter).width;
+}
+
+/** Phones that are set to larger letters enlarge those of canvases as well, which have no room for them. */
+let enlargement = 0;
+function enlarged(): number {
+  // Ideographs are as wide as their size.
+  enlargement ||= measure('一', `${MEASURED_AT}px ${DEFAULT_FAMILIES}`) / MEASURED_AT || 1;
+  return enlargement;
+}
+
 export class FontFace {
   private static readonly shared = new Map<string, FontFace>();
 
@@ -32,9 +47,9 @@ export class FontFace {
     return face;
   }
 
-  /** As the `font` of a canvas. */
+  /** As the `font` of a canvas or of an element. */
   css(size: number): string {
-    return `${this.weight} ${size}px ${this.families}`;
+    return `${this.weight} ${size / enlarged()}px ${this.families}`;
   }
 
   /** How far the next letter stands from this one, in sizes of the font. */
@@ -43,9 +58,7 @@ export class FontFace {
     const sample = letter >= '一' && letter <= '鿿' ? '一' : letter;
     let width = this.widths.get(sample);
     if (width === undefined) {
-      context ??= DOMAdapter.get().createCanvas(1, 1).getContext('2d') as CanvasRenderingContext2D;
-      context.font = this.css(MEASURED_AT);
-      width = context.measureText(sample).width / MEASURED_AT;
+      width = measure(sample, this.css(MEASURED_AT)) / MEASURED_AT;
       this.widths.set(sample, width);
     }
     return width;

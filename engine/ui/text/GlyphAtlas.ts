@@ -85,6 +85,15 @@ export class AtlasPage {
   }
 }
 
+/** Rims of so many pixels and more are soft. Each stroke has a share of the rim's width, and how dense it is. */
+const SOFT_FROM = 2.5;
+const HARD_RIM = [[1, 1]] as const;
+const SOFT_RIM = [
+  [1, 0.3],
+  [0.8, 0.4],
+  [0.52, 1],
+] as const;
+
 /** The letters of one font, size and outline. */
 export class GlyphSet {
   private readonly font: string;
@@ -124,8 +133,13 @@ export class GlyphSet {
     const { context } = page;
     context.font = font;
     if (outline > 0) {
-      context.lineWidth = outline * 2;
-      context.strokeText(char, x - left, y - top);
+      // Broad rims fade outwards: hard ones swallow the strokes of small letters.
+      for (const [share, alpha] of outline > SOFT_FROM ? SOFT_RIM : HARD_RIM) {
+        context.globalAlpha = alpha;
+        context.lineWidth = outline * 2 * share;
+        context.strokeText(char, x - left, y - top);
+      }
+      context.globalAlpha = 1;
     } else context.fillText(char, x - left, y - top);
     return { page, x, y, width, height, left, top };
   }

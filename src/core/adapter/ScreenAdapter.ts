@@ -40,7 +40,11 @@ export class ScreenAdapter {
     } else if (!settings.debug && platform.isHostGroupB()) {
       fillScreen();
       hostPage._mini_host_b_?.getSystemInfo({ success: info => this.adaptToHostB(info) });
-    } else this.chooseScale(pageSize());
+    } else {
+      const size = pageSize();
+      this.chooseScale(size);
+      keepClear(size);
+    }
   }
 
   private adaptToHost(info: HostSystemInfo): void {
@@ -81,6 +85,14 @@ export class ScreenAdapter {
 
 function fillScreen(): void {
   GameGlobal.stage.scaleMode = 'fixedWidth';
+}
+
+/** The page reaches under the notch and under the bar for gestures. */
+function keepClear({ height, width }: ScreenSize): void {
+  const { top = 0, bottom = 0 } = hostPage.pageSafeArea ?? {};
+  const scale = Math.max(DESIGN.width / width, DESIGN.height / height);
+  if (top) Object.assign(GameGlobal, { hasTopInset: true, topInset: Math.ceil(top * scale) });
+  if (bottom) Object.assign(GameGlobal, { hasBottomInset: true, bottomInset: Math.ceil(bottom * scale) });
 }
 
 /** The box of the page's player element, or the display's while it has none. */

@@ -15,6 +15,8 @@ interface Sent {
   /** The latest of that id that were sent in one go. */
   readonly records: Set<string>;
   readonly at: number;
+  /** The touch that led to it: without another one, the game itself repeats it, such as the next of a series. */
+  readonly touches: number;
   /** So many heartbeats will be answered before it is certain that these requests were. */
   beats: number;
 }
@@ -28,29 +30,48 @@ export class RequestsUnderWay {
   private readonly sendHeartbeat: () => void;
   /** Heartbeats without an answer. */
   private beats = 0;
+  private readonly beatenAt: number[] = [];
+  /** Milliseconds from the last heartbeat that was answered to its answer. */
+  trip = 0;
   private timer = 0;
   private waiting: { beats: number; readonly done: () => void }[] = [];
   /** The client is hearing a message. What it asks for now follows from that, and from no second tap. */
   private hears = false;
+  /** Wait for the end of the same request. */
+  private readonly repeated = new Set<number>();
   private go: { touches: number; at: number } = { touches: 0, at: Number.NEGATIVE_INFINITY };
 
   constructor(sendHeartbeat: () => void) {
     this.sendHeartbeat = sendHeartbeat;
   }
 
+  /** What the client sends now follows from a message. */
+  get isHearing(): boolean {
+    return this.hears;
+  }
+
   /**
    * Takes a request that is about to be sent; false for one that is under way already. What follows a new request in the
-   * same go is new as well: a list that is asked for after a purchase, or the same thing three times.
+   * same go is new as well: a list that is asked for after a purchase, or the same thing three times. What the game repeats
+   * by itself, its answer has come: `later` sends it once the server is done.
    */
-  take(id: number, record: MessageRecord): boolean {
+  take(id: number, record: MessageRecord, later?: () => void): boolean {
     const { now } = clock;
     const { count: touches } = GameGlobal.stage.touches;
     const text = JSON.stringify(record);
     const before = this.sent.get(id);
     const goesOn = this.hears || (touches === this.go.touches && now - this.go.at < ONE_GO);
-    if (!goesOn && before?.records.has(text) && now - before.at < PATIENCE) return false;
+    if (!goesOn && before?.records.has(text) && now - before.at < PATIENCE) {
+      const isRepeated = touches === before.touches && !GameGlobal.stage.touches.isPressed;
+      if (isRepeated && later && !this.repeated.has(id)) {
+        this.repeated.add(id);
+        this.whenDone(later);
+      }
+      return false;
+    }
+    this.repeated.delete(id);
     const records = goesOn && before && now - before.at < ONE_GO ? before.records : [];
-    this.sent.set(id, { records: new Set([...records, text]), at: now, beats: this.beats + 1 });
+    this.sent.set(id, { records: new Set([...records, text]), at: now, touches, beats: this.beats + 1 });
     this.go = { touches, at: now };
     this.endGo();
     return true;
@@ -79,6 +100,7 @@ export class RequestsUnderWay {
   /** A heartbeat is sent, whoever wanted it. */
   onHeartbeat(): void {
     this.beats++;
+    this.beatenAt.push(clock.now);
     clock.cancel(this.timer);
     this.timer = 0;
   }
@@ -87,6 +109,7 @@ export class RequestsUnderWay {
   onServerTime(): void {
     if (this.beats === 0) return;
     this.beats--;
+    this.trip = clock.now - (this.beatenAt.shift() ?? clock.now);
     for (const [id, sent] of this.sent) if (--sent.beats === 0) this.sent.delete(id);
     const { waiting } = this;
     this.waiting = waiting.filter(one => --one.beats > 0);
@@ -96,7 +119,9 @@ export class RequestsUnderWay {
   /** What was under way on a connection that has gone has no answer. */
   clear(): void {
     this.sent.clear();
+    this.repeated.clear();
     this.beats = 0;
+    this.beatenAt.length = 0;
     clock.cancel(this.timer);
     this.timer = 0;
     const { waiting } = this;

@@ -115,11 +115,11 @@ export class GameCtrl extends BaseCtrl<GameModel> {
   private onServerTime({ time }: Replies[typeof SC_SERVER_TIME]): void {
     this.missedHeartbeats = 0;
     this.scheduleHeartbeat(HEARTBEAT_PAUSE);
-    // The server tells whole seconds: a clock that agrees with them goes on, or countdowns would step back.
+    // The server tells whole seconds, and they were on the way: a clock that agrees with them goes on, or countdowns would jump.
     const told = time * SECOND;
     this.lookAtDay(told);
     const ahead = this.serverTime() - told;
-    if (ahead >= 0 && ahead < SECOND) return;
+    if (ahead >= 0 && ahead < SECOND + GameGlobal.socket.trip) return;
     this.clockValue = told;
     changed();
   }

@@ -41,6 +41,8 @@ const STALE: readonly number[] = [LOGIN_RESULT.FAIL, LOGIN_RESULT.LOGIN_TIMEOUT]
 
 const RECONNECT_PAUSE = 5000;
 const MOST_TRIES = 10;
+/** Lines that open and go again on the way back. */
+const MOST_BROKEN = 5;
 /** Milliseconds that the server may take to open a connection and answer the login. */
 const PATIENCE = 10_000;
 /** Most servers are faster; the sign of waiting would only flash up. */
@@ -74,6 +76,9 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private reconnectTimer = 0;
   private reconnectTries = 0;
+  /** The line was lost in the game. It is open again, and the game not entered yet. */
+  private isReturning = false;
+  private brokenEntries = 0;
   private connectingClip: FrameClip | null = null;
   private patienceTimer = 0;
   private signTimer = 0;
@@ -288,6 +293,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private onOpen(): void {
     LogUtil.info('LoginCtrl', 'The connection is open');
+    this.isReturning ||= this.game.reconnectOnLoss && this.playedRole > 0;
     this.game.reconnectOnLoss = false;
     this.game.kickText = '';
     this.stopReconnect();
@@ -398,6 +404,8 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   enterGame(roleId = this.model.roleId): void {
     this.playedRole = roleId;
+    this.isReturning = false;
+    this.brokenEntries = 0;
     GameGlobal.socket.send(CS_SELECT_ROLE, { roleId });
   }
 
@@ -407,7 +415,11 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     LogUtil.info('LoginCtrl', 'The connection is lost');
     this.endWaiting();
     const { kickText, reconnectOnLoss } = this.game;
-    if (!reconnectOnLoss) {
+    // An uneven line breaks again on the way back into the game.
+    const comesBack = this.isReturning && !kickText && this.brokenEntries++ < MOST_BROKEN;
+    if (comesBack) {
+      if (!this.reconnectTimer) this.reconnect();
+    } else if (!reconnectOnLoss) {
       this.ask(connectAgain(kickText || CONNECTION_LOST), this.checkVersionThenConnect, this.restart);
     } else if (!this.reconnectTimer) {
       this.game.isInDoubt = GameGlobal.socket.awaitsServer;

@@ -16,6 +16,7 @@ import type { Replies } from '#data/messages/Messages';
 import { PlayerModel } from '../model/PlayerModel.ts';
 import { OtherPlayerData } from '../model/player/OtherPlayerData.ts';
 import { Interruption } from './login/Interruption.ts';
+import { standWhereOthersSeeYou } from './login/whereabouts.ts';
 import { applyPropertyChange } from './property/propertyChanges.ts';
 
 declare module '#core/GameSystem' {
@@ -96,7 +97,7 @@ export class PlayerCtrl extends BaseCtrl<PlayerModel> {
     this.interruption = null;
     interruption?.end();
     game().isInDoubt = false;
-    carbon().returnToTeam();
+    standWhereOthersSeeYou();
     battleCtrl().onReturn(!interruption?.looksAway);
   }
 

@@ -136,31 +136,12 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
 
   /** Of any item: nearly every price and counter of the game is compared with it. */
   getResourceAmount(item: number): number {
-    if (!this.roleInfo) return 0;
+    return this.roleInfo ? items().getItemCount(item) : 0;
+  }
 
-    const altar = activities().getPrayAltar();
-    switch (item) {
-      case 1006:
-        return union().ownUnion.id > 0 ? union().personalUnionCurrency : 0;
-      case 1007:
-        return 0;
-      case 1023:
-        return carbon().mineStoneA;
-      case 1024:
-        return carbon().mineStoneB;
-      case 1025:
-        return carbon().mineStoneC;
-      case 40288:
-        return altar?.currency ?? 0;
-      case 40302:
-        return altar?.prayItems ?? 0;
-      case 40303:
-        return altar?.robItems ?? 0;
-      default: {
-        const own = (this as unknown as Partial<Record<string, number>>)[`resource${item}`];
-        return own ?? items().getItemCount(item);
-      }
-    }
+  /** Of money that the server tells with the role; nothing for all else. */
+  purseOf(item: number): number | undefined {
+    return (this as unknown as Partial<Record<string, number>>)[`resource${item}`];
   }
 
   /** Stamina calls for players as long as they win there. */

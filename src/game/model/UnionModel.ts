@@ -58,9 +58,7 @@ export class UnionModel extends BaseModel {
   /** When the player has left the last guild, in seconds. */
   lastQuitTime: number | null = null;
 
-  /** The field of the guild battle whose window is open. */
-  challengeFieldId: number | null = null;
-  /** The last one, which comes back after a fight. */
+  /** The last field of the guild battle whose window was open; it comes back after a fight. */
   lastFieldId = 0;
   /** The guild that has won the last battle; without a name there is none. */
   bestUnion: BestUnion = { name: '', days: 0, serverId: 0, flagImageId: 0, members: [] };

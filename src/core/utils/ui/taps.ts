@@ -1,15 +1,12 @@
 /** Listens to taps and changes with their sound, and lets buttons give way under the finger. */
 import type { EffectId } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { Button, clock, type DisplayNode, type NodeListener } from '#engine';
-import { ColorConst } from '../../const/ColorConst.ts';
+import type { DisplayNode, NodeListener } from '#engine';
 
 type Target = DisplayNode | null | undefined;
 
 /** Of its own size, while it is pressed. */
 const PRESSED = 0.95;
-/** A button that waits for the server so long shows it, in ms; most answers come sooner. */
-const UNNOTICED = 400;
 
 function withSound<Type extends 'tap' | 'change'>(
   handler: NodeListener<Type> | null | undefined,
@@ -22,19 +19,6 @@ function withSound<Type extends 'tap' | 'change'>(
   };
 }
 
-/** Grey until the server has answered. */
-function showWaiting(button: Button): void {
-  const { socket } = GameGlobal;
-  const grey = [ColorConst.GRAY];
-  const timer = clock.after(UNNOTICED, () => {
-    button.filters ??= grey;
-  });
-  socket.whenAnswered(() => {
-    clock.cancel(timer);
-    if (button.filters === grey) button.filters = null;
-  });
-}
-
 /** What is asked at a tap before anything is done. */
 const questions = new WeakMap<DisplayNode, () => boolean>();
 
@@ -44,8 +28,8 @@ function askFirst(target: DisplayNode, mayGo: () => boolean): void {
 }
 
 /**
- * Plays a sound at every tap, a click unless another is named, and calls the handler. A button that asks the server for
- * something shows how long it waits. Each call adds a listener, so it has no place where list cells get their data.
+ * Plays a sound at every tap, a click unless another is named, and calls the handler. Each call adds a listener, so it has no
+ * place where list cells get their data.
  */
 function onTap(
   target: Target,
@@ -61,11 +45,7 @@ function onTap(
     null,
     sound,
   );
-  target?.on('tap', event => {
-    const { requestCount } = GameGlobal.socket;
-    tap(event);
-    if (target instanceof Button && GameGlobal.socket.requestCount > requestCount) showWaiting(target);
-  });
+  target?.on('tap', tap);
 }
 
 function addPressScale(target: Target): void {

@@ -48,7 +48,11 @@ export const time = {
   serverNow,
   todayStart,
   isToday: (ms: number): boolean => dayStart(ms) === todayStart(),
-  msToMidnight: (): number => todayStart() + DAY - serverNow(),
+  /** Never 0 or less, also in the 25th hour of the day on which summer time ends. */
+  msToMidnight(): number {
+    const left = todayStart() + DAY - serverNow();
+    return left > 0 ? left : addDays(todayStart(), 1) - serverNow();
+  },
 
   /** Midnight of the next Monday, in milliseconds. */
   nextWeekStart: (): number => addDays(weekStart(serverNow()), 7),

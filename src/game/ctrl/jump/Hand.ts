@@ -189,7 +189,8 @@ export class Hand {
   /** A tap that opens nothing may have shown what was not there yet when the hand came. */
   private onTouched(): void {
     this.answersUntil = clock.now + ANSWER;
-    clock.after(POINTER_DELAY, this.goOn, this);
+    // Only then does the window show what is left to do.
+    clock.after(POINTER_DELAY, () => GameGlobal.socket.whenAnswered(() => clock.after(1, this.goOn, this)));
     // What has opened nothing was all there was to try.
     if (this.way.purpose.follows === 'once') clock.after(ANSWER, this.leaveWaitingTask, this);
   }
@@ -202,7 +203,14 @@ export class Hand {
     const button = bar?.find(item);
     if (!button) return;
     button.visible = true;
-    clock.after(POINTER_DELAY, () => bar?.pointAtButton(button, true, x, y));
+    const { way } = this;
+    const point = () => {
+      if (way !== this.way || way.tabItem !== item) return;
+      // The tutorial has a hand of its own.
+      if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')?.visible) clock.after(POINTER_DELAY, point);
+      else bar?.pointAtButton(button, true, x, y);
+    };
+    clock.after(POINTER_DELAY, point);
   }
 
   private pointAtPart(step: GuideStep, delay?: number): void {

@@ -121,12 +121,10 @@ export class UnionBattleMessages extends MessageFamily<UnionModel> {
 
   // ---- replies
 
-  /** Bosses are not challenged by themselves meanwhile. */
   onBattleActive({ active }: Reply<'SC_BATTLE_ACT_INFO'>): void {
     const { battleData } = this.model;
     const begins = active && !battleData.battleActive;
     battleData.battleActive = active;
-    if (active) battleCtrl().stopAutoChallenge();
     if (begins && game().inGame) GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.BOSS_HORN);
     tell(M.UNION_BATTLE_ACT_INFO_CHANGE);
     tell(UNION_CHECK_SHINE);

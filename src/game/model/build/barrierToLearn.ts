@@ -22,4 +22,4 @@ export const canRaise = (technique: GongfaDetailData): boolean => {
 };
 
 export const canRaiseTechniques = (): boolean =>
-  (house().techniqueGroups ?? []).some(({ list }) => list.some(canRaise));
+  !house().barrierTo(ACADEMY) && (house().techniqueGroups ?? []).some(({ list }) => list.some(canRaise));

@@ -3,9 +3,9 @@ import { Family } from '#core/base/Family';
 import { ActivityConst } from '#core/const/ActivityConst';
 import { CarbonConst } from '#core/const/CarbonConst';
 import { GardenConst } from '#core/const/GardenConst';
-import { JADE } from '#core/const/items';
+import { GUILD_MERIT, JADE } from '#core/const/items';
 import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { activities, carbon, garden, heroes, items, jumpCtrl, player } from '#core/features';
+import { activities, carbon, garden, heroes, items, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -43,8 +43,13 @@ const GARDEN_RECIPE = 1961;
 
 /** What counts like an item and lies in no bag. */
 const COUNTERS: Partial<Record<number, () => number | undefined>> = {
-  1001: () => player().resource1001,
-  1002: () => player().resource1002,
+  [GUILD_MERIT]: () => (union().ownUnion.id > 0 ? union().personalUnionCurrency : 0),
+  1023: () => carbon().mineStoneA,
+  1024: () => carbon().mineStoneB,
+  1025: () => carbon().mineStoneC,
+  40288: () => activities().getPrayAltar()?.currency,
+  40302: () => activities().getPrayAltar()?.prayItems,
+  40303: () => activities().getPrayAltar()?.robItems,
   3001001: () => activities().luckyStar?.tickets,
   [ActivityConst.SEARCH_COST_ITEM.SEARCH_COST]: () => activities().relicSearch?.tickets,
   [ActivityConst.SEARCH_COST_ITEM.SHOP_COST]: () => activities().relicSearch?.coins,
@@ -88,6 +93,8 @@ export class OwnedState extends Family {
   getItemCount(id: number): number {
     const counter = COUNTERS[id];
     if (counter) return counter() ?? 0;
+    const purse = player().purseOf(id);
+    if (purse !== undefined) return purse;
     if (id === SOUL_FOOD) return this.count(id, BAG_KIND.TYPE_XIANHUN);
     const kind = PIECES[typeOf(id)] ?? BAG_KIND.TYPE_PROP;
     if (kind === BAG_KIND.TYPE_PROP) return this.count(id, kind);

@@ -52,6 +52,8 @@ export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_
 
   /** Victories of the own guild, which open fields. */
   count = 0;
+  /** Where the player stands; 0 for nowhere. */
+  ownField = 0;
   fieldPlayerCounts: Reply<'SC_RECEIVE_BTL_FIELD_MEMBER'>['counts'] = [];
   /** Without the player. */
   fieldMembers: Field[] = [];
@@ -69,6 +71,7 @@ export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_
 
   setFieldMembers({ fieldId, infos }: Field): void {
     const others = infos.filter(({ playerId }) => playerId !== player().roleId);
+    this.ownField = fieldId;
     this.setMembersOf(fieldId, others);
   }
 

@@ -79,6 +79,8 @@ export class BattleHeroUI extends Component {
   homeX = 0;
   homeY = 0;
   facing: 1 | -1 = 1;
+  /** On its way to a target, beside it, or on its way back. */
+  isOut = false;
   attackerSlots = OWN_SLOTS;
   defenderSlots = ENEMY_SLOTS;
 
@@ -267,6 +269,7 @@ export class BattleHeroUI extends Component {
   resetHome(): void {
     this.x = this.homeX;
     this.y = this.homeY;
+    this.isOut = false;
   }
 
   get atHome(): boolean {

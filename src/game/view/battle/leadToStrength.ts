@@ -3,19 +3,20 @@ import { JADE } from '#core/const/items';
 import { JumpConst, type JumpType } from '#core/const/JumpConst';
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
 import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
-import { canTravelOn } from '#game/model/Carbon/idleEarnings';
+import { nextQuickJourney } from '#game/model/Carbon/idleEarnings';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
 
 const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT, SKILL } = JumpConst.TYPE;
 
 const isMember = () => player().unionId > 0;
 
+/** Jade is spent by those who want to. */
 function canTravel(): boolean {
   const { idleInfo } = battles();
-  return idleInfo !== null && canTravelOn(idleInfo);
+  return idleInfo !== null && nextQuickJourney(idleInfo).price === 0;
 }
 
-/** Jade is spent by those who want to. */
+/** Likewise. */
 function hasTickets(): boolean {
   const cost = recruit().drawCost(true);
   return cost.every(([item]) => item !== JADE) && items().hasAllCosts(cost);

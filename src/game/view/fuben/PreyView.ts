@@ -47,7 +47,7 @@ export abstract class PreyView extends BaseView {
     this.skinName = skin;
     const { headGrp, rewardList, robBtn, strengthLbl } = this.parts;
     this.head = new HeadCircleItem(headGrp, () =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.playerId, false, 0),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: this.playerId }),
     );
     this.strength = new StrengthNote(strengthLbl);
     rewardList.itemRenderer = SmallItemRenderer;

@@ -52,7 +52,7 @@ export class TowerPanel extends DungeonView {
     super('TowerSkin', PlayRuleConst.TYPE.TOWER);
     this.rewardList.itemRenderer = ItemIconRenderer;
     this.holder = new RoleStand(this.holderGrp, ({ role }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role }),
     );
     UIUtil.onTap(this.recordBtn, this.openRecords, this);
     UIUtil.onTap(this.rankBtn, () => GameGlobal.viewer.open('RANK_UI', TOWER));

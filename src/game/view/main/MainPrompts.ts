@@ -3,6 +3,7 @@
  * a way to more jade. Lives as long as the top bar.
  */
 import type { BaseView } from '#core/base/BaseView';
+import { AudioConst } from '#core/const/AudioConst';
 import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
@@ -48,8 +49,9 @@ export class MainPrompts {
   }
 
   private onLevelChanged(level?: number): void {
-    const { settings, viewer } = GameGlobal;
+    const { settings, sound, viewer } = GameGlobal;
     const reached = level ?? player().level;
+    sound.playEffect(AudioConst.EFFECT_ID.UPGRADE_SUCC);
     GameGlobal.tips.addGainLine([
       { text: `角色等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } },
     ]);

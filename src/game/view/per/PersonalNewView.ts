@@ -30,19 +30,26 @@ const { CS_LOOK_OTHER_PLAYER, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 const BLOCK = '屏蔽';
 const UNBLOCK = '取消屏蔽';
 
-/** Who opens a profile so wants to see the line-up. */
-const LINEUP_MODE = 7;
-
 /** Milliseconds until the window stands still. */
 const SETTLED = 200;
 /** Where the host's own button goes, from the corner of the settings button. */
 const HOST_BUTTON = { x: 35, y: 80 };
 
+interface Whose {
+  readonly role?: number | null | undefined;
+  /** As a number or its text; the own one without it. */
+  readonly server?: number | string | null | undefined;
+  readonly showsLineup?: boolean;
+  /** Nothing here befriends or blocks them. */
+  readonly isStranger?: boolean;
+}
+
 export interface PersonalNewView extends Skin<'PersonalNewSkin'> {}
 export class PersonalNewView extends BaseView {
   private playerId = 0;
-  private openMode = 0;
-  private hideSocial = false;
+  /** It goes on to the line-up as soon as that is known. */
+  private showsLineup = false;
+  private isStranger = false;
   private profile: OtherPlayerData | null = null;
   private isBlocked = false;
   private hostTimer = 0;
@@ -98,23 +105,13 @@ export class PersonalNewView extends BaseView {
     this.headItem.destroy();
   }
 
-  /**
-   * Without a player it is the own profile. The server is that of the player, as a number or its text; 0 stands for
-   * the own one. `mode` 7 goes on to the line-up.
-   */
-  override onOpen(
-    playerId?: number | null,
-    _flag?: boolean,
-    server?: number | string | null,
-    _scale?: number,
-    mode = 0,
-    hideSocial = false,
-  ): void {
+  /** Without anybody it is the own profile. */
+  override onOpen({ role, server, showsLineup = false, isStranger = false }: Whose = {}): void {
     // The own profile may have been open until now.
     this.removeHostButton();
-    this.playerId = playerId ?? player().roleId;
-    this.openMode = mode;
-    this.hideSocial = hideSocial;
+    this.playerId = role ?? player().roleId;
+    this.showsLineup = showsLineup;
+    this.isStranger = isStranger;
     this.profile = null;
     this.showAsked(false);
     this.listTabs.selectedIndex = 0;
@@ -155,9 +152,9 @@ export class PersonalNewView extends BaseView {
     this.refreshFacts(profile);
     this.refreshList();
     this.refreshSocial();
-    if (this.openMode !== LINEUP_MODE) return;
+    if (!this.showsLineup) return;
     // Newer data may still come, and must not open it again.
-    this.openMode = 0;
+    this.showsLineup = false;
     this.showLineup();
   }
 
@@ -225,8 +222,8 @@ export class PersonalNewView extends BaseView {
     const isThisPlayer = ({ id }: { id: number }) => id === this.playerId;
     this.isBlocked = blacklist.some(isThisPlayer);
     this.blockBtn.label = this.isBlocked ? UNBLOCK : BLOCK;
-    setShown(this.blockBtn, !this.hideSocial);
-    setShown(this.addFriendBtn, !this.hideSocial && !friends.some(isThisPlayer));
+    setShown(this.blockBtn, !this.isStranger);
+    setShown(this.addFriendBtn, !this.isStranger && !friends.some(isThisPlayer));
     showBarrier(this.addFriendBtn, barrierToBefriend);
   }
 

@@ -31,7 +31,7 @@ export class RankUI extends BaseView {
     super();
     this.skinName = 'RankSkin';
     const { viewer } = GameGlobal;
-    const openProfile = ({ role }: { role: number }) => viewer.open('PERSONAL_NEW_VIEW', role, false, 0);
+    const openProfile = ({ role }: { role: number }) => viewer.open('PERSONAL_NEW_VIEW', { role });
     this.players = new RankBoard<RankedPlayer>(
       this.playerBoard,
       RankItemRender,

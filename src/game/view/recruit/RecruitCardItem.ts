@@ -36,6 +36,8 @@ const JUMPS = [
   [0, 0],
 ] as const;
 const JUMP_TIME = 40;
+/** Milliseconds for which a great hero's card is seen before anything follows. */
+const ADMIRED = 450;
 const ROUNDS = 2;
 
 export interface RecruitCardItem extends Skin<'RecruitCardSkin'> {}
@@ -85,7 +87,9 @@ export class RecruitCardItem extends Component {
     const release = blockTouches(this);
     this.isRevealed = true;
     if (heroRow.quality < RED) {
-      this.turnFace(release);
+      this.turnFace();
+      release();
+      tell(MessageConst.RECRUIT_CARD_OPEN_FINISH);
       return;
     }
     this.showFace(false);
@@ -98,7 +102,8 @@ export class RecruitCardItem extends Component {
   private shake(release: () => void): void {
     const { bodyGrp } = this;
     if (this.shakeCount === ROUNDS) {
-      this.turnFace(release, () => this.celebrate());
+      this.turnFace();
+      this.celebrate(release);
       return;
     }
     this.shakeCount++;
@@ -108,15 +113,12 @@ export class RecruitCardItem extends Component {
     shaking.call(() => this.shake(release));
   }
 
-  private turnFace(release: () => void, onTurned?: () => void): void {
+  private turnFace(): void {
     const { frameImg } = this.bodyGrp;
     this.showFace(false);
     frameImg.source = pictureOf(FACE, this.heroRow?.quality ?? 0);
     this.showFace(true);
     this.effectGrp.visible = false;
-    release();
-    if (onTurned) onTurned();
-    else tell(MessageConst.RECRUIT_CARD_OPEN_FINISH);
   }
 
   private showFace(on: boolean): void {
@@ -143,15 +145,20 @@ export class RecruitCardItem extends Component {
   }
 
   /** A flash, a light that stays, and the news that has waited for it. */
-  private celebrate(): void {
+  private celebrate(release: () => void): void {
     const { auraImg, bodyGrp } = this;
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID.GREAT_CARD);
     bodyGrp.flashRect.alpha = 1;
-    tween(bodyGrp.flashRect).to({ alpha: 0 }, 420);
+    tween(bodyGrp.flashRect)
+      .to({ alpha: 0 }, 420)
+      .wait(ADMIRED)
+      .call(() => {
+        release();
+        tell(MessageConst.RECRUIT_CARD_OPEN_FINISH);
+      });
     auraImg.visible = true;
     tween(auraImg, { loop: true }).to({ alpha: 0.45 }, 900).to({ alpha: 1 }, 900);
     this.tellNews();
-    tell(MessageConst.RECRUIT_CARD_OPEN_FINISH);
   }
 
   private tellNews(): void {

@@ -154,8 +154,8 @@ export class RecruitNewView extends BaseView {
       clock.cancel(limit);
       release();
       gateGrp.visible = true;
-      this.refreshWishes();
-      GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes);
+      // Until the cards are gone, the guest would look like the one who has come.
+      GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes, () => this.refreshWishes());
     });
     const limit = clock.after(LONGEST_SHOW, end);
     GameGlobal.sound.playEffect(AudioConst.EFFECT_ID[isGreat ? 'SUMMON_GREAT' : 'SUMMON']);

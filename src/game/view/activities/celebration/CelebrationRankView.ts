@@ -19,7 +19,7 @@ export class CelebrationRankView extends BaseActView {
     this.skinName = 'CelebrationRankSkin';
     this.rewardList.itemRenderer = CelebrationRankRewardRender;
     this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     listen(this, { [MessageConst.ELF_STORE_RANK_UPDATE]: this.onRankData });
   }

@@ -66,11 +66,13 @@ export class NewTaskUI extends BaseView {
   }
 
   /**
-   * While no task can go on, the first that is left leads to what makes stronger; without any, and behind the last chapter, the
-   * hand rests.
+   * A chest that waits comes first: it holds somebody for the next tasks. While no task can go on, the first that is left leads
+   * to what makes stronger; without any, and behind the last chapter, the hand rests.
    */
   override findHandPart(): DisplayNode | null | undefined {
     const [chapter] = activities().mainTaskList;
+    const chest = markedIn(this.chestList);
+    if (chest) return chest;
     if (chapter?.taskState === TASK_REWARD_GETTED && !markedIn(this)) return null;
     if (!GameGlobal.viewer.getView('BATTLE_UI')?.isHeldUp()) return undefined;
     const tasks = this.taskList.items as readonly MainTask[];

@@ -22,7 +22,7 @@ export class PrayAltarRankView extends BaseView {
     this.skinName = 'PrayAltarRankSkin';
     this.rewardList.itemRenderer = PrayAltarRankItemRenderer;
     this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server),
+      GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server }),
     );
     keepFresh(this, this.refresh);
     leaveWithAltar(this, true);

@@ -40,7 +40,7 @@ export class RelicSearchRankView extends BaseView {
     this.skinName = 'RelicRankSkin';
     this.rewardList.itemRenderer = RelicSearchRankRender;
     this.podium = new Podium(this.podiumGrp, ({ role, server = 0 }) => {
-      if (role) GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server);
+      if (role) GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server });
     });
     this.tabBar.items = TABS;
     UIUtil.onChange(this.tabBar, this.showBoard, this);

@@ -46,7 +46,7 @@ export class ServiceOpenRankView extends BaseView {
         name: TextUtil.beginning(name, NAME_LENGTH),
         value: `${note} ${value}`,
       }),
-      ({ role }) => viewer.open('PERSONAL_NEW_VIEW', role, false, 0),
+      ({ role }) => viewer.open('PERSONAL_NEW_VIEW', { role }),
     );
     UIUtil.onChange(this.tabBar, this.refresh, this);
     UIUtil.onTap(this.goBtn, this.go, this);

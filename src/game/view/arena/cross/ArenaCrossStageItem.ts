@@ -110,7 +110,10 @@ export class ArenaCrossStageItem {
 
   private openProfile(): void {
     if (this.record)
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', this.record.roleId, false, login().selectedServer);
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', {
+        role: this.record.roleId,
+        server: login().selectedServer,
+      });
   }
 
   private onRoleCard({ rid }: Partial<RoleCard>): void {

@@ -39,7 +39,7 @@ export class ArenaCrossTopThreeView extends BaseView {
     this.stands = this.places.map(
       ({ standGrp }) =>
         new RoleStand(standGrp, ({ role, server }) =>
-          GameGlobal.viewer.show('PERSONAL_NEW_VIEW', role, false, server ?? 0),
+          GameGlobal.viewer.show('PERSONAL_NEW_VIEW', { role, server }),
         ),
     );
     for (const [i, { likeBtn }] of this.places.entries()) UIUtil.onTap(likeBtn, () => this.like(i));

@@ -39,7 +39,7 @@ export class FinalBracket {
     this.finalItems = slots.map(slot => new ArenaCrossFinalItem(slot));
     this.bracketPoints = jointsOf(slots, STEPS);
     this.champion = new RoleStand(part.championGrp, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server ?? 0),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     this.pager = new GroupPager(part.pagerGrp, { names: NAMES, isRound: true }, () => this.show());
   }

@@ -35,7 +35,7 @@ export class DevilComesActView extends BaseView {
     this.champions = slots.map((part, i) => {
       part.nameLbl.strokeColor = STROKES[i] ?? 0;
       return new RoleStand(part, ({ role, server = 0 }) =>
-        viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+        viewer.open('PERSONAL_NEW_VIEW', { role, server }),
       );
     });
     const windows: readonly (readonly [Component, ViewId])[] = [

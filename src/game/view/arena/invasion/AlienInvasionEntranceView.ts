@@ -31,7 +31,7 @@ export class AlienInvasionEntranceView extends BaseView {
     this.stands = [best1, best2, best3].map(
       part =>
         new RoleStand(part, ({ role, server = 0 }) =>
-          GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+          GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
         ),
     );
     UIUtil.onTap(this.joinBtn, this.join, this);

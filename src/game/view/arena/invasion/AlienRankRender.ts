@@ -13,7 +13,6 @@ export type AlienRank = Omit<Reply<'SC_ALIEN_CROSS_RANK'>['players'][number], 'v
 };
 
 const NO_CENTRE = '未知位面';
-const SCALE = 0.1;
 
 export class AlienRankRender extends RankRow<AlienRank> {
   protected describe(entry: AlienRank): RankRecord {
@@ -29,6 +28,6 @@ export class AlienRankRender extends RankRow<AlienRank> {
   }
 
   protected override choose({ roleId, serverId }: AlienRank): void {
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', roleId, false, serverId, SCALE);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: roleId, server: serverId });
   }
 }

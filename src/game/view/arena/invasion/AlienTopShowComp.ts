@@ -20,7 +20,7 @@ export class AlienTopShowComp {
   constructor(part: CardPart) {
     this.part = part;
     this.stand = new RoleStand(part.standGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     part.centreGrp.visible = false;
   }

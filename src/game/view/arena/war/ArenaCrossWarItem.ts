@@ -19,7 +19,7 @@ export class ArenaCrossWarItem {
   constructor(part: StandPart, place: number) {
     this.place = place;
     this.stand = new RoleStand(part, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server ?? 0),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
   }
 

@@ -11,7 +11,7 @@ import { AT_REST, momentaryImage } from './momentaryImage.ts';
 import { BANNER, showSkillBanner } from './skillBanner.ts';
 
 const { EVENT } = BattleConst;
-const { ATTACK, DASH, SKILL, STRIKE } = ArtConst.ACTION;
+const { ATTACK, DASH, RUN, SKILL, STRIKE } = ArtConst.ACTION;
 
 type AttackEvent = Extract<FrameEvent, { type: typeof EVENT.START_ATTACK }>;
 type SkillEvent = Extract<FrameEvent, { type: typeof EVENT.SHOW_HERO_SKILL }>;
@@ -20,7 +20,7 @@ type SkillEvent = Extract<FrameEvent, { type: typeof EVENT.SHOW_HERO_SKILL }>;
 const STAND_OFF = 100;
 
 /** Milliseconds. */
-const RUN = 250;
+const WAY_THERE = 250;
 const BLOW = 400;
 const WAY_BACK = 150;
 const THROW = 150;
@@ -62,14 +62,17 @@ export const attacking = {
     } else if (!event.isNormal && this.figure.can(DASH)) this.dash(event);
     else {
       const [x, y] = this.placeBeside(event);
+      this.isOut = true;
+      if (this.figure.can(RUN)) this.figure.act(RUN);
       tween(this)
-        .to({ x, y }, RUN / this.playerSpeed, ease.quadOut)
+        .to({ x, y }, WAY_THERE / this.playerSpeed, ease.quadOut)
         .call(() => {
           this.playAttack(event);
           this.playBlow(event);
         })
         .wait(BLOW / this.playerSpeed)
-        .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn);
+        .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn)
+        .call(() => this.resetHome());
     }
   },
 
@@ -81,6 +84,7 @@ export const attacking = {
 
   /** The battle waits from the leap until the figure turns back. */
   dash(this: BattleHeroUI, event: AttackEvent): void {
+    this.isOut = true;
     this.after(LEAP, () => this.holdBattle(LONGEST_DASH));
     this.figure.act(DASH, () => {
       this.infoGroup.visible = this.shadow.visible = false;
@@ -112,6 +116,7 @@ export const attacking = {
       .wait(BLOW / this.playerSpeed)
       .to({ x: this.homeX, y: this.homeY }, WAY_BACK / this.playerSpeed, ease.quadIn)
       .call(() => {
+        this.resetHome();
         this.infoGroup.visible = this.shadow.visible = true;
       });
   },

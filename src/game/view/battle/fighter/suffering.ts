@@ -70,8 +70,8 @@ export const suffering = {
     const { flag, value = 0, params } = event;
     const text = event.text === FloatSign.SHIELD ? event.text + Math.floor(value) : event.text;
     const delay = params?.delay ?? 0;
-    // Whoever steals life still stands before his victim.
-    if (!text.includes(FloatSign.HEAL)) {
+    // Whoever is out stays with his victim until his blow is done, whatever he gains or suffers by it.
+    if (!this.isOut && !text.includes(FloatSign.HEAL)) {
       this.resetHome();
       this.knockBack();
     }

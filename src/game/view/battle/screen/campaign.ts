@@ -2,7 +2,7 @@
 import { BattleConst } from '#core/const/BattleConst';
 import { SystemConst } from '#core/const/SystemConst';
 import { SECOND } from '#core/const/time';
-import { battleCtrl, carbon, carbonCtrl, common } from '#core/features';
+import { battleCtrl, carbon, carbonCtrl, common, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -164,16 +164,21 @@ export const campaign = {
 
   /**
    * Every second brings the next challenge nearer, unless the player still reads the last result, or the heroes still
-   * fight for the boss to show itself.
+   * fight for the boss to show itself. While guilds fight for the field, none is challenged; afterwards it goes on.
    */
   countAutoChallenge(this: BattleUI): void {
     const { battleModel: model } = this;
     const now = Date.now();
-    if (now - this.autoChallengeTickTime < SECOND) return;
+    // Phones set their clocks right, also back.
+    if (Math.abs(now - this.autoChallengeTickTime) < SECOND) return;
     this.autoChallengeTickTime = now;
     if (!model.autoChallenge || !model.isIdleBattle || GameGlobal.viewer.getView('CAMP_RESULT_UI')) return;
-    const isOnTheWay = this.battleData?.isFinished === false;
-    if (isOnTheWay && !carbon().canChallengeStage()) return;
+    if (union().battleData.battleActive) return;
+    const { battleData: battle } = this;
+    const isOnTheWay = battle?.isFinished === false;
+    // Whoever loses on the way meets the next ones when the road brings them.
+    const hasLostWay = battle?.isIdleFight && battle.isFinished && battle.resultCode() !== 0;
+    if ((isOnTheWay || hasLostWay) && !carbon().canChallengeStage()) return;
     model.autoChallengeCounter++;
     if (model.autoChallengeCounter > CHALLENGE_PAUSE) {
       battleCtrl().requestNextIdleBattle();

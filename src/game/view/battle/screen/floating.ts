@@ -15,6 +15,8 @@ import { AT_REST } from '../fighter/momentaryImage.ts';
 /** Points above the feet, and how far older ones make room. */
 const ABOVE = 150;
 const ROOM = 30;
+/** What somebody gains by a blow rises over what it has cost the victim beside him. */
+const GAIN = 46;
 /** To the side of the screen. */
 const EDGE = 8;
 
@@ -119,7 +121,7 @@ export const floating = {
     line.show(text, kind);
     if (!line.parent) this.floatTextLayer.addChild(line);
     line.x = this.keepOnScreen(view.x, line.length);
-    line.y = view.y - ABOVE;
+    line.y = view.y - ABOVE - (view.isOut ? GAIN : 0);
     const key = `${view.isEnemy ? 1 : 0}_${view.pos}`;
     const stack = this.floatTextStacks.get(key) ?? [];
     this.floatTextStacks.set(key, stack);

@@ -8,6 +8,7 @@ import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { beginWaiting } from '#core/utils/ui/showTaken';
 import { assets, clock, reportError, usePicture } from '#engine';
 import type { Battle } from '#game/model/battle/Battle';
 import type { BattleHero } from '#game/model/battle/BattleHero';
@@ -39,6 +40,7 @@ const RESULT_SOUNDS = [EFFECT_RES[EFFECT_ID.WIN], EFFECT_RES[EFFECT_ID.LOSE]];
 /** Milliseconds. What cannot be had keeps nobody from fighting. */
 const LONGEST_WAIT = 6000;
 const LOOK_AGAIN = 15;
+const COMES = '正在入场…';
 
 export const preparing = {
   /** The heroes are on their way, and may fight at any moment. */
@@ -53,6 +55,10 @@ export const preparing = {
       enter();
       return;
     }
+    // The road is still there, and its button would be tapped again.
+    this.challengeButton.state = 'disabled';
+    this.challengeButton.label = COMES;
+    this.endFieldWait = beginWaiting();
     let hasCome = false;
     assets.setGroup(FIELD, files);
     assets.loadGroup(FIELD, { priority: 1 }).then(() => {
@@ -60,8 +66,10 @@ export const preparing = {
     }, reportError);
     const since = clock.now;
     const look = () => {
-      if (hasCome || clock.now - since >= LONGEST_WAIT) enter();
-      else this.fieldTimer = clock.after(LOOK_AGAIN, look);
+      if (hasCome || clock.now - since >= LONGEST_WAIT) {
+        this.endFieldWait?.();
+        enter();
+      } else this.fieldTimer = clock.after(LOOK_AGAIN, look);
     };
     look();
   },

@@ -2,6 +2,7 @@
 import { ArtConst } from '#core/const/ArtConst';
 import { BattleConst } from '#core/const/BattleConst';
 import type { ServerConst } from '#core/const/ServerConst';
+import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
@@ -101,7 +102,8 @@ export const presenting = {
     onEnd: () => void,
   ): void {
     const { battleModel: model } = this;
-    const scene = SCENE + ConfigUtil.getField('SKILL_FIG', skillId, 'scene', '');
+    const force = ConfigUtil.getField('SKILL_FIG', skillId, 'scene', '');
+    const scene = SCENE + force;
     if (this.battleData?.battleKey !== battleKey || !assets.has(scene + SKELETON_DATA)) {
       onEnd();
       return;
@@ -114,7 +116,10 @@ export const presenting = {
       onComplete: () => sight.vanish(),
       timeScale: model.playerSpeed * BattleConst.FIGURE_ANIM_RATE,
       onFrameEvent: moment => {
-        if (moment === MOMENT.SHAKE) this.shakeScreen();
+        if (moment === MOMENT.SHAKE) {
+          this.shakeScreen();
+          GameGlobal.sound.playByName(ArtConst.BLOW_SOUND + force);
+        }
         if (moment !== MOMENT.END) return;
         model.release(sight);
         onEnd();

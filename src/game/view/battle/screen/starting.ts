@@ -2,7 +2,7 @@
 import { AudioConst } from '#core/const/AudioConst';
 import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { carbon, union } from '#core/features';
+import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { clock, stopTweens, stopTweensDeep } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
@@ -77,6 +77,8 @@ export const starting = {
     this.on('frame', this.onFrame, this);
     if (battle.isIdleFight) this.offerFirstChallenge(battle.targetId);
     else {
+      // Whoever still taps for the fight must not meet its buttons.
+      GameGlobal.viewer.guard.onChange(this);
       this.offerControls(battle);
       this.prepareStates();
       this.prepareBlows();
@@ -125,8 +127,7 @@ export const starting = {
 
   setScreenMode(this: BattleUI, type: number, bossChallenge: boolean): void {
     const isIdle = type === Campaign && !bossChallenge;
-    const isGuild = union().challengeFieldId !== null;
-    this.state = isGuild ? 'guild' : isIdle ? 'idle' : modeOf(type);
+    this.state = isIdle ? 'idle' : modeOf(type);
     if (isIdle) {
       this.battleBanner.visible = false;
       this.buffEntries = [];
@@ -146,6 +147,7 @@ export const starting = {
     for (const timer of [this.fieldTimer, this.resultTimer, this.reportTimer, this.stallTimer])
       clock.cancel(timer);
     this.fieldTimer = this.stallTimer = 0;
+    this.endFieldWait?.();
     this.stepAccumulator = 0;
     messager.removeListener(MessageConst.BATTLE_RESUME, this.releaseHold, this);
     messager.removeListener(MessageConst.FIRST_ENTER_GAME_BATTLE_COMPLETE, this.clearBattle, this);

@@ -134,7 +134,8 @@ export const stepping = {
     const { battleData: battle } = this;
     sound.playEffect();
     if (!common().isSystemOpen(BATTLE_SKIP, true) || !battle || battle.isFinished) return;
-    const left = SKIP_DELAY - (Date.now() - this.battleStartTime);
+    // Phones set their clocks right, also back.
+    const left = SKIP_DELAY - Math.abs(Date.now() - this.battleStartTime);
     if (left > 0) {
       tips.tip(`${Math.ceil(left / 1000)}秒后可跳过`);
       return;

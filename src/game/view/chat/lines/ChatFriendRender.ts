@@ -79,7 +79,7 @@ export class ChatFriendRender extends ItemRenderer<FriendLine> {
 
   private onHeadTap(): void {
     const { speaker } = this;
-    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', speaker.id, false, speaker.serverId, 0.1);
+    if (speaker) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: speaker.id, server: speaker.serverId });
   }
 
   private onLinkTap(target: string): void {

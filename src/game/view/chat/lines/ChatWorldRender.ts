@@ -46,7 +46,7 @@ export class ChatWorldRender extends ItemRenderer<ChatLine> {
 
   onHeadTap(): void {
     const { senderId, serverPart } = this.data;
-    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.1);
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: senderId, server: serverPart });
   }
 
   onLinkTap(target: string): void {

@@ -45,7 +45,8 @@ const grabEnvelope: Follow = ({ channel }, [index = 0, endsAt = 0]) => {
 };
 
 function showLineup({ senderId, namePart, serverPart }: LinkedLine): void {
-  if (senderId && namePart) GameGlobal.viewer.open('PERSONAL_NEW_VIEW', senderId, false, serverPart, 0.8, 7);
+  if (senderId && namePart)
+    GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: senderId, server: serverPart, showsLineup: true });
 }
 
 /** Why the player can't join a team now. */

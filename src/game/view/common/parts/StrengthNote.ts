@@ -3,7 +3,7 @@ import { MessageConst } from '#core/const/MessageConst';
 import { playerCtrl } from '#core/features';
 import { listen } from '#core/news';
 import { Util } from '#core/utils/Util';
-import type { Label } from '#engine';
+import { clock, type Label } from '#engine';
 
 export const strengthText = (power: number): string => `战力 ${Util.formatDecimalUnits(power)}`;
 
@@ -23,7 +23,9 @@ export class StrengthNote {
     const isNew = playerId !== this.playerId;
     this.playerId = playerId;
     this.server = server;
-    const profile = playerCtrl().getOtherPlayer(playerId, server, isNew);
+    // Who draws rows asks for nothing; the question follows.
+    if (isNew) clock.after(1, () => playerCtrl().getOtherPlayer(playerId, server, true));
+    const profile = playerCtrl().getOtherPlayer(playerId, server);
     this.label.text = profile ? strengthText(profile.power) : '';
   }
 

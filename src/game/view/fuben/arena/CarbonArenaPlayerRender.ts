@@ -137,7 +137,7 @@ export class CarbonArenaPlayerRender extends ItemRenderer<LadderRow> {
   private openProfile(entry: LadderEntry | null | undefined): void {
     if (!entry) return;
     if (isRobot(entry.roleId)) GameGlobal.tips.tip(ROBOT);
-    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', entry.roleId, false, 0);
+    else GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role: entry.roleId });
   }
 }
 

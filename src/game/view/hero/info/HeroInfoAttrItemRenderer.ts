@@ -6,7 +6,7 @@ export interface AttrCell {
   readonly value?: string;
 }
 
-export const VALUE = { textColor: 0xfff100 };
+export const VALUE = { textColor: 0xfff1d0 };
 
 export interface HeroInfoAttrItemRenderer extends Skin<'HeroInfoAttrItemSkin'> {}
 export class HeroInfoAttrItemRenderer extends ItemRenderer<readonly AttrCell[]> {

@@ -150,9 +150,16 @@ export class MiniGameBossBattleView extends BaseView {
       this.closeTimer = clock.after(AFTER_VICTORY, this.leave, this);
     } else
       GameGlobal.viewer.open('MINI_GAME_RESULT', false, null, -1, goesOn => {
-        if (goesOn && level) this.onOpen(level, this.team);
+        if (goesOn && level) this.chooseAnew(level);
         else this.leave();
       });
+  }
+
+  /** The same heroes would fall short by as much again. */
+  private chooseAnew(level: BossLevel): void {
+    const team = this.team.map(({ hero }) => hero);
+    this.close();
+    GameGlobal.viewer.open('MINI_GAME_BOSS_PREPARE', level, team);
   }
 
   /** Whoever came for this game goes on to the main one. */

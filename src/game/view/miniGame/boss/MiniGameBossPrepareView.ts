@@ -30,10 +30,13 @@ export class MiniGameBossPrepareView extends BaseView {
     UIUtil.onTap(this.startBtn, this.start, this);
   }
 
-  override onOpen(level: BossLevel): void {
+  /** `chosen` are those who have just lost. */
+  override onOpen(level: BossLevel, chosen: readonly number[] = []): void {
     this.level = level;
     this.heroes = heroesOf(level);
-    this.chosen = [];
+    this.chosen = chosen;
+    const [nature, remedy] = level.hints;
+    this.hintLbl.text = `${nature}之敌，宜选${remedy}（长按查看）`;
     const boss = ConfigUtil.getRow('MONSTER_FIG', level.boss);
     if (boss) this.boss.playFigure(boss.model);
     this.refresh();

@@ -16,6 +16,8 @@ const TIME_LIMIT = 30_000;
 const POLE = { shortest: 80, longest: 750, growth: 2, fall: 500 };
 /** Where the other cliff comes from, and where it may stop. */
 const CLIFF = { from: 800, nearest: 390, spread: 100, time: 1000 };
+/** With each cliff reached in a row the next one is narrower. */
+const WIDTH = { first: 180, step: 15, least: 60 };
 /** Milliseconds for each point of the pole. */
 const STEP_TIME = 5;
 const BEYOND = 10;
@@ -32,6 +34,8 @@ export class MiniGameLengthMainView extends BaseView {
   private phase: number = INIT;
   private endTime = 0;
   private isGrowing = false;
+  /** Cliffs reached in a row since the window was opened. */
+  private reached = 0;
 
   constructor() {
     super();
@@ -69,6 +73,7 @@ export class MiniGameLengthMainView extends BaseView {
     HeroAnim.disposeOf(this.hero);
     this.stopHolding();
     this.phase = INIT;
+    this.reached = 0;
   }
 
   private placeHero(): void {
@@ -89,6 +94,7 @@ export class MiniGameLengthMainView extends BaseView {
     poleImg.rotation = -90;
     poleImg.width = POLE.shortest;
     targetImg.x = CLIFF.from;
+    targetImg.width = Math.max(WIDTH.least, WIDTH.first - WIDTH.step * this.reached);
     tween(targetImg)
       .to({ x: CLIFF.nearest + CLIFF.spread * Math.random() }, CLIFF.time, ease.quadOut)
       .call(() => {
@@ -105,7 +111,9 @@ export class MiniGameLengthMainView extends BaseView {
       this.end(false);
       return;
     }
-    this.topGrp.timeLbl.text = `剩余 ${String(Math.round(left / 1000)).padStart(2, '0')}`;
+    const seconds = String(Math.round(left / 1000)).padStart(2, '0');
+    this.topGrp.timeLbl.text =
+      this.reached > 0 ? `连渡 ${this.reached} 崖　剩余 ${seconds}` : `剩余 ${seconds}`;
     const { poleImg } = this.playGrp;
     if (this.isGrowing) poleImg.width = Math.min(POLE.longest, poleImg.width + POLE.growth);
   }
@@ -143,6 +151,7 @@ export class MiniGameLengthMainView extends BaseView {
 
   private end(won: boolean): void {
     this.phase = RESULT;
+    this.reached = won ? this.reached + 1 : 0;
     this.hero.playIdle();
     GameGlobal.viewer.open('MINI_GAME_LENGTH_RESULT', won);
   }

@@ -43,7 +43,6 @@ export class UnionBattleChallengeWin extends BaseView {
   override onOpen(chosen?: number): void {
     const guild = union();
     const fieldId = chosen ?? guild.lastFieldId;
-    guild.challengeFieldId = fieldId;
     guild.lastFieldId = fieldId;
     this.titleLbl.text = UnionConst.BATTLE_TEXT[fieldId] ?? '';
     this.fieldImg.source = `guild_war_${fieldId}${ArtConst.IMAGE}`;
@@ -61,7 +60,6 @@ export class UnionBattleChallengeWin extends BaseView {
 
   override onExit(): void {
     tell(MessageConst.UNION_BATTLE_IN_FIELD_WIN, true);
-    union().challengeFieldId = null;
     unionCtrl().leaveBattleField();
     unionCtrl().returnToBattleMap();
   }

@@ -17,7 +17,7 @@ export class HolidayRechargeRank extends ActivityPanel {
     super('HolidayRechargeRankSkin', activity);
     const { podiumGrp, rewardList } = this.rankScroller;
     this.podium = new Podium(podiumGrp, ({ role, server = 0 }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server, 0.1),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     rewardList.itemRenderer = RechargePlaceRender;
     rewardList.items = Object.values(ConfigUtil.getTable('RECH_RANK_FIG') ?? {}).filter(

@@ -36,7 +36,7 @@ export class UniverseJobOperateView extends BaseView {
     super();
     this.skinName = 'UniverseJobOperateSkin';
     this.stand = new RoleStand(this.standGrp, ({ role, server }) =>
-      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', role, false, server),
+      GameGlobal.viewer.open('PERSONAL_NEW_VIEW', { role, server }),
     );
     this.strength = new StrengthNote(this.strengthLbl);
     this.standGrp.emptyLbl.text = '';
