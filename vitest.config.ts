@@ -16,7 +16,9 @@ class LongestFirst extends BaseSequencer {
     const turnOf = ({ moduleId }: TestSpecification): number => {
       const turn = LONGEST.indexOf(basename(moduleId, '.test.ts'));
       if (turn >= 0) return turn;
-      return LONGEST.length + (/#tests\/(inWorld|gameWindows)/.test(readFileSync(moduleId, 'utf8')) ? 0 : 1);
+      return (
+        LONGEST.length + (/#tests\/bench\/(inWorld|gameWindows)/.test(readFileSync(moduleId, 'utf8')) ? 0 : 1)
+      );
     };
     const turns = new Map(files.map(file => [file, turnOf(file)]));
     return (await super.sort(files)).sort((a, b) => (turns.get(a) ?? 0) - (turns.get(b) ?? 0));
@@ -42,7 +44,7 @@ export default defineConfig({
           name: 'unit',
           include: ['tests/**/*.test.ts'],
           exclude: ['tests/browser/**'],
-          setupFiles: ['tests/support/moment.ts', 'tests/support/headless.ts'],
+          setupFiles: ['tests/support/bench/moment.ts', 'tests/support/bench/headless.ts'],
         },
       },
       { extends: true, test: { name: 'browser', include: ['tests/browser/*.test.ts'] } },

@@ -6,7 +6,7 @@ import { availableParallelism } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { build, type Plugin } from 'esbuild';
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { ArtFile, ArtIndex, Atlas } from './ArtIndex.ts';
 import type { Report } from './painter.ts';
 import { keepDrawn, takeDrawn, tidyStore } from './store.ts';

@@ -1,5 +1,5 @@
 /** Draws the frames of clips and packs them into one sheet a clip. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { ClipData } from '../engine/motion/ClipData.ts';
 import type { Clip, Frame } from './Clip.ts';
 import { type Cutout, cutOut, packCutouts } from './cutouts.ts';

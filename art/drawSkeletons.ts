@@ -1,5 +1,5 @@
 /** Packs the parts of armatures into sheets and writes the files that put them together and move them. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { cutOut, packCutouts } from './cutouts.ts';
 import { encode, MOVING, type Resource } from './Drawn.ts';
 import type { Skeleton } from './Skeleton.ts';

@@ -5,7 +5,7 @@
 import { existsSync, readdirSync, readFileSync } from 'node:fs';
 import { join, resolve } from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { featureFiles } from '../data/featureFiles.ts';
 import type { Tables } from '../data/tables/Tables.ts';
 import type { ArmatureData } from '../engine/motion/ArmatureData.ts';
@@ -96,7 +96,10 @@ const filesBelow = (folder: string, ending: RegExp) =>
 
 /** Names written out in code and skins; those that are put together from parts have their rules above. */
 function* wishesInFiles(): Generator<Wish> {
-  for (const file of [...filesBelow('src', /\.ts$/), ...filesBelow('.generated/themes', /\.json$/)]) {
+  for (const file of [
+    ...['src', 'rules', 'data/const'].flatMap(folder => filesBelow(folder, /\.ts$/)),
+    ...filesBelow('.generated/themes', /\.json$/),
+  ]) {
     const text = readFileSync(join(HOME, file), 'utf8');
     for (const [, name = ''] of text.matchAll(/['"]([a-z]\w*_(?:png|mp3))['"]/g)) yield [name, file];
   }

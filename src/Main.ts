@@ -1,9 +1,10 @@
 /** The entry of the client: the page opens it in its player element, and it holds all windows. */
-import { DUSK } from '#core/const/colours';
+
 import { GameEngine } from '#core/GameEngine';
 import { GameGlobal } from '#core/GameGlobal';
 import { ROOT_NAME } from '#core/GameViewer';
 import { hostPage } from '#core/HostPage';
+import { DUSK } from '#data/const/colours';
 import { Group, type ScaleMode, Stage } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';

@@ -1,8 +1,8 @@
 /** Plays the built game in a real browser, by its windows and their parts: for pictures and for browser tests. */
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
-import { SystemConst } from '#core/const/SystemConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { Models } from '#core/GameViewer';
+import { SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode, Group, List } from '#engine';
 import { drawSeldom, openPage } from './browser.ts';
 import { countCard } from './CardCounter.ts';

@@ -4,7 +4,7 @@
  * `npm run boards`. A number behind it ends it after so many days; three turns of every event take nine weeks. Free players
  * do all tasks of an event, paying ones buy its gifts of up to 30 yuan as well, and guests come on its first day only.
  */
-import '../tests/support/headless.ts';
+import '../tests/support/bench/headless.ts';
 import { NEWEST_SERVER } from '../server/account/servers.ts';
 import { Features } from '../server/world/Features.ts';
 import { World } from '../server/world/World.ts';

@@ -6,19 +6,17 @@ const LIBRARIES = 'libraries';
 
 /** Package to its files and to the packages that it may import; the first package that matches a file owns it. */
 const PACKAGES = {
-  engine: { files: /^engine\//, may: [] },
-  constants: { files: /^src\/core\/const\//, may: [] },
-  codec: { files: /^src\/core\/network\/codec\//, may: ['constants', 'engine'] },
+  codec: { files: /^engine\/net\/(codec\/|ByteBuffer)/, may: [] },
+  engine: { files: /^engine\//, may: ['codec'] },
+  constants: { files: /^data\/const\//, may: [] },
+  data: { files: /^data\//, may: ['constants', 'codec'] },
+  /** Those that client and server share. */
+  rules: { files: /^rules\//, may: ['constants', 'data'] },
   core: { files: /^src\/core\//, may: ['engine', 'constants', 'codec'] },
   main: {
     files:
       /^src\/(Main\.ts|game\/(ctrl\/((Login|Game)Ctrl|login\/)|model\/(Login|Game)Model|model\/login\/|scene\/(Login|Loading)Scene|view\/(login|loading|alert)\/))/,
     may: ['engine', 'constants', 'core'],
-  },
-  /** Those that client and server share. */
-  rules: {
-    files: /^src\/game\/model\/(battle\/|rules\/|chat\/|common\/(rate|chance)Groups\.ts)/,
-    may: ['constants', 'data'],
   },
   /** The page below all windows, and its tabs. */
   scene: { files: /^src\/game\/scene\//, may: ['engine', 'constants', 'core'] },
@@ -35,7 +33,6 @@ const PACKAGES = {
   },
   sdk: { files: /^sdk\//, may: [] },
   skins: { files: /^skins\//, may: ['constants', 'data'] },
-  data: { files: /^data\//, may: ['constants'] },
   art: { files: /^art\//, may: ['constants', 'data'] },
   server: { files: /^server\//, may: ['constants', 'data', 'codec', 'rules'] },
 } satisfies Record<string, { files: RegExp; may: string[] }>;
@@ -51,7 +48,7 @@ type Package = keyof typeof PACKAGES;
 const owner = (file: string) =>
   (Object.keys(PACKAGES) as Package[]).find(name => PACKAGES[name].files.test(file));
 
-const files = ['engine', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
+const files = ['engine', 'rules', 'src', 'sdk', 'skins', 'data', 'art', 'server'].flatMap(folder =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     // Samples are what tests open windows with.
     .filter(file => /\.tsx?$/.test(file) && !/\.(d|sample)\.ts$/.test(file))

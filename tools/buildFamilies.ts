@@ -4,12 +4,12 @@ import { write } from '../art/write.ts';
 
 /** Host to the folder of its families, which may lie in folders by subject, and the end of their names. */
 const HOSTS = {
-  'ctrl/CarbonCtrl': ['ctrl/carbon', 'Messages'],
+  'ctrl/CarbonCtrl': ['ctrl/fuben', 'Messages'],
   'ctrl/ActivityCtrl': ['ctrl/activity', 'Messages'],
   'ctrl/ArenaCtrl': ['ctrl/arena', 'Messages'],
   'ctrl/HeroCtrl': ['ctrl/hero', 'Messages'],
   'ctrl/UnionCtr': ['ctrl/union', 'Messages'],
-  'model/CarbonModel': ['model/Carbon', 'State'],
+  'model/CarbonModel': ['model/fuben', 'State'],
   'model/ActivityModel': ['model/activity', 'State'],
   'model/ArenaModel': ['model/arena', 'State'],
   'model/HeroModel': ['model/hero', 'State'],

@@ -7,6 +7,7 @@ import { basename } from 'node:path';
 
 const CODE = [
   'engine',
+  'rules',
   'src',
   'server',
   'sdk',

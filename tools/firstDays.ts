@@ -4,7 +4,7 @@
  * the main line says. A number behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file,
  * so that somebody can go on by hand as `newcomer-free`: with `.saves/world.mdb`, `npm start` opens it.
  */
-import '../tests/support/headless.ts';
+import '../tests/support/bench/headless.ts';
 import { parseArgs } from 'node:util';
 import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
 import { startServer } from '../server/GameServer.ts';

@@ -16,7 +16,7 @@ import { parseArgs } from 'node:util';
 import type { ViewId } from '#core/const/ViewConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import { throwSwitch } from '../server/world/TestSwitches.ts';
-import { samples } from '../tests/support/samples.ts';
+import { samples } from '../tests/support/records/samples.ts';
 import { openBrowser } from './browser.ts';
 import { GamePage } from './GamePage.ts';
 import { startPrivateServer } from './privateServer.ts';

@@ -1,6 +1,7 @@
 /** Plays as somebody new does: follows stories and the hand, fights, and else goes on with the main task. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import type { GameGlobal } from '#core/GameGlobal';
+import { ArtConst } from '#data/const/ArtConst';
 import type { DisplayNode, Group } from '#engine';
 import type { GamePage } from './GamePage.ts';
 

@@ -2,7 +2,7 @@
 import { copyFileSync, cpSync, mkdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { build, type OutputFile } from 'esbuild';
-import { ResConst } from '#core/const/ResConst';
+import { ResConst } from '#data/const/ResConst';
 import { texts } from '#data/texts/login';
 import { write as writeFile } from '../art/write.ts';
 import type { Manifest } from '../sdk/boot.ts';

@@ -15,7 +15,7 @@ import type { ViewId } from '#core/const/ViewConst';
 import type { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode, TabBar } from '#engine';
 import { startServer } from '../server/GameServer.ts';
-import { samples } from '../tests/support/samples.ts';
+import { samples } from '../tests/support/records/samples.ts';
 import { openBrowser } from './browser.ts';
 import { buildClient } from './buildClient.ts';
 import { GamePage } from './GamePage.ts';

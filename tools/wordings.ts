@@ -8,7 +8,7 @@ import { transform } from 'esbuild';
 const CODE = ['src', 'skins'];
 const TEXTS = 'data/texts';
 /** Examples say what the game says, and constants name their values. */
-const ASIDE = /^skins\/showcase\/|\.sample\.ts$|^src\/core\/const\//;
+const ASIDE = /^skins\/showcase\/|\.sample\.ts$|^data\/const\//;
 
 const CHINESE = /\p{Script=Han}/gu;
 const SHORTEST_WORDING = 3;

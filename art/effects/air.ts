@@ -2,7 +2,7 @@
  * What moves over the paintings behind whole screens: mist, cranes, lanterns, petals. `bg_home_png` has `air_home`, which
  * is placed in its middle. Everything crosses the picture once in a round, each thing from a moment of its own.
  */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { ArmatureData, BoneKeys, Key, SlotKeys } from '../../engine/motion/ArmatureData.ts';
 import { fade } from '../draw/colour.ts';
 import { HEIGHT, WIDTH } from '../draw/landscape.ts';

@@ -1,5 +1,5 @@
 /** Work in the home base: what the workshops make, a mine that grows, and the array that turns in the formation building. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';

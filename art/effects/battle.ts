@@ -1,6 +1,6 @@
 /** Clips on the fighters: hits by their kind, what buffs do to those who bear them, revival, the banner of a skill. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { glyph } from '../draw/glyph.ts';

@@ -1,5 +1,5 @@
 /** The chest of the idle earnings: it waits, and glows and hops a little once something lies in it. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Clips, Frame } from '../Clip.ts';
 import { emblem } from '../draw/emblem.ts';
 import { apart } from '../draw/paint.ts';

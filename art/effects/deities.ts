@@ -1,5 +1,5 @@
 /** The deities who stand by the heroes, the light that calls them, and the halo behind figures on show. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { AnimationData, ArmatureData } from '../../engine/motion/ArmatureData.ts';
 import { fade } from '../draw/colour.ts';
 import { across, apart, circle, outward, shape } from '../draw/paint.ts';

@@ -1,6 +1,6 @@
 /** The three eggs of the celebration: whole they sway; the mallet breaks them, and the lower half stays. */
 import { Path2D } from '@napi-rs/canvas';
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { glyph } from '../draw/glyph.ts';

@@ -1,5 +1,5 @@
 /** A fate star of a guardian beast, which burns in the colour of its quality. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
 import { apart } from '../draw/paint.ts';
 import { glow, ring, star } from './light/light.ts';

@@ -1,6 +1,6 @@
 /** The chests of the garden, by the way in which they open: they wait with a glimmer, and spring open in light. */
-import { ArtConst } from '#core/const/ArtConst';
-import { GardenConst } from '#core/const/GardenConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { GardenConst } from '#data/const/GardenConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { emblem } from '../draw/emblem.ts';
 import { apart } from '../draw/paint.ts';

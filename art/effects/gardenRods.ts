@@ -1,5 +1,5 @@
 /** The rods of the garden: how they are cast, wait over the water, and bring up what has bitten. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { AnimationData, ArmatureData, Key } from '../../engine/motion/ArmatureData.ts';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { circle, glowing, outward, shape } from '../draw/paint.ts';

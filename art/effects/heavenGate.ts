@@ -1,5 +1,5 @@
 /** The light in the gate to the universe. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
 import { apart } from '../draw/paint.ts';
 import { glow, ring } from './light/light.ts';

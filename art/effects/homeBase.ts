@@ -1,5 +1,5 @@
 /** What moves in the home base: smoke over the workshops, glints in the mines, lights of the gods. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';

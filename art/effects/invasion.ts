@@ -1,5 +1,5 @@
 /** What streams upwards around the cores of the invasion. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
 import { apart } from '../draw/paint.ts';
 import { flare, glow, ring, star } from './light/light.ts';

@@ -1,5 +1,5 @@
 /** The sparkle over what lies in the grass of the pet's garden. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
 import { apart } from '../draw/paint.ts';
 import { glow, star } from './light/light.ts';

@@ -1,6 +1,6 @@
 /** At the pray altar: the boxes of the three pools, what glitters around the robber, and what flies past him. */
-import { ArtConst } from '#core/const/ArtConst';
-import { PrayAltarConst } from '#core/const/PrayAltarConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { PrayAltarConst } from '#data/const/PrayAltarConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';

@@ -1,5 +1,5 @@
 /** The tree of prayers on its island: its flowers sway, each head in its own time, and petals fall. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Key } from '../../engine/motion/ArmatureData.ts';
 import { fade } from '../draw/colour.ts';
 import { circle, outward, shape } from '../draw/paint.ts';

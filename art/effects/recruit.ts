@@ -2,7 +2,7 @@
  * The summoning of heroes. A gate turns above the terrace; lights of fate fly into it and burst. When a great hero comes,
  * it breaks open in gold and wings unfold from it. Petals drift through the scene.
  */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { ArmatureData } from '../../engine/motion/ArmatureData.ts';
 import { randomFrom } from '../draw/random.ts';
 import type { Skeleton } from '../Skeleton.ts';

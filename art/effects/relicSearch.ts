@@ -1,5 +1,5 @@
 /** What is dug out in the search for relics: earth flies up, and something rises out of it in its light. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';

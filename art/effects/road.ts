@@ -1,5 +1,5 @@
 /** What moves beside the road of the heroes, and the ambushes there. All run in circles but the ambush. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { fade, lighten } from '../draw/colour.ts';
 import { apart, circle, downward, shape } from '../draw/paint.ts';

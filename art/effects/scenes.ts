@@ -2,7 +2,7 @@
  * Great skills that fill the screen: a sign opens on the ground, the power of the skill comes down on it, and the screen
  * shakes with each blow. Their place is the middle of the side that is struck.
  */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type {
   ArmatureData,
   BoneData,

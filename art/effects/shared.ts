@@ -1,5 +1,5 @@
 /** Clips that all windows share: the guide's ripples, the answer to a tap, a burst of joy, waiting, a reward that is ready. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clips, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { apart, circle, outward, rounded, shape } from '../draw/paint.ts';

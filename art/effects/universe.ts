@@ -1,5 +1,5 @@
 /** What shines in the sky of the universe: a wheel of stars, falling stars, rising motes, and a gate of light. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clip, type Clips, type Frame, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { across, apart, shape } from '../draw/paint.ts';

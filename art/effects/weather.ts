@@ -1,5 +1,5 @@
 /** What drifts through the air of a battlefield. The game shows it four times as large, so it is drawn small and soft. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Clip, type Clips, frames } from '../Clip.ts';
 import { fade } from '../draw/colour.ts';
 import { apart } from '../draw/paint.ts';

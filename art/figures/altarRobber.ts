@@ -1,5 +1,5 @@
 /** 大盗贪狼, who robs the pray altar: a stout fellow with tusks, and a basket full of what is not his. */
-import { PrayAltarConst } from '#core/const/PrayAltarConst';
+import { PrayAltarConst } from '#data/const/PrayAltarConst';
 import { figuresOf } from './doll/figure.ts';
 
 export const { pictures, skeletons } = figuresOf({

@@ -1,6 +1,6 @@
 /** The paintings at the top of activities, by their themes: a place, the name in brush letters, and who or what is there. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { cutOut } from '../cutouts.ts';
 import { fade } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';

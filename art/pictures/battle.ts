@@ -1,5 +1,5 @@
 /** What the battle screen shows around the fighters: cries, what flies between them, the signs of the fallen. */
-import { BattleConst } from '#core/const/BattleConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { fade, lighten } from '../draw/colour.ts';
 import { gilt, type Writing, write } from '../draw/lettering.ts';
 import { across, apart, circle, downward, fadingStrip, glowing, outward, shape } from '../draw/paint.ts';

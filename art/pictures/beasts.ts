@@ -1,5 +1,5 @@
 /** Round frames of what guardian beasts wear, by quality. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { mix } from '../draw/colour.ts';
 import { apart, circle, outward, shadowed, shape } from '../draw/paint.ts';
 import type { Picture, Pictures } from '../Picture.ts';

@@ -1,6 +1,6 @@
 /** The paintings and signs of festivals: each festival has colours of its own, each kind of activity its things. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { GlyphName } from '../draw/glyph.ts';
 import type { Pictures } from '../Picture.ts';
 import { type Banner, painted } from './activityBanners.ts';

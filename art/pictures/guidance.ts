@@ -1,5 +1,5 @@
 /** What leads players on: the medallion of a feature, the words that greet one that has opened, the gallery's cards. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { fade } from '../draw/colour.ts';
 import { gilt, write } from '../draw/lettering.ts';
 import { fadingStrip, outward, shadowed, shape } from '../draw/paint.ts';

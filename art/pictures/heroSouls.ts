@@ -1,6 +1,6 @@
 /** Souls of heroes and scrolls with their shapes, as items: the hero's head, but nobody takes it for the hero. */
 import { createCanvas } from '@napi-rs/canvas';
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { tables } from '../../data/tables/shop/items.ts';
 import { mark } from '../draw/itemPictures.ts';
 import { apart, downward, glowing } from '../draw/paint.ts';

@@ -1,5 +1,5 @@
 /** What players wear beside their figure: frames around their heads, titles, and halos behind their feet. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { tables } from '../../data/tables/main/looks.ts';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';

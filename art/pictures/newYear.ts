@@ -1,5 +1,5 @@
 /** The names of what the sale at the turn of the year is about, in gilt brush letters. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { gilt, write } from '../draw/lettering.ts';
 import type { Picture, Pictures } from '../Picture.ts';
 

@@ -1,5 +1,5 @@
 /** The stickers of the chat: a small immortal in all moods, as a face alone and with a word on a scroll. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { tables } from '../../data/tables/main/chat.ts';
 import { glyph } from '../draw/glyph.ts';
 import { write } from '../draw/lettering.ts';

@@ -1,5 +1,5 @@
 /** The totems, by their numbers: carved heads of beasts, and the poles on which they stand. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { darken, fade, lighten } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import { type GlyphName, glyph } from '../draw/glyph.ts';

@@ -1,5 +1,5 @@
 /** Relics as large as life, and the light in which treasures float. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { relicGoods } from '../../data/tables/hero/relics.ts';
 import { tables } from '../../data/tables/shop/items.ts';
 import type { ItemRow } from '../../data/tables/Tables.ts';

@@ -1,5 +1,5 @@
 /** Panels, tabs, frames and signs of the game proper. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Pictures } from '../Picture.ts';
 import { pills, round } from './ui/buttons.ts';
 import { chosenCell, emptyCell, headFrame, headGround, qualityFrame } from './ui/cells.ts';

@@ -1,5 +1,5 @@
 /** The paintings above wheels, which need much of the room themselves. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Pictures } from '../Picture.ts';
 import { type Banner, DAWN, EVENING, FEAST, painted } from './activityBanners.ts';
 

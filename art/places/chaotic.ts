@@ -1,5 +1,5 @@
 /** The chaotic battle: a void through which steps of stone lead from island to island, and the box at its end. */
-import { CarbonConst } from '#core/const/CarbonConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { darken, fade, lighten, mix } from '../draw/colour.ts';
 import { emblem } from '../draw/emblem.ts';
 import type { GlyphName } from '../draw/glyph.ts';

@@ -1,5 +1,5 @@
 /** The waters of the garden, seen from the end of the pier where the player fishes; and the rods on their cards. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { darken, lighten } from '../draw/colour.ts';
 import {
   birds,

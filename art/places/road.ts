@@ -1,5 +1,5 @@
 /** The road of the heroes: the country in tiles, and the sky over its far end. By the figure of the player, and beyond the stage cap. */
-import { COUNTRY } from '#core/const/road';
+import { COUNTRY } from '#data/const/road';
 import { fade } from '../draw/colour.ts';
 import { type Country, countryTiles } from '../draw/land/country.ts';
 import { birds, curledCloud, mist, moon, mountains, pagoda, sky } from '../draw/landscape.ts';

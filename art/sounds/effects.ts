@@ -1,6 +1,6 @@
 /** The short sounds: taps, gains, wins, blows, and the calls of those who can be chosen for a new role. */
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst, type EffectId } from '#core/const/AudioConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst, type EffectId } from '#data/const/AudioConst';
 import type { Sound, Sounds } from '../Sound.ts';
 import {
   bass,

@@ -1,5 +1,5 @@
 /** The music of the game: short loops in five notes for zither, flute, bells and drums. */
-import { AudioConst, type MusicId } from '#core/const/AudioConst';
+import { AudioConst, type MusicId } from '#data/const/AudioConst';
 import type { Sound, Sounds } from '../Sound.ts';
 import { bass, bell, drum, flute, hall, lute, wood, zither } from './band/instruments.ts';
 import { lengthOf, type Piece, perform } from './band/score.ts';

@@ -1,5 +1,5 @@
 /** What a message description may say, and the types of records that follow from it. */
-import type { MessageName, ServerConst } from '#core/const/ServerConst';
+import type { MessageName, ServerConst } from '#data/const/ServerConst';
 
 type NumberName =
   'int8' | 'uint8' | 'int16' | 'uint16' | 'int32' | 'uint32' | 'int64' | 'uint64' | 'float' | 'double';

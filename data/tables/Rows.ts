@@ -1,7 +1,7 @@
 /** Makes rows that follow a rule. */
-import { HeroConst } from '#core/const/HeroConst';
-import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#data/const/items';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { HeroIcon, ItemIcon } from '../../art/itemIcons.ts';
 import type { AttrPair, ItemCount, ItemRow, RankRewardRow } from './Tables.ts';
 

@@ -9,10 +9,10 @@
  *
  * Keys are ids, or a group and a level joined as in `3_120`. Cells that are 0 or empty are left out.
  */
-import type { TableName } from '#core/const/ConfigNameConst';
-import type { ItemType } from '#core/const/PackageConst';
-import type { FeatureId } from '#core/const/SystemConst';
-import type { ViewId } from '#core/const/viewIds';
+import type { TableName } from '#data/const/ConfigNameConst';
+import type { ItemType } from '#data/const/PackageConst';
+import type { FeatureId } from '#data/const/SystemConst';
+import type { ViewId } from '#data/const/viewIds';
 import type { HeroIcon, ItemIcon } from '../../art/itemIcons.ts';
 import type { SkillIcon } from '../../art/skillIcons.ts';
 

@@ -1,4 +1,4 @@
 /** Texts by key. Some windows of the login road ask for texts by number. */
-import type { TextKey } from '#core/const/textKeys';
+import type { TextKey } from '#data/const/textKeys';
 
 export type TextData = Partial<Record<TextKey | number, string>>;

@@ -2,10 +2,10 @@
  * Wearing, taking off, exchanging and raising what the line-up wears, for every kind of it. Places are told as 100 × the
  * hero's place in the line-up + slot; what is worn lies in no bag.
  */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm, wornGear } from '#data/messages/Records';
 import type { GearKind } from '../../data/tables/hero/gear.ts';

@@ -1,6 +1,6 @@
 /** The publisher's accounts. Anybody may take any name here; what counts is that the game server believes no one else. */
 import { createHmac, randomInt, timingSafeEqual } from 'node:crypto';
-import { LoginConst } from '#core/const/LoginConst';
+import { LoginConst } from '#data/const/LoginConst';
 import type { Feature } from '../world/Feature.ts';
 
 const { SUCC, FAIL, LOGIN_TIMEOUT } = LoginConst.LOGIN_RESULT;

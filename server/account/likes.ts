@@ -1,5 +1,5 @@
 /** Likes between players, and the cards that show them beside a role's looks. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { hearOf } from '../chat/tidings.ts';
 import { figureOf } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,6 +1,6 @@
 /** The way into the game: the account's login, its role on the chosen server, the entry. */
-import { LoginConst } from '#core/const/LoginConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { LoginConst } from '#data/const/LoginConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Client, Login } from '../world/Client.ts';
 import type { Feature } from '../world/Feature.ts';
 import { nameResult, tidyName } from '../world/people/PlayerNames.ts';

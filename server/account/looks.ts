@@ -1,6 +1,6 @@
 /** What a role looks like: figures, head frames, titles and backdrops that it has, and those that it wears. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { heroes } from '../../data/tables/hero/heroes.ts';
 import { type LookRow, type LookType, tables } from '../../data/tables/main/looks.ts';
 import { outfits, peopleOf } from '../../data/tables/main/Outfits.ts';

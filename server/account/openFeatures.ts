@@ -1,7 +1,7 @@
 /** Which features of the game a role may use, and the small rewards for each that has opened. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { tables } from '../../data/tables/main/features.ts';
 import type { FeatureRow } from '../../data/tables/Tables.ts';
 import { earn } from '../shop/bag.ts';

@@ -1,8 +1,8 @@
 /** The role itself: name, figure, level and money. */
-import { CommonConst } from '#core/const/CommonConst';
-import { LoginConst } from '#core/const/LoginConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { LoginConst } from '#data/const/LoginConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { tables } from '../../data/tables/main/levels.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { moneyOf, pay } from '../shop/bag.ts';

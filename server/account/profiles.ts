@@ -1,5 +1,5 @@
 /** What players see of each other. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { ladder } from '../arena/arena.ts';
 import { heldFloor } from '../fuben/tower.ts';

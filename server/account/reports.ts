@@ -1,5 +1,5 @@
 /** Takes what clients report of their errors, for the developers at the console. */
-import { MINUTE } from '#core/const/time';
+import { MINUTE } from '#data/const/time';
 import type { Feature } from '../world/Feature.ts';
 import type { World } from '../world/World.ts';
 

@@ -1,5 +1,5 @@
 /** The publisher's list of game servers. Behind all of them stands this one, with roles of their own on each. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ServerRecord } from '../../sdk/services.ts';
 import type { Feature } from '../world/Feature.ts';
 

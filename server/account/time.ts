@@ -1,7 +1,7 @@
 /** Tells clients the time, and when their server opened. */
 
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import type { Client } from '../world/Client.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';

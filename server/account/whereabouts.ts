@@ -1,5 +1,5 @@
 /** Whoever has left the game keeps his places for a minute, and stands nowhere after it. */
-import { MINUTE } from '#core/const/time';
+import { MINUTE } from '#data/const/time';
 import type { Feature } from '../world/Feature.ts';
 import { lastThere } from '../world/people/People.ts';
 

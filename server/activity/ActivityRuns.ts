@@ -1,8 +1,8 @@
 /** When the activities of the table run on a role's server. */
-import type { ActivityConst } from '#core/const/ActivityConst';
-import { addDays, DAY, weekStart } from '#core/const/time';
-import type { ValueOf } from '#core/const/ValueOf';
-import { activityRange, type Range } from '#game/model/rules/activityTimes';
+import type { ActivityConst } from '#data/const/ActivityConst';
+import { addDays, DAY, weekStart } from '#data/const/time';
+import type { ValueOf } from '#data/const/ValueOf';
+import { activityRange, type Range } from '#rules/activityTimes';
 import type { SEARCH_KIND } from '../../data/tables/activity/events/relicSearch.ts';
 import { serversSince } from '../account/servers.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,5 +1,5 @@
 /** What happens on a server at the midnight at which an activity ends there, or begins. */
-import { DAY } from '#core/const/time';
+import { DAY } from '#data/const/time';
 import type { Board } from '../world/Board.ts';
 import { eagerness } from '../world/people/Eagerness.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,6 +1,6 @@
 /** Tasks of an activity that open day by day. What was done before a task's day does not count for it. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';

@@ -1,6 +1,6 @@
 /** Gifts that are bought during an activity and then taken: what a role has of them, and how they are sold. */
-import { CommonConst } from '#core/const/CommonConst';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { CommonConst } from '#data/const/CommonConst';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { earn, showGains, times } from '../shop/bag.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';

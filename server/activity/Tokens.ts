@@ -1,7 +1,7 @@
 /** Things that count in one activity only, and go with it. Those of them that were paid for come back as the jade that they have cost. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
 import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 import { jadeFor, worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';

@@ -1,7 +1,7 @@
 /** Tells which activities run. */
 
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';
 import { runningActivities, runOf } from './ActivityRuns.ts';

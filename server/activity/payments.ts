@@ -1,8 +1,8 @@
 /** Orders of what is sold for money. The publisher takes the payment and tells of it. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';

@@ -3,7 +3,7 @@
  * holders meet in three rounds of matches; the best 48 go on into three brackets, in which a pair plays until one of
  * them has won twice. What is due is played when somebody first asks for it.
  */
-import { BattleConst } from '#core/const/BattleConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { SERVERS_IN_ZONE, ZONES, zoneOf } from '../account/servers.ts';
 import { fight } from '../battle/Battlefield.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';

@@ -1,5 +1,5 @@
 /** The hours of the contest across the servers: when its stages are open, and when its games are played. */
-import { ArenaConst } from '#core/const/ArenaConst';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { type Recurrence, setTime, weekly } from '../world/time/Recurrence.ts';
 
 const { CROSS_STAGE } = ArenaConst;

@@ -1,11 +1,11 @@
 /** The arena's ladder. Residents fight for its places day and night, and every evening the places are paid. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE, PRESTIGE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE, PRESTIGE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/arena/arena.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';

@@ -1,11 +1,11 @@
 /** The contest across the servers, as its players see it: seats, matches, replays, and homage to the champion. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { CROSS_TOKEN } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { seconds } from '#core/const/time';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { CROSS_TOKEN } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { seconds } from '#data/const/time';
 import { DAILY_HOMAGE, tables } from '../../data/tables/arena/contest.ts';
 import { texts } from '../../data/texts/arena.ts';
 import { giveLook } from '../account/looks.ts';

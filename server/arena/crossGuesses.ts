@@ -1,7 +1,7 @@
 /** Bets on the contest across the servers: before its matches, and before its final. Tickets are bet, one on a question. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import { GUESS_TICKET } from '../../data/tables/arena/contest.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

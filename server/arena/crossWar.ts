@@ -1,11 +1,11 @@
 /** The war across the servers: all belong to one of three camps, and fight somebody of another one for points. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { DAY, MINUTE } from '#core/const/time';
-import { WAR_FIGHT } from '#game/model/rules/prices/arenaPrices';
-import { attemptsPrice } from '#game/model/rules/prices/prices';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { DAY, MINUTE } from '#data/const/time';
+import { WAR_FIGHT } from '#rules/prices/arenaPrices';
+import { attemptsPrice } from '#rules/prices/prices';
 import { tables } from '../../data/tables/arena/war.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { heroSide } from '../battle/BattleSides.ts';

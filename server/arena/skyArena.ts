@@ -2,16 +2,16 @@
  * The sky arena: players beat others of about their military rank, and rise. A season ends every week, and the next one
  * begins an order lower, so that there is always a way up.
  */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { MERIT } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
-import { SKY_CHALLENGES, SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
-import { attemptsPrice } from '#game/model/rules/prices/prices';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { MERIT } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
+import { SKY_CHALLENGES, SKY_REFRESH } from '#rules/prices/arenaPrices';
+import { attemptsPrice } from '#rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { TOP_RANK, tables } from '../../data/tables/arena/militaryRanks.ts';
 import { isOpen } from '../account/openFeatures.ts';

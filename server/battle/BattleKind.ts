@@ -1,6 +1,6 @@
 /** How battles of one type begin and end. The feature that they belong to says so under `battles`. */
-import type { BattleType } from '#core/const/BattleConst';
-import type { ServerConst } from '#core/const/ServerConst';
+import type { BattleType } from '#data/const/BattleConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies, Requests } from '#data/messages/Messages';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Role } from '../world/Role.ts';

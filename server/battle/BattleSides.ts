@@ -1,5 +1,5 @@
 /** Those who fight: the line-up of a role, some of its other heroes, and monsters. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { lineupHero } from '#data/messages/Records';
 import type { AttrPair } from '../../data/tables/Tables.ts';

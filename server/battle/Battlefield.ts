@@ -1,12 +1,12 @@
 /** Where the server fights battles to their end, by the client's own rules. Nobody needs to watch. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { Battle } from '#game/model/battle/Battle';
-import type { BattleHero } from '#game/model/battle/BattleHero';
-import type { BattleHeroGroup } from '#game/model/battle/BattleHeroGroup';
-import type { BattleSideRecord, CombatantRecord } from '#game/model/battle/BattleRecord';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
-import { buildBattleRecord } from '#game/model/battle/buildBattleRecord';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { Battle } from '#rules/battle/Battle';
+import type { BattleHero } from '#rules/battle/BattleHero';
+import type { BattleHeroGroup } from '#rules/battle/BattleHeroGroup';
+import type { BattleSideRecord, CombatantRecord } from '#rules/battle/BattleRecord';
+import { battleTypeRow } from '#rules/battle/battleTypes';
+import { buildBattleRecord } from '#rules/battle/buildBattleRecord';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import { readRow } from '../world/TableRows.ts';
 import type {

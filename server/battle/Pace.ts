@@ -6,10 +6,10 @@
  * It decides some battles: equals who would have stood until the last round, which the attacker loses, fight to an end, and
  * those who heal themselves have less time for it.
  */
-import { BattleConst, type BattleType } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
-import { pastDefence } from '#game/model/battle/hero/hitRules';
+import { BattleConst, type BattleType } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { battleTypeRow } from '#rules/battle/battleTypes';
+import { pastDefence } from '#rules/battle/hero/hitRules';
 import { readParameter } from '../world/TableRows.ts';
 import type { BattlePlan, BattleSide } from './BattleKind.ts';
 

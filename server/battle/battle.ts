@@ -1,11 +1,11 @@
 /** Battles that players watch. The server has fought them as they begin, and its result counts. */
 
-import { BattleConst, type BattleType } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { BattleConst, type BattleType } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE, SECOND } from '#data/const/time';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';

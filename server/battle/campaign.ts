@@ -1,8 +1,8 @@
 /** How far the role has come in the campaign, and the battles on its way. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { BOUND_JADE, JADE, RECRUIT_TICKET } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import { LAST_STAGE, monsterStrengthAt, STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';

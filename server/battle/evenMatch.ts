@@ -1,5 +1,5 @@
 /** How strong a group of monsters must be to be a match for somebody's heroes. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { Role } from '../world/Role.ts';
 import type { BattleSide } from './BattleKind.ts';
 import { heroSide, monsterSide } from './BattleSides.ts';

@@ -1,15 +1,15 @@
 /** What heroes earn while they wander about: by the stage, for half a day at most, and taken whole. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { HorcruxConst } from '#core/const/HorcruxConst';
-import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { addDays, dayStart, MINUTE } from '#core/const/time';
-import { horcruxValue } from '#game/model/rules/gains/horcruxGains';
-import { idleGains } from '#game/model/rules/gains/idleGains';
+import { BattleConst } from '#data/const/BattleConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { HorcruxConst } from '#data/const/HorcruxConst';
+import { BOUND_JADE, COIN, HERO_EXP, JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { addDays, dayStart, MINUTE } from '#data/const/time';
+import { horcruxValue } from '#rules/gains/horcruxGains';
+import { idleGains } from '#rules/gains/idleGains';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';

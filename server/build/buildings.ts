@@ -1,8 +1,8 @@
 /** The buildings of the home base: the work on them, and what the mines bring. */
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { building } from '#data/messages/main/house';
 import {
@@ -15,9 +15,9 @@ import {
   mineIncome,
   momentOf,
   speedUpSeconds,
-} from '#game/model/rules/baseBuildings';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
+} from '#rules/baseBuildings';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import type { BuildingRow } from '../../data/tables/build/buildings.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { hasMonthCard } from '../activity/welfare/monthCards.ts';

@@ -1,8 +1,8 @@
 /** The formations of the home base: those that a role knows, and the one that its heroes stand in. */
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { formation } from '#data/messages/Records';
 import { tables } from '../../data/tables/build/formations.ts';

@@ -1,11 +1,11 @@
 /** The garrison of the home base: heroes who lend the line-up a share of their strength, and what they wear there. */
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { LENT, lentShare } from '#game/model/rules/gains/garrisonGains';
-import { strongAttrs } from '#game/model/rules/growth/strength';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import { LENT, lentShare } from '#rules/gains/garrisonGains';
+import { strongAttrs } from '#rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { wornGains } from '../hero/equipment.ts';
 import { bonusesOf, grow } from '../hero/gearTraining.ts';

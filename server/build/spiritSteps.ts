@@ -1,7 +1,7 @@
 /** The steps of the spirit gathering, which make the line-up stronger. */
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

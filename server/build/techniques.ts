@@ -1,9 +1,9 @@
 /** The books of the technique hall: their levels, and the copies that were studied. */
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { whyNotStudy } from '#game/model/rules/conditions/techniques';
-import { techniqueGains, techniqueRow } from '#game/model/rules/gains/techniques';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { whyNotStudy } from '#rules/conditions/techniques';
+import { techniqueGains, techniqueRow } from '#rules/gains/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { pay } from '../shop/bag.ts';

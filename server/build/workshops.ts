@@ -1,9 +1,9 @@
 /** The two workshops of the home base: terms of work that raise their levels, and what they make. */
-import { BuildConst } from '#core/const/BuildConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { momentOf } from '#game/model/rules/baseBuildings';
-import { finishPrice, forgeKindOf, MOST_AT_ONCE, termOf } from '#game/model/rules/workshops';
+import { BuildConst } from '#data/const/BuildConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { momentOf } from '#rules/baseBuildings';
+import { finishPrice, forgeKindOf, MOST_AT_ONCE, termOf } from '#rules/workshops';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ProductRow } from '../../data/tables/build/workshops.ts';
 import { countDeed } from '../activity/deeds.ts';

@@ -2,7 +2,7 @@
  * Everything that somebody can do to somebody else, and how the other one reads of it: who it was, and what it has changed.
  * `tidings.ts` tells it. Whoever lets a role do something new to others adds a row, and a case to its test.
  */
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { sumCosts } from '#rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readRow } from '../world/TableRows.ts';
 

@@ -2,8 +2,8 @@
  * What residents say, to everybody and to those who speak to them. A line stands with the feature that it speaks of, and only
  * those say it who have come that far.
  */
-import { SystemConst } from '#core/const/SystemConst';
-import { stickerText } from '#game/model/chat/stickers';
+import { SystemConst } from '#data/const/SystemConst';
+import { stickerText } from '#rules/chat/stickers';
 import { hasReached } from '../account/openFeatures.ts';
 import type { Role } from '../world/Role.ts';
 

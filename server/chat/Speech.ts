@@ -1,6 +1,6 @@
 /** What players may say, and how fast. Their client has told them before; here it counts. */
-import { isBlankText } from '#game/model/chat/isBlankText';
-import { isPlayersText } from '#game/model/chat/links';
+import { isBlankText } from '#rules/chat/isBlankText';
+import { isPlayersText } from '#rules/chat/links';
 import { isForbidden } from '../account/words.ts';
 import { Memory } from '../world/Memory.ts';
 import { Refusal } from '../world/Refusal.ts';

@@ -1,12 +1,12 @@
 /** The channels: who says what to whom, and what those read who come later. */
 
-import { ChatConst } from '#core/const/ChatConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import { HOUR, MINUTE, seconds } from '#core/const/time';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import { HOUR, MINUTE, seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
-import { SPEAKING_LEVEL, whyNotSpeak } from '#game/model/rules/conditions/speech';
+import { SPEAKING_LEVEL, whyNotSpeak } from '#rules/conditions/speech';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';

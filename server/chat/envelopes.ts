@@ -1,10 +1,10 @@
 /** Red envelopes: somebody gives jade away, and those who are quick get a share. */
-import { ChatConst } from '#core/const/ChatConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, seconds } from '#core/const/time';
-import { linkMarker } from '#game/model/chat/links';
+import { ChatConst } from '#data/const/ChatConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, seconds } from '#data/const/time';
+import { linkMarker } from '#rules/chat/links';
 import { earn } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn } from '../world/people/Audience.ts';

@@ -1,6 +1,6 @@
 /** Whom a role likes to meet, who wants to be its friend, and whom it does not want to hear. */
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import type { Feature } from '../world/Feature.ts';
 import { comeBack, nameFor, personOf } from '../world/people/People.ts';

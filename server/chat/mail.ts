@@ -1,13 +1,13 @@
 /** Letters to a role, often with something in them. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { COIN, HERO_EXP, JADE, RECRUIT_TICKET } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { COIN, HERO_EXP, JADE, RECRUIT_TICKET } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail as mailRecord } from '#data/messages/Records';
-import { isMailDone, MAIL_STATE } from '#game/model/chat/mails';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { isMailDone, MAIL_STATE } from '#rules/chat/mails';
+import { sumCosts } from '#rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { itemRecords } from '../shop/BagChange.ts';
 import { earn, showGains } from '../shop/bag.ts';

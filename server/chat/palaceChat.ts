@@ -1,6 +1,6 @@
 /** What is said in the devils' palace, where players of all servers meet. */
-import { ChatConst } from '#core/const/ChatConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Feature } from '../world/Feature.ts';
 import { playing, tell } from '../world/people/Audience.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';

@@ -1,8 +1,8 @@
 /** What friends say to each other. */
 
-import { ChatConst } from '#core/const/ChatConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { privateLine } from '#data/messages/main/chat';
 import type { Feature } from '../world/Feature.ts';

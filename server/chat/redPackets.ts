@@ -1,9 +1,9 @@
 /** Red packets from the sky: now and then one falls over a player's screen, and whoever catches it has what it holds. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE, SECOND } from '#data/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import { isInBattle } from '../battle/battle.ts';
 import { earn } from '../shop/bag.ts';

@@ -1,5 +1,5 @@
 /** What others do to a role: whoever is there reads it at once, on whatever page, and whoever is away finds it in a letter. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Feature } from '../world/Feature.ts';
 import { nameFor } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,10 +1,10 @@
 /** Blows against the devil, by players and residents, until it falls and the next one comes. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SECOND, seconds } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SECOND, seconds } from '#data/const/time';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { withHealth } from '../battle/BattleSides.ts';

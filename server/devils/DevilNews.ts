@@ -1,8 +1,8 @@
 /** What players are told of the devil, of each other and of what they may still do. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE, SECOND } from '#data/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import { unitOf } from '../universe/MapPeople.ts';
 import { playing } from '../world/people/Audience.ts';

@@ -1,5 +1,5 @@
 /** Who has hurt the devils most: on each side, with one attack, and as a guild. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { tables } from '../../data/tables/arena/devilComes.ts';
 import { sendMail } from '../chat/mail.ts';
 import { type Guild, guildOf } from '../union/Unions.ts';

@@ -1,5 +1,5 @@
 /** What players can reach while the devils come. */
-import { CommonConst } from '#core/const/CommonConst';
+import { CommonConst } from '#data/const/CommonConst';
 import { tables } from '../../data/tables/arena/devilComes.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,7 +1,7 @@
 /** The devil that is there, or comes next: how strong it is, and what is left of it. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { HIGHEST_DEVIL, tables } from '../../data/tables/arena/devilComes.ts';
 import { monsterSide } from '../battle/BattleSides.ts';

@@ -1,9 +1,9 @@
 /** The devils' coming: all servers fight one boss after the other, on five sides, and each is stronger than the last. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { isOpen } from '../account/openFeatures.ts';
 import { sendMail } from '../chat/mail.ts';
 import { earn, showGains } from '../shop/bag.ts';

@@ -1,7 +1,7 @@
 /** A rogue-like run: its heroes, its shop and its artifacts, as they stand in the save file. */
-import { HeroConst } from '#core/const/HeroConst';
-import { WHOLE_GAUGE } from '#game/model/rules/run/runCourse';
-import { bondBonus, bondCounts, runAttrs, talentAttrs } from '#game/model/rules/run/runHeroes';
+import { HeroConst } from '#data/const/HeroConst';
+import { WHOLE_GAUGE } from '#rules/run/runCourse';
+import { bondBonus, bondCounts, runAttrs, talentAttrs } from '#rules/run/runHeroes';
 import { EFFECT, tables } from '../../data/tables/fuben/rogue.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { teamSide } from '../battle/BattleSides.ts';

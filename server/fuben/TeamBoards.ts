@@ -1,5 +1,5 @@
 /** The boards of the dungeon for teams: the first teams to clear a chapter, and with how much power a level was passed. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { sendMail } from '../chat/mail.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import type { Role } from '../world/Role.ts';

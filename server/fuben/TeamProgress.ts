@@ -1,6 +1,6 @@
 /** How far everybody has come in the dungeon for teams, and how often it still brings something today. */
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { isOpen } from '../account/openFeatures.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,7 +1,7 @@
 /** Rooms in which teams for the dungeon gather. They last as long as the server runs, and nobody misses them then. */
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE } from '#data/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';

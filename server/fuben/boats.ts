@@ -1,10 +1,10 @@
 /** The cloud boats: everybody may send one on its way, and rob those of others. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE, MERIT } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, SECOND, seconds } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE, MERIT } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE, SECOND, seconds } from '#data/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/boats.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

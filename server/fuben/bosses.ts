@@ -1,13 +1,13 @@
 /** The bosses that all players of a server fight together, and the residents with them. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { HOUR, MINUTE, SECOND } from '#core/const/time';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { HOUR, MINUTE, SECOND } from '#data/const/time';
 import { tables as activities } from '../../data/tables/activity/activities.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { bracketsOf, HIGHEST_LEVEL, tables, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';

@@ -1,9 +1,9 @@
 /** The chaotic battle: two teams of the line-up fight for a chapter, and what they achieve there counts for a week. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import type { StarReward } from '../../data/tables/fuben/chaotic.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';

@@ -1,11 +1,11 @@
 /** The cloud dungeon: where everybody walks, who stands in the way, and what is found there. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE, RECRUIT_TICKET } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE, RECRUIT_TICKET } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
 import {
   areNeighbours,
@@ -16,8 +16,8 @@ import {
   START,
   SWEEP_COST,
   sweepsFor,
-} from '#game/model/rules/cloudGrid';
-import { attemptsPrice } from '#game/model/rules/prices/prices';
+} from '#rules/cloudGrid';
+import { attemptsPrice } from '#rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/cloud.ts';
 import { range } from '../../data/tables/Rows.ts';

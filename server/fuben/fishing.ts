@@ -1,9 +1,9 @@
 /** Fishing in the garden's waters: what bites, and the bowls in which the fish live on. */
-import { CommonConst } from '#core/const/CommonConst';
-import { GardenConst } from '#core/const/GardenConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { fishGains } from '#game/model/rules/gains/fishGains';
+import { CommonConst } from '#data/const/CommonConst';
+import { GardenConst } from '#data/const/GardenConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { fishGains } from '#rules/gains/fishGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';

@@ -1,11 +1,11 @@
 /** The garden: what stands on its maps, the tasks of each, wine, and what is sold there. */
-import { CommonConst } from '#core/const/CommonConst';
-import { GardenConst } from '#core/const/GardenConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
-import { GARDEN_KEY, whyNotSold } from '#game/model/rules/conditions/garden';
+import { CommonConst } from '#data/const/CommonConst';
+import { GardenConst } from '#data/const/GardenConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE } from '#data/const/time';
+import { GARDEN_KEY, whyNotSold } from '#rules/conditions/garden';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { GardenDeed } from '../../data/tables/fuben/garden.ts';
 import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';

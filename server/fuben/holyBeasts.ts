@@ -1,12 +1,12 @@
 /** The forbidden land: everybody tames holy beasts there and drives off poachers, and their land rises with it. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
-import { attemptsPrice } from '#game/model/rules/prices/prices';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { SECOND } from '#data/const/time';
+import { attemptsPrice } from '#rules/prices/prices';
 import { beastsOfAge, HIGHEST_HOLY_LEVEL, LAST_AGE, tables } from '../../data/tables/fuben/holyBeasts.ts';
 import type { NumbersId } from '../../data/tables/Parameters.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

@@ -1,10 +1,10 @@
 /** The line-up tower: how far everybody has come on each of its maps, which are open on some days only. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { lineupLevelOf, lineupTarget } from '#game/model/rules/lineupLevels';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { lineupLevelOf, lineupTarget } from '#rules/lineupLevels';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';

@@ -1,13 +1,13 @@
 /** The mine: everybody may hold a station with others, and drive them away. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE, seconds } from '#core/const/time';
-import { MANY_RAIDS, VIGOUR_OF_A_RAID, whyNotOccupy, whyNotRaid } from '#game/model/rules/conditions/mine';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE, seconds } from '#data/const/time';
+import { MANY_RAIDS, VIGOUR_OF_A_RAID, whyNotOccupy, whyNotRaid } from '#rules/conditions/mine';
 import type { mineStation } from '../../data/messages/fuben/mine.ts';
 import type { RecordOf } from '../../data/messages/Messages.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';

@@ -2,9 +2,9 @@
  * How far players have come in the boss game. It is fought on the client, so all that can be checked of a victory is
  * that its level comes next; each is paid once.
  */
-import { CommonConst } from '#core/const/CommonConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { earn, showGains } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';

@@ -1,13 +1,13 @@
 /** The relic sites: everybody may hold one for some time, and rob those of others. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE, MERIT } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { addDays, dayStart, MINUTE, SECOND, seconds } from '#core/const/time';
-import { whyNoSite } from '#game/model/rules/conditions/relicSites';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE, MERIT } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { addDays, dayStart, MINUTE, SECOND, seconds } from '#data/const/time';
+import { whyNoSite } from '#rules/conditions/relicSites';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/relicSites.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

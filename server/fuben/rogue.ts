@@ -1,13 +1,13 @@
 /** The rogue-like run: chapter after chapter, each with heroes found on the way. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { isShopOpen } from '#game/model/rules/run/runCourse';
-import { refreshPrice } from '#game/model/rules/run/runHeroes';
-import { runRewards } from '#game/model/rules/run/runRewards';
-import { canLearn, kindOf } from '#game/model/rules/run/runTalents';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { isShopOpen } from '#rules/run/runCourse';
+import { refreshPrice } from '#rules/run/runHeroes';
+import { runRewards } from '#rules/run/runRewards';
+import { canLearn, kindOf } from '#rules/run/runTalents';
 import { TASK, tables } from '../../data/tables/fuben/rogue.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';

@@ -1,8 +1,8 @@
 /** The tower of trials: how far everybody has climbed, and who holds the records of its floors on each server. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/fuben/tower.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';

@@ -1,5 +1,5 @@
 /** What becomes of the work on a thing whose place another one takes. */
-import { handOver } from '#game/model/rules/growth/handOver';
+import { handOver } from '#rules/growth/handOver';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { type Piece, pieceRecord } from '../shop/BagChange.ts';
 import { readRow } from '../world/TableRows.ts';

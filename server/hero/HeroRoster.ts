@@ -1,13 +1,13 @@
 /** The heroes that a role has: what is kept of them, and how the client is told. */
 
-import type { ItemSource } from '#core/const/CommonConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import type { ItemSource } from '#data/const/CommonConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero, lineupHero } from '#data/messages/Records';
-import { isDeveloped, OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
-import { powerOf as powerOfAttrs, strongAttrs } from '#game/model/rules/growth/strength';
+import { isDeveloped, OWN_CHARACTER } from '#rules/growth/heroGrowth';
+import { powerOf as powerOfAttrs, strongAttrs } from '#rules/growth/strength';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { Memory } from '../world/Memory.ts';

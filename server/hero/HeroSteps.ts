@@ -1,10 +1,10 @@
 /** The steps on which heroes grow, in the line-up as in the garrison: their conditions, prices and luck. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { HERO_EXP, JADE } from '#core/const/items';
-import { RED } from '#core/const/qualities';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { HERO_EXP, JADE } from '#data/const/items';
+import { RED } from '#data/const/qualities';
+import { ServerConst } from '#data/const/ServerConst';
 import {
   awakeningRow,
   awakeningStep,
@@ -13,7 +13,7 @@ import {
   levelCost,
   OWN_CHARACTER,
   starStep,
-} from '#game/model/rules/growth/heroGrowth';
+} from '#rules/growth/heroGrowth';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { HeroRow, ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';

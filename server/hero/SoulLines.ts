@@ -1,6 +1,6 @@
 /** Random attributes of souls: those with which a soul is found, and those that refining rolls. */
-import { createSeededRandom } from '#game/model/battle/createSeededRandom';
-import { BEST, type SoulLine } from '#game/model/rules/growth/soulGrowth';
+import { createSeededRandom } from '#rules/battle/createSeededRandom';
+import { BEST, type SoulLine } from '#rules/growth/soulGrowth';
 import { tables } from '../../data/tables/hero/souls.ts';
 import { readRow } from '../world/TableRows.ts';
 

@@ -1,8 +1,8 @@
 /** What a veteran's heroes do not wear: each thing once as it is found, and once with much work in it. */
 
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { GOLDEN, RED } from '#core/const/qualities';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { GOLDEN, RED } from '#data/const/qualities';
 import { tables } from '../../data/tables/shop/items.ts';
 import type { ItemRow } from '../../data/tables/Tables.ts';
 import { type Info, isPiece, newPiece, type Piece } from '../shop/BagChange.ts';

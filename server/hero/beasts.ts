@@ -1,7 +1,7 @@
 /** How guardian beasts are woken and grow, and the heroes whom they guard. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { guardMonster } from '#data/messages/Records';
 import {
@@ -11,9 +11,9 @@ import {
   beastLevelRow,
   EQUIP_SLOTS,
   FATE_SLOTS,
-} from '#game/model/rules/gains/beastGains';
-import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
-import { before, sumCosts } from '#game/model/rules/growth/growthCosts';
+} from '#rules/gains/beastGains';
+import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
+import { before, sumCosts } from '#rules/growth/growthCosts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

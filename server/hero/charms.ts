@@ -1,15 +1,15 @@
 /** How the fate stars and talismans of the line-up grow, and what a talisman takes in. */
 
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { GOLDEN } from '#core/const/qualities';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { GOLDEN } from '#data/const/qualities';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
-import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
-import { fateStarStepCost, talismanSkillAt, talismanStepCost } from '#game/model/rules/growth/charmSteps';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import type { ReadRow } from '#game/model/rules/growth/heroGrowth';
-import { extraOf } from '#game/model/rules/growth/itemGrowth';
+import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
+import { fateStarStepCost, talismanSkillAt, talismanStepCost } from '#rules/growth/charmSteps';
+import { sumCosts } from '#rules/growth/growthCosts';
+import type { ReadRow } from '#rules/growth/heroGrowth';
+import { extraOf } from '#rules/growth/itemGrowth';
 import { findWorn, improve } from '../account/Wardrobe.ts';
 import { pieceRecord } from '../shop/BagChange.ts';
 import { earn } from '../shop/bag.ts';

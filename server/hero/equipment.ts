@@ -1,8 +1,8 @@
 /** What the line-up wears of the role's own equipment. */
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { outfitGains } from '#game/model/rules/gains/outfitGains';
-import { wornAttrs } from '#game/model/rules/growth/wornAttrs';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { outfitGains } from '#rules/gains/outfitGains';
+import { wornAttrs } from '#rules/growth/wornAttrs';
 import { equipmentId } from '../../data/tables/hero/gear.ts';
 import { exchange, gearRecords, takeOff, type Worn, wear, wornAt } from '../account/Wardrobe.ts';
 import { type Info, type Piece, pieceRecord } from '../shop/BagChange.ts';

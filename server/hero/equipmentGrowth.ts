@@ -1,11 +1,11 @@
 /** All that is worked into equipment while heroes wear it. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { RED } from '#core/const/qualities';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { RED } from '#data/const/qualities';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import {
   capOf,
@@ -16,10 +16,10 @@ import {
   gemCost,
   type Leader,
   stepCost,
-} from '#game/model/rules/growth/equipmentSteps';
-import { forge, maxForgeLevel } from '#game/model/rules/growth/forging';
-import { OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
-import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
+} from '#rules/growth/equipmentSteps';
+import { forge, maxForgeLevel } from '#rules/growth/forging';
+import { OWN_CHARACTER } from '#rules/growth/heroGrowth';
+import { IDENTIFYING, IMPRINTING } from '#rules/growth/wornAttrs';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/hero/equipment.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

@@ -1,9 +1,9 @@
 /** Takes things apart, lets the role begin anew with them, and passes on what the workshop shall make. */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { paidFor } from '#game/model/rules/growth/paidWork';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { paidFor } from '#rules/growth/paidWork';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { takeBackDeed } from '../activity/deeds.ts';
 import { makeGear } from '../build/workshops.ts';

@@ -1,12 +1,12 @@
 /** Divine weapons and mounts: wearing them, their four ways to grow, and beginning anew with them. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Requests } from '#data/messages/Messages';
-import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
-import { GEAR_ACT, type GearStep, gearBonuses, gearStepCost } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
-import { paidFor } from '#game/model/rules/growth/paidWork';
+import { affordableSteps } from '#rules/growth/affordableSteps';
+import { GEAR_ACT, type GearStep, gearBonuses, gearStepCost } from '#rules/growth/gearSteps';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
+import { paidFor } from '#rules/growth/paidWork';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import { improve, takeOff, wear, wornAt, wornOf } from '../account/Wardrobe.ts';
 import { BagChange, newPiece, type Piece, pieceRecord } from '../shop/BagChange.ts';

@@ -1,8 +1,8 @@
 /** How gods are called and grow, by whom they stand, and how they begin anew. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god as godRecord } from '#data/messages/Records';
 import {
@@ -14,8 +14,8 @@ import {
   godStarRow,
   imageGains,
   withoutPlace,
-} from '#game/model/rules/gains/godGains';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
+} from '#rules/gains/godGains';
+import { sumCosts } from '#rules/growth/growthCosts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,10 +1,10 @@
 /** How the heroes of the line-up grow: levels, stars, breaks, awakening and talents; and how heroes begin anew. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { invested, nodeCost, talentCost } from '#game/model/rules/growth/heroGrowth';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { invested, nodeCost, talentCost } from '#rules/growth/heroGrowth';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { soulsOf } from '../../data/tables/hero/bonds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

@@ -1,7 +1,7 @@
 /** The heroes of a role: who there is, and who stands in the line-up. */
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { heroAttrs, OWN_CHARACTER } from '#game/model/rules/growth/heroGrowth';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { heroAttrs, OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import { heroes as all } from '../../data/tables/hero/heroes.ts';
 import { note } from '../account/reports.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,8 +1,8 @@
 /** Horcruxes, which are woken once and stay awake. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { horcruxAttrs } from '#game/model/rules/gains/horcruxGains';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { horcruxAttrs } from '#rules/gains/horcruxGains';
 import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay } from '../shop/bag.ts';

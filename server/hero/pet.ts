@@ -1,11 +1,11 @@
 /** The pet: how it grows, and what the altar, the fountains, the guardian, the tree and the grass of its garden bring. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { petGains, pieceLevelRow, pieceStarRow } from '#game/model/rules/gains/petGains';
-import { affordableSteps, type StepCost } from '#game/model/rules/growth/affordableSteps';
-import { FOUNTAIN_FULL, FOUNTAIN_ITEMS, PICKUPS, POWER_GAIN, POWER_PRICE } from '#game/model/rules/petRules';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { petGains, pieceLevelRow, pieceStarRow } from '#rules/gains/petGains';
+import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
+import { FOUNTAIN_FULL, FOUNTAIN_ITEMS, PICKUPS, POWER_GAIN, POWER_PRICE } from '#rules/petRules';
 import { petBlessing } from '../../data/tables/hero/pet.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { earn, pay, trade } from '../shop/bag.ts';

@@ -1,7 +1,7 @@
 /** How relics are woken and grow, the books that they take in, and the heroes that they stand by. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic as relicRecord } from '#data/messages/Records';
 import {
@@ -13,7 +13,7 @@ import {
   relicStarRow,
   SLOT_STATE,
   STAR_STEP,
-} from '#game/model/rules/gains/relicGains';
+} from '#rules/gains/relicGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { pay } from '../shop/bag.ts';

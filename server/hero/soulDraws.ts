@@ -1,8 +1,8 @@
 /** Prayers for souls. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { COIN } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { COIN } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { itemRecords } from '../shop/BagChange.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';

@@ -1,14 +1,8 @@
 /** Souls of the line-up: what they devour, what refining finds for them, and what several of them give together. */
-import { CommonConst } from '#core/const/CommonConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import {
-  feedExp,
-  raiseSoul,
-  refineCosts,
-  soulLevelRow,
-  soulSetGains,
-} from '#game/model/rules/growth/soulGrowth';
+import { CommonConst } from '#data/const/CommonConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { feedExp, raiseSoul, refineCosts, soulLevelRow, soulSetGains } from '#rules/growth/soulGrowth';
 import { tables } from '../../data/tables/hero/souls.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { findWorn, improve, wornAt } from '../account/Wardrobe.ts';

@@ -1,7 +1,7 @@
 /** How totems are woken and grow, the bonds between them, and what the one in use does in battles. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import {
   bondAttrs,
   bondRow,
@@ -14,7 +14,7 @@ import {
   totemStageCost,
   totemStageRow,
   trainingAttrs,
-} from '#game/model/rules/gains/totemGains';
+} from '#rules/gains/totemGains';
 import { isOpen } from '../account/openFeatures.ts';
 import { countOf, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,9 +1,9 @@
 /** Shapes of other heroes: how they are woken and grow, their suits, and the one that the own character wears. */
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import {
   ownedGains,
@@ -13,8 +13,8 @@ import {
   transformLevelCost,
   transformStarCost,
   wornGains,
-} from '#game/model/rules/gains/transformGains';
-import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
+} from '#rules/gains/transformGains';
+import { affordableSteps } from '#rules/growth/affordableSteps';
 import { isOpen } from '../account/openFeatures.ts';
 import { countOf, pay, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,8 +1,8 @@
 /** Where the invasion is fought: who stands in which centre, how everybody fares there, and who holds the cores. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { GameConst } from '#core/const/GameConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
 import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../../data/tables/arena/invasion.ts';
 import { isOpen } from '../account/openFeatures.ts';

@@ -1,6 +1,6 @@
 /** What fights of the invasion change: wounds and merits, cores that are carried off, and what the log tells of it. */
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, SECOND, seconds } from '#core/const/time';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, SECOND, seconds } from '#data/const/time';
 import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { postOf } from '../universe/mapPosts.ts';

@@ -1,5 +1,5 @@
 /** What everybody has done for the own centre in the invasion, and what it brings when it is over. */
-import { ArenaConst } from '#core/const/ArenaConst';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { InvasionDeed } from '../../data/tables/arena/invasion.ts';
 import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';

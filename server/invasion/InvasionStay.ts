@@ -1,8 +1,8 @@
 /** How players come to a foreign centre, move about in it and go home, and how they come to defend their own cores. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import { sendMail } from '../chat/mail.ts';
 import { checkPrice, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';

@@ -1,8 +1,8 @@
 /** The invasion from other worlds: for an hour, players of four centres carry off each other's cores. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, SECOND, seconds } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, SECOND, seconds } from '#data/const/time';
 import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';
 import { speakTo } from '../chat/tidings.ts';

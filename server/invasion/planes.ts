@@ -1,8 +1,8 @@
 /** The plane that each player owns: it grows by so many upgrades a day, and each day its stage has a present. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { planeLevelGains, planeStageGains } from '#game/model/rules/gains/planeGains';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { planeLevelGains, planeStageGains } from '#rules/gains/planeGains';
 import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/arena/planes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';

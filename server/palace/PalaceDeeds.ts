@@ -1,7 +1,7 @@
 /** What comes of the deeds in the palace of silence, whoever does them: points, boxes that change hands, falls. */
-import { CommonConst } from '#core/const/CommonConst';
-import { MINUTE, SECOND } from '#core/const/time';
-import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
+import { CommonConst } from '#data/const/CommonConst';
+import { MINUTE, SECOND } from '#data/const/time';
+import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { hearOf, tipCode } from '../chat/tidings.ts';

@@ -1,10 +1,10 @@
 /** The floors of the palace of silence: who is on them, and what those who are there are told of it. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
-import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
+import { PALACE_GROUND, PALACE_MAP, UPPER_FLOOR } from '#rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { Board } from '../world/Board.ts';
 import { playing } from '../world/people/Audience.ts';

@@ -1,8 +1,8 @@
 /** Residents in the palace of silence: they come, hunt, climb, strike the boss, carry boxes and take them from others. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { SECOND } from '#core/const/time';
-import { LOWER_FLOOR, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
+import { BattleConst } from '#data/const/BattleConst';
+import { SECOND } from '#data/const/time';
+import { LOWER_FLOOR, UPPER_FLOOR } from '#rules/palaceFloors';
 import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { powerOf } from '../hero/HeroRoster.ts';

@@ -1,13 +1,13 @@
 /** The palace of silence: an hour in which players of all servers hunt on two floors, and take from each other what they find. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { SECOND } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
-import { MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
+import { MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#rules/palaceFloors';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';

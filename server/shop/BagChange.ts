@@ -1,12 +1,12 @@
 /** All that one request changes in a role's bags and purse. The player hears of it in one go, each bag once. */
-import type { ItemSource } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import type { ItemSource } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
+import { asReceived } from '#rules/gains/journeyGains';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { countDeed } from '../activity/deeds.ts';

@@ -1,5 +1,5 @@
 /** Draws of which some are free: how many a request means, and what they cost. */
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
+import { drawPrice } from '#rules/prices/drawPrice';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { NOT_FREE, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,8 +1,8 @@
 /** What a role owns. Money is part of it. */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
-import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { tables } from '../../data/tables/shop/items.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isHero, plainHeroes } from '../hero/HeroRoster.ts';

@@ -1,7 +1,7 @@
 /** Gift codes, each good once for a role. */
-import { CommonConst } from '#core/const/CommonConst';
-import { COIN, JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { COIN, JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Refusal } from '../world/Refusal.ts';

@@ -1,5 +1,5 @@
-import { RED } from '#core/const/qualities';
-import { recruitNews } from '#game/model/chat/recruitNews';
+import { RED } from '#data/const/qualities';
+import { recruitNews } from '#rules/chat/recruitNews';
 import { announce } from '../chat/chat.ts';
 import type { Feature } from '../world/Feature.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,6 +1,6 @@
 /** The leaderboards: who has come how far on each server. They are counted whenever somebody asks. */
-import { RankConst } from '#core/const/RankConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { RankConst } from '#data/const/RankConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { recentPower } from '../hero/HeroRoster.ts';
 import type { Feature } from '../world/Feature.ts';
 import { fullName, looksOf } from '../world/people/People.ts';

@@ -1,10 +1,10 @@
 /** Recruiting heroes: draws with tickets or jade, free ones in between, a sure hero, and wishes that come true. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { RED } from '#core/const/qualities';
-import { RecruitConst } from '#core/const/RecruitConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { RED } from '#data/const/qualities';
+import { RecruitConst } from '#data/const/RecruitConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { BONDS_OF_A_DRAW, POOL, RECRUIT_RATES, tables, wishes } from '../../data/tables/shop/recruits.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

@@ -1,10 +1,10 @@
 /** The goods of the shops. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
-import { isInSeason, isLocked, isSoldOut, LimitType, offeredAt } from '#game/model/rules/prices/goods';
-import { goodsPrice } from '#game/model/rules/prices/prices';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY } from '#data/const/time';
+import { isInSeason, isLocked, isSoldOut, LimitType, offeredAt } from '#rules/prices/goods';
+import { goodsPrice } from '#rules/prices/prices';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { CHANGING_SHOP, tables } from '../../data/tables/shop/shops.ts';
 import type { ShopGoodsRow } from '../../data/tables/Tables.ts';

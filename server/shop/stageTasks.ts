@@ -1,6 +1,6 @@
 /** Rewards for the stages of the campaign that a role has won. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { tables } from '../../data/tables/shop/stageRewards.ts';
 import type { Feature } from '../world/Feature.ts';
 import { checkClaim } from '../world/Refusal.ts';

@@ -1,6 +1,6 @@
 /** Long-running aims: of each row of them a role works on one, until it has taken its reward. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Memory } from '../world/Memory.ts';

@@ -1,7 +1,7 @@
 /** The main line of tasks: what a role has reached of its chapter, and what it has taken. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { tables as chapters } from '../../data/tables/fuben/chapters.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';

@@ -1,9 +1,9 @@
 /** How roles come into a guild and leave it. */
 
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
-import { UnionConst } from '#core/const/UnionConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
+import { UnionConst } from '#data/const/UnionConst';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {

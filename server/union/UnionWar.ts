@@ -1,6 +1,6 @@
 /** The guild battle of one server: who stands on which field, who fights whom, and what everybody has won. */
-import { SECOND, seconds } from '#core/const/time';
-import { UnionConst } from '#core/const/UnionConst';
+import { SECOND, seconds } from '#data/const/time';
+import { UnionConst } from '#data/const/UnionConst';
 import { unionBattleHours } from '../../data/tables/union/unionBattle.ts';
 import { serversSince } from '../account/servers.ts';
 import { hearOf } from '../chat/tidings.ts';

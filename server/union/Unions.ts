@@ -1,7 +1,7 @@
 /** The guilds of all servers. Who belongs to one says so itself, by the guild's name in its `fame`. */
-import { GUILD_MERIT } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { UnionConst } from '#core/const/UnionConst';
+import { GUILD_MERIT } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { UnionConst } from '#data/const/UnionConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember, unionRecord } from '#data/messages/union/union';
 import { recentPower } from '../hero/HeroRoster.ts';

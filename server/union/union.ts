@@ -1,11 +1,11 @@
 /** Guilds are founded and left, and everybody may look at them. */
-import { ChatConst } from '#core/const/ChatConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { UnionConst } from '#core/const/UnionConst';
-import { linkMarker } from '#game/model/chat/links';
-import { whyNotLeave } from '#game/model/rules/conditions/guild';
-import { foundingPrice } from '#game/model/rules/prices/foundingPrice';
+import { ChatConst } from '#data/const/ChatConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { UnionConst } from '#data/const/UnionConst';
+import { linkMarker } from '#rules/chat/links';
+import { whyNotLeave } from '#rules/conditions/guild';
+import { foundingPrice } from '#rules/prices/foundingPrice';
 import { isForbidden } from '../account/words.ts';
 import { say } from '../chat/chat.ts';
 import { pay } from '../shop/bag.ts';

@@ -1,8 +1,8 @@
 /** Who asks to join which guild. Residents' guilds answer after some seconds, and residents ask players' guilds. */
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { UnionConst } from '#core/const/UnionConst';
-import { isWelcome, whyNotYet } from '#game/model/rules/conditions/guild';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { UnionConst } from '#data/const/UnionConst';
+import { isWelcome, whyNotYet } from '#rules/conditions/guild';
 import { isOpen } from '../account/openFeatures.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { oneOf } from '../world/Draws.ts';

@@ -1,10 +1,10 @@
 /** The guild battle: at its hours members of all guilds fight each other on six fields, for points that many rewards hang on. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { UnionConst } from '#core/const/UnionConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { UnionConst } from '#data/const/UnionConst';
 import { tables } from '../../data/tables/union/unionBattle.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { openDay } from '../account/time.ts';

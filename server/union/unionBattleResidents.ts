@@ -1,6 +1,6 @@
 /** Residents live through the guild battle like players: they come to the fields, attack each other and players, and fall. */
-import { SECOND } from '#core/const/time';
-import { UnionConst } from '#core/const/UnionConst';
+import { SECOND } from '#data/const/time';
+import { UnionConst } from '#data/const/UnionConst';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,8 +1,8 @@
 /** Members give to their guild, which grows by it, and get merit for it. Residents give as well. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/union/union.ts';
 import { countDeed } from '../activity/deeds.ts';

@@ -1,7 +1,7 @@
 /** A captain who stays away is impeached, and after an hour the members have chosen another one. */
-import { ServerConst } from '#core/const/ServerConst';
-import { HOUR, seconds } from '#core/const/time';
-import { UnionConst } from '#core/const/UnionConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { HOUR, seconds } from '#data/const/time';
+import { UnionConst } from '#data/const/UnionConst';
 import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
 import { personOf } from '../world/people/People.ts';

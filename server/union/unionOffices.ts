@@ -1,7 +1,7 @@
 /** How officers run a guild: who holds which position, who has to go, and what the guild shows to others. */
-import { ServerConst } from '#core/const/ServerConst';
-import { UnionConst } from '#core/const/UnionConst';
-import { LOWEST_JOIN_LEVEL, NOT_IN_BATTLE } from '#game/model/rules/conditions/guild';
+import { ServerConst } from '#data/const/ServerConst';
+import { UnionConst } from '#data/const/UnionConst';
+import { LOWEST_JOIN_LEVEL, NOT_IN_BATTLE } from '#rules/conditions/guild';
 import { checkText } from '../chat/Speech.ts';
 import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';

@@ -1,10 +1,10 @@
 /** Three rebels whom the members of a guild wear down together. A beaten one is back after some hours. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { GUILD_MERIT } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { GUILD_MERIT } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import { tables } from '../../data/tables/union/union.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';

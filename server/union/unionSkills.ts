@@ -1,7 +1,7 @@
 /** The skills that members learn with their merit. The guild's level says how far; whoever leaves keeps them. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { guildSkillGains } from '#game/model/rules/gains/guildSkills';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { guildSkillGains } from '#rules/gains/guildSkills';
 import { skillId, skillTypes } from '../../data/tables/union/union.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
 import { countOf, pay } from '../shop/bag.ts';

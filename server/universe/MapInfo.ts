@@ -1,8 +1,8 @@
 /** Where a player is in the universe, and what is still to be done there today. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { tables } from '../../data/tables/arena/universe.ts';
 import type { Role } from '../world/Role.ts';

@@ -1,10 +1,10 @@
 /** Who walks on the world maps besides the players: residents come and go, meet each other, and the log tells of it. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { GameConst } from '#core/const/GameConst';
-import type { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, seconds } from '#core/const/time';
-import type { ValueOf } from '#core/const/ValueOf';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { GameConst } from '#data/const/GameConst';
+import type { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, seconds } from '#data/const/time';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
 import { oneOf, shuffled } from '../world/Draws.ts';
 import { forPlayers } from '../world/people/Peers.ts';

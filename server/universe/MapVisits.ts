@@ -1,5 +1,5 @@
 /** A player comes to one of the maps, and hears who is there. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import {
   fighterOf,
   invadersOn,

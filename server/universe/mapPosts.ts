@@ -1,9 +1,9 @@
 /** The official posts of the world maps. Each has one holder in the whole world, whom others may challenge. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { HOUR } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { HOUR } from '#data/const/time';
 import { tables as invasion } from '../../data/tables/arena/invasion.ts';
 import { tables, universeParameters } from '../../data/tables/arena/universe.ts';
 import { sendMail } from '../chat/mail.ts';

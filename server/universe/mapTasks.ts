@@ -1,10 +1,10 @@
 /** What the universe gives to those who wait or are lucky: tasks that take their time, the pill of the day, the draw. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
-import { chanceGroups } from '#game/model/common/chanceGroups';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
+import { chanceGroups } from '#rules/prices/chanceGroups';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { UNIVERSE_DRAW } from '../../data/tables/arena/universeDraw.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { checkPrice, trade } from '../shop/bag.ts';

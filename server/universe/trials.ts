@@ -1,9 +1,9 @@
 /** The four trials of the universe, once a day each, and the help that players give each other on their way there. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, SECOND, seconds } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, SECOND, seconds } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { tables } from '../../data/tables/arena/trials.ts';
 import { monsterSide } from '../battle/BattleSides.ts';

@@ -1,9 +1,9 @@
 /** The way into the universe, where the great events take place: its levels, and what the one who rises chooses to be. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { ascensionGains } from '#game/model/rules/gains/ascensionGains';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { ascensionGains } from '#rules/gains/ascensionGains';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import { tables } from '../../data/tables/hero/ascension.ts';
 import { isOpen } from '../account/openFeatures.ts';

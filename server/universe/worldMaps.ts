@@ -1,10 +1,10 @@
 /** The world maps: players of all servers enter them, learn from each other, rob each other, and hunt what lives there. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { GameConst } from '#core/const/GameConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE } from '#core/const/time';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

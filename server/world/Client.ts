@@ -1,7 +1,7 @@
 /** The server's end of one connection: takes requests to the features; what no client of the game sends ends it. */
 import { WebSocket } from 'ws';
-import { ServerConst } from '#core/const/ServerConst';
-import type { MessageSchema } from '#core/network/codec/MessageSchema';
+import type { MessageSchema } from '#codec/MessageSchema';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { Refusal } from './Refusal.ts';
 import type { Role } from './Role.ts';

@@ -1,5 +1,5 @@
 /** Draws: with the odds that players are shown, and plain ones. */
-import type { RateGroup } from '#game/model/common/rateGroups';
+import type { RateGroup } from '#rules/prices/rateGroups';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 
 /** Rates that add up to something else would be other odds than those shown. */

@@ -1,5 +1,5 @@
 /** What a feature's file tells the server, in an export named like the file. */
-import type { FeatureId } from '#core/const/SystemConst';
+import type { FeatureId } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import type { Orders, Questions } from '../../sdk/services.ts';

@@ -1,8 +1,8 @@
 /** All features of the server; each is a file that begins with a small letter. */
 import { join } from 'node:path';
 import { pathToFileURL } from 'node:url';
-import type { FeatureId } from '#core/const/SystemConst';
-import { attrsOf, pairsOf } from '#game/model/rules/growth/attrValues';
+import type { FeatureId } from '#data/const/SystemConst';
+import { attrsOf, pairsOf } from '#rules/growth/attrValues';
 import { featureFiles } from '../../data/featureFiles.ts';
 import type { AttrPair } from '../../data/tables/Tables.ts';
 import type { Product, Sales } from '../activity/Sale.ts';

@@ -1,4 +1,4 @@
-import type { Reason } from '#game/model/rules/conditions/Reason';
+import type { Reason } from '#rules/conditions/Reason';
 
 /** Ends a request that cannot be granted; the player is told why. Whatever it has done so far is undone. */
 export class Refusal extends Error {
@@ -22,7 +22,7 @@ export class Refusal extends Error {
   }
 }
 
-/** For conditions that the client asks for, too (`model/rules/conditions/`). */
+/** For conditions that the client asks for, too (`rules/conditions/`). */
 export function refuseFor(reason: Reason | undefined): void {
   if (reason) throw new Refusal(...reason);
 }

@@ -1,7 +1,7 @@
 /** The server's end of one client connection: reads the requests in what arrives and makes frames of the replies. */
-import { FrameBuffer } from '#core/network/codec/FrameBuffer';
-import type { MessageSchema } from '#core/network/codec/MessageSchema';
-import { makeFrame } from '#core/network/codec/makeFrame';
+import { FrameBuffer } from '#codec/FrameBuffer';
+import type { MessageSchema } from '#codec/MessageSchema';
+import { makeFrame } from '#codec/makeFrame';
 import type { Replies, Requests } from '#data/messages/Messages';
 
 /** A request with its id, by which its record is known. */

@@ -1,6 +1,6 @@
 /** The rows of the configuration tables, all of `data/tables/`; client and server count with the same ones. */
-import type { ReadRow } from '#game/model/rules/growth/heroGrowth';
-import { parameter } from '#game/model/rules/parameters';
+import type { ReadRow } from '#rules/growth/heroGrowth';
+import { parameter } from '#rules/parameters';
 import { loadTables } from '../../data/tableFiles.ts';
 import type { ParameterId } from '../../data/tables/Parameters.ts';
 import type { RowOf, Tables } from '../../data/tables/Tables.ts';

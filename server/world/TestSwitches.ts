@@ -1,6 +1,6 @@
 /** What tests and curious developers do to the server: move its clock, trouble its connections, hold back its files. */
 import { setTimeout as wait } from 'node:timers/promises';
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { openMore } from '../account/openFeatures.ts';
 import { reachLevel } from '../account/player.ts';
 import { tellTimes } from '../account/time.ts';

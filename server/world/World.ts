@@ -1,5 +1,5 @@
 /** All that lives on while players come and go: roles, the clock, and what features add to them. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { NEWEST_SERVER } from '../account/servers.ts';
 import type { Client } from './Client.ts';
 import type { Features } from './Features.ts';

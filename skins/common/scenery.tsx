@@ -1,5 +1,5 @@
 /** Paintings behind whole screens, and what moves in them: mist, birds, lanterns (`art/effects/air.ts`). */
-import { DUSK } from '#core/const/colours';
+import { DUSK } from '#data/const/colours';
 import type { Elements } from '../elements/elements.ts';
 
 /**

@@ -1,5 +1,5 @@
 /** The game's spaces, colours and text styles by name. No skin invents its own. */
-import { ON_DARK, ON_PAPER } from '#core/const/colours';
+import { ON_DARK, ON_PAPER } from '#data/const/colours';
 
 /** Points: inside a row, between things, between rows, between sections, from a window's edge to its content. */
 export const space = { tight: 6, near: 12, row: 16, section: 24, edge: 30 } as const;

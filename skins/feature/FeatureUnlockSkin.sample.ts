@@ -1,5 +1,5 @@
-import { JumpConst } from '#core/const/JumpConst';
 import type { WindowArguments } from '#core/GameViewer';
+import { JumpConst } from '#data/const/JumpConst';
 
 export const args = {
   FEATURE_UNLOCK: [

@@ -1,5 +1,5 @@
 /** What the player looks at while the game is fetched. */
-import { DUSK } from '#core/const/colours';
+import { DUSK } from '#data/const/colours';
 import { texts } from '#data/texts/shared';
 import { colour, space, text } from '../common/theme.ts';
 import { Painting } from '../login/title.tsx';

@@ -1,5 +1,5 @@
-import { SystemConst } from '#core/const/SystemConst';
 import type { WindowArguments } from '#core/GameViewer';
+import { SystemConst } from '#data/const/SystemConst';
 
 const { ARENA, SHOP, TOWER, WORLD_BOSS } = SystemConst.FEATURE_ID;
 

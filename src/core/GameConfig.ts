@@ -1,8 +1,9 @@
 /** Holds the game's data: the configuration tables, the parts of random names, sensitive words and the version map. */
+
+import { ConfigNameConst, type TableName } from '#data/const/ConfigNameConst';
+import { ResConst } from '#data/const/ResConst';
 import { assets } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
-import { ConfigNameConst, type TableName } from './const/ConfigNameConst.ts';
-import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { cipherKeys, decipher, openArchive, parsed, takeData } from './res/decipher.ts';
 import { endLoad, type LoadEnd } from './res/endLoad.ts';

@@ -1,4 +1,7 @@
 /** Starts the client: the engine's settings, the core services, and the road that leads to the login window. */
+
+import { ResConst } from '#data/const/ResConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { adapters, assets, onHandlerError } from '#engine';
 import { AssetAdapter } from './adapter/AssetAdapter.ts';
 import { ScreenAdapter } from './adapter/ScreenAdapter.ts';
@@ -6,9 +9,7 @@ import { ThemeAdapter } from './adapter/ThemeAdapter.ts';
 import type { BaseCtrl } from './base/BaseCtrl.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { MessageConst } from './const/MessageConst.ts';
-import { ResConst } from './const/ResConst.ts';
 import { SceneConst } from './const/SceneConst.ts';
-import { SystemConst } from './const/SystemConst.ts';
 import { changed, showChanged } from './fresh.ts';
 import { GameConfig } from './GameConfig.ts';
 import { GameDirector, type SceneClass } from './GameDirector.ts';

@@ -1,7 +1,8 @@
 /** Knows the version of every file, from a list that is fetched fresh for the login and another for the game. */
+
+import { ResConst } from '#data/const/ResConst';
 import { assets, clock, reportError } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
-import { ResConst } from './const/ResConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { fetchData, fetchStart, fetchVersion, prepareData, type VersionLists } from './res/fetchAhead.ts';
 import { unzipText } from './res/unzipText.ts';

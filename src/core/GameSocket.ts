@@ -1,17 +1,18 @@
 /** The client's one connection to the game server. */
+
+import type { SchemaFile } from '#codec/MessageSchema';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { clock, device, type SocketEvents, WebSocketClient } from '#engine';
 import { ListenerTable } from './base/ListenerTable.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { MessageConst } from './const/MessageConst.ts';
-import { ServerConst } from './const/ServerConst.ts';
 import { changed } from './fresh.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import type { PlainEvent } from './GameMessager.ts';
 import { hostPage, type MiniGameHost } from './HostPage.ts';
 import type { BaseProtoParser } from './network/BaseProtoParser.ts';
 import { CustomProtoParser } from './network/CustomProtoParser.ts';
-import type { SchemaFile } from './network/codec/MessageSchema.ts';
 import { HostSocketClient } from './network/HostSocketClient.ts';
 import { RequestsUnderWay } from './network/RequestsUnderWay.ts';
 import { takeData } from './res/decipher.ts';

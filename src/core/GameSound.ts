@@ -1,10 +1,10 @@
 /** Plays one music at a time and short effects, as long as the player has the sound switched on. */
 import { game } from '#core/features';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst, type EffectId, type MusicId } from '#data/const/AudioConst';
+import { GameConst } from '#data/const/GameConst';
 import { assets, type Sound, type SoundChannel, sound } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
-import { ArtConst } from './const/ArtConst.ts';
-import { AudioConst, type EffectId, type MusicId } from './const/AudioConst.ts';
-import { GameConst } from './const/GameConst.ts';
 import { GameGlobal } from './GameGlobal.ts';
 import { deviceStorage } from './utils/deviceStorage.ts';
 import { LogUtil } from './utils/LogUtil.ts';

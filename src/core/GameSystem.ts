@@ -1,7 +1,8 @@
 /** The controller registry: features reach each other's controllers and models here, by system id. */
+
+import type { SystemId } from '#data/const/SystemConst';
 import type { BaseCtrl } from './base/BaseCtrl.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
-import type { SystemId } from './const/SystemConst.ts';
 
 /**
  * System id to the class of its controller. Each controller adds itself where it is declared:

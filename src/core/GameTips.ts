@@ -1,13 +1,13 @@
 /** Short messages above everything: tips, gains, news of the server, and red packets that the player can catch. */
 import { codeText, getText } from '#core/getText';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
 import { ease, type Group, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { SingletonClass } from './base/SingletonClass.ts';
-import { ArtConst } from './const/ArtConst.ts';
-import { AudioConst } from './const/AudioConst.ts';
 import type { TextKey } from './const/LanguageConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
-import { ServerConst } from './const/ServerConst.ts';
 import { ViewConst, type ViewId } from './const/ViewConst.ts';
 import { guide, player } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';

@@ -1,12 +1,12 @@
 /** The window manager: it opens, raises, shows, hides and closes windows by their ids, each on its layer. */
 import { arena } from '#core/features';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { assets, Group, reportError, type Stage } from '#engine';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
-import { ArtConst } from './const/ArtConst.ts';
 import { MessageConst } from './const/MessageConst.ts';
-import type { SystemConst } from './const/SystemConst.ts';
 import {
   type LayerId,
   type RuleAction,

@@ -2,7 +2,7 @@
  * The way to every feature's model and controller: `heroes().lineupHeroMap`, `shopCtrl().requestGoods(3)`. Each call
  * asks anew, since a restart of the game replaces them; the types come from where the controllers are declared.
  */
-import { SystemConst } from './const/SystemConst.ts';
+import { SystemConst } from '#data/const/SystemConst';
 import { GameGlobal } from './GameGlobal.ts';
 import type { CtrlOf, ModelOf } from './GameSystem.ts';
 

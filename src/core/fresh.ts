@@ -1,6 +1,7 @@
 /** What the screen says is true now: windows, panels and cells say once how they show things, and are shown anew by this. */
+
+import { MINUTE } from '#data/const/time';
 import { clock, type DisplayNode, reportError } from '#engine';
-import { MINUTE } from './const/time.ts';
 import { gameCtrl } from './features.ts';
 import { GameGlobal } from './GameGlobal.ts';
 

@@ -2,10 +2,10 @@
 
 import type { BaseCtrl } from '#core/base/BaseCtrl';
 import { SceneConst } from '#core/const/SceneConst';
-import { SystemConst, type SystemId } from '#core/const/SystemConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { dotsIn } from '#core/utils/ui/redDot';
+import { SystemConst, type SystemId } from '#data/const/SystemConst';
 import { Scroller } from '#engine';
 import { battles } from '../../.generated/battles.ts';
 import { windows } from '../../.generated/windows.ts';

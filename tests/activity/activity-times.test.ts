@@ -1,7 +1,7 @@
 /** When activities of the table run. */
 import { expect, test } from 'vitest';
 import type { RowOf } from '#data/tables/Tables';
-import { activityRange } from '#game/model/rules/activityTimes';
+import { activityRange } from '#rules/activityTimes';
 
 const day = (text: string) => new Date(`${text}T00:00`).getTime();
 const AGE = { openTime: day('2026-04-30'), mergeTime: day('2026-06-10') };

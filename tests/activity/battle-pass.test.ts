@@ -1,18 +1,18 @@
 /** Tasks bring points, points bring levels, and each level brings its rewards once. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ChatConst } from '#core/const/ChatConst';
-import { GREAT_BREAK_STONE, JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { GREAT_BREAK_STONE, JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { List } from '#engine';
 import type { GodTrialItemRender } from '#game/view/activities/battlePass/GodTrialItemRender';
 import { windows } from '#game/view/activities/battlePass/windows';
-import { payFor } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { PASS, tables } from '../../data/tables/activity/welfare/battlePass.ts';
 

@@ -1,15 +1,15 @@
 /** Boards of covered boxes: what the game makes of the server's messages, and how they are played. */
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { BoardBoxRenderer } from '#game/view/activities/holiday/boxes/BoardBoxRenderer';
 import type { HolidayBoxBoard } from '#game/view/activities/holiday/boxes/HolidayBoxBoard';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { startPlay } from '#tests/play';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { startPlay } from '#tests/bench/play';
 
 const ID = ServerConst.MESSAGE_ID;
 const ACTIVITY = 36_001;

@@ -1,13 +1,13 @@
 /** The celebration: what its tasks bring, what eggs and the shop take for it, and how it ends. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { celebrationOf } from '#tests/celebrationOf';
-import { payFor } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { celebrationOf } from '#tests/records/celebrationOf';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
 import { readRow } from '../../server/world/TableRows.ts';

@@ -1,9 +1,9 @@
 /** What comes back every day, week or month: rewards for recharging, and gifts. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { GameClient } from '#tests/GameClient';
-import { orderOf, payFor, payOrder } from '#tests/payFor';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { GameClient } from '#tests/server/GameClient';
+import { orderOf, payFor, payOrder } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

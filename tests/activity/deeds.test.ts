@@ -1,14 +1,14 @@
 /** Tasks count what was done, by whatever button, and not how often it was tapped. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ChatConst } from '#core/const/ChatConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { RecruitConst } from '#core/const/RecruitConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { RecruitConst } from '#data/const/RecruitConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
-import { serveVeteran } from '#tests/serveVeteran';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
 import { newHero } from '../../server/hero/HeroRoster.ts';
 

@@ -1,12 +1,12 @@
 /** What has just been reached waits for the player, and what is one short of it does not. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
-import { startPlay } from '#tests/play';
+import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
+import { startPlay } from '#tests/bench/play';
 
 const { LOOKING_ID_SQ } = ActivityConst.LOOKING_ID;
 

@@ -1,9 +1,9 @@
 /** Whatever a role has earned in an activity and not taken, it gets after the end, whether or not it is there then. */
 import { afterAll, expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { GameClient } from '#tests/GameClient';
+import { GameClient } from '#tests/server/GameClient';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import { startServer } from '../../server/GameServer.ts';
 import { boards } from '../../server/world/Board.ts';

@@ -1,11 +1,11 @@
 /** What the windows of the celebration and of the sale at the turn of the year make of what the server tells. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Group } from '#engine';
 import type { CelebrationSmashEggView } from '#game/view/activities/celebration/CelebrationSmashEggView';
 import { windows as feasts } from '#game/view/activities/celebration/windows';
@@ -13,8 +13,8 @@ import type { NewYearBuyItemRender } from '#game/view/activities/newYear/NewYear
 import type { NewYearBuyView } from '#game/view/activities/newYear/NewYearBuyView';
 import { windows as sales } from '#game/view/activities/newYear/windows';
 import { windows as alerts } from '#game/view/alert/windows';
-import { celebrationOf } from '#tests/celebrationOf';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { celebrationOf } from '#tests/records/celebrationOf';
 import { NEW_YEAR_SALE } from '../../data/tables/activity/offers/newYearBuy.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,20 +1,20 @@
 /** Draws of festivals bring whom the player has chosen, and the wheel what was put on it. */
 import { afterEach, expect, test, vi } from 'vitest';
-import { CommonConst } from '#core/const/CommonConst';
-import { GREAT_BREAK_STONE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { RateGroup } from '#game/model/common/rateGroups';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
+import { CommonConst } from '#data/const/CommonConst';
+import { GREAT_BREAK_STONE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { TreasureMJItem } from '#game/view/activities/holiday/dig/TreasureMJItem';
 import type { HolidayEliteRecruit } from '#game/view/activities/holiday/recruit/HolidayEliteRecruit';
 import type { HolidayTurnSelfChoose } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose';
 import type { HolidayTurnSelfChoose2 } from '#game/view/activities/holiday/wheels/HolidayTurnSelfChoose2';
 import { windows } from '#game/view/activities/holiday/windows';
-import { type PlayOptions, startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { asReceived } from '#rules/gains/journeyGains';
+import type { RateGroup } from '#rules/prices/rateGroups';
+import { type PlayOptions, startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readRow } from '../../server/world/TableRows.ts';

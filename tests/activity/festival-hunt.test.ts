@@ -1,16 +1,16 @@
 /** The beast of the fair is driven off together, and gifts hold what players have chosen. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { HolidayBoss } from '#game/view/activities/holiday/boss/HolidayBoss';
 import type { HolidayCustomGift } from '#game/view/activities/holiday/gifts/HolidayCustomGift';
 import type { HolidayCustomGiftItem } from '#game/view/activities/holiday/gifts/HolidayCustomGiftItem';
 import { windows } from '#game/view/activities/holiday/windows';
-import { payFor } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import type { RoleState } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 

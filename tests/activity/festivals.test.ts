@@ -1,11 +1,11 @@
 /** What festivals give for coming, recharging and spending, and that nothing of it is lost. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button } from '#engine';
 import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
@@ -15,9 +15,9 @@ import type { HolidayRechargeRebate } from '#game/view/activities/holiday/reward
 import { HolidayRechargeSevenDayItem } from '#game/view/activities/holiday/rewards/HolidayRechargeSevenDayItem';
 import { windows } from '#game/view/activities/holiday/windows';
 import { panels as offers } from '#game/view/activities/limitGift/panels';
-import { payFor } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow, readTable } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

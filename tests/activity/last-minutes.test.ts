@@ -1,8 +1,8 @@
 /** Whoever buys something of an activity in its last minutes has what he has paid for, whether or not he still takes it. */
 import { expect, test } from 'vitest';
-import { CHARGE_TYPE } from '#core/const/charges';
-import { ServerConst } from '#core/const/ServerConst';
-import { addDays, dayStart, MINUTE } from '#core/const/time';
+import { CHARGE_TYPE } from '#data/const/charges';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays, dayStart, MINUTE } from '#data/const/time';
 import { ticketAfter } from '../../data/tables/activity/festival/treasureDigs.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { closingOf, runningActivities, runOf } from '../../server/activity/ActivityRuns.ts';

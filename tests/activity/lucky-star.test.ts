@@ -1,19 +1,19 @@
 /** The lucky star: tickets draw numbers, tasks bring tickets, and boards pay when nobody draws any more. */
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, JOURNEY_COINS } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { COIN, JOURNEY_COINS } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { LuckyStarLogRender } from '#game/view/activities/luckyStar/LuckyStarLogRender';
 import { windows } from '#game/view/activities/luckyStar/windows';
 import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
 import type { PrizedPlace } from '#game/view/common/rows/PrizedRankRow';
-import { GameClient } from '#tests/GameClient';
-import { luckyStarOf } from '#tests/luckyStarOf';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { luckyStarOf } from '#tests/records/luckyStarOf';
+import { GameClient } from '#tests/server/GameClient';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,13 +1,13 @@
 /** What activities show by themselves on the way of a player, in a world with its own rows. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE, WHEEL_TICKET } from '#core/const/items';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { NEWCOMER } from '#tests/newcomer';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE, WHEEL_TICKET } from '#data/const/items';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { LAST_DAY_GIFTS } from '../../data/tables/activity/newcomer/sevenDays.ts';
 import { pay } from '../../server/shop/bag.ts';
 

@@ -1,8 +1,8 @@
 /** The sale at the turn of the year: what is on sale when, and that nobody gets more than there is. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { payFor } from '#tests/payFor';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,10 +1,10 @@
 /** The windows that lead new players on, and what their lists show of what the server tells. */
 import { describe, expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { DisplayNode, List } from '#engine';
 import type { NewTaskItemRenderer } from '#game/view/activities/newcomer/NewTaskItemRenderer';
 import type { SevenLimitBuyItemRender } from '#game/view/activities/newcomer/SevenLimitBuyItemRender';
@@ -13,7 +13,7 @@ import { windows } from '#game/view/activities/newcomer/windows';
 import { windows as dialogs } from '#game/view/common/windows';
 import type { LevelFundsItemRenderer } from '#game/view/levelFunds/LevelFundsItemRenderer';
 import { windows as fundWindows } from '#game/view/levelFunds/windows';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const ID = ServerConst.MESSAGE_ID;
 const { BOX_TASK, TASK_KIND } = ActivityConst;

@@ -1,10 +1,10 @@
 /** What leads new players on: aims that follow each other, their first seven days, and the fund for stages. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { GameClient } from '#tests/GameClient';
-import { payFor } from '#tests/payFor';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { GameClient } from '#tests/server/GameClient';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import type { GameServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,10 +1,10 @@
 /** The hub of limited offers: what its panels ask the server, and when they show what came of it. */
 import { expect, test, vi } from 'vitest';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Component, List } from '#engine';
 import type { HolidayTurnRechargeItem } from '#game/view/activities/holiday/wheels/HolidayTurnRechargeItem';
 import type { LimitLuckTurnView } from '#game/view/activities/limitGift/LimitLuckTurnView';
@@ -12,7 +12,7 @@ import type { LimitRechargeTurnView } from '#game/view/activities/limitGift/Limi
 import { windows } from '#game/view/activities/limitGift/windows';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import type { PrizeCell } from '#game/view/common/prizes/PrizeCell';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const ID = ServerConst.MESSAGE_ID;
 const [TURNS, LUCK] = [21_021, 21_024];

@@ -1,17 +1,17 @@
 /** What is sold for money comes once for each payment, to whoever ordered it. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { chargeCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import { windows as commonWindows } from '#game/view/common/windows';
 import { windows as featureWindows } from '#game/view/feature/windows';
 import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
 import { windows } from '#game/view/recharge/windows';
-import { orderOf, payOrder } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { orderOf, payOrder } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 
 const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_SYS_ERROR } =
   ServerConst.MESSAGE_ID;

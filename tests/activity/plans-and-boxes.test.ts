@@ -1,14 +1,14 @@
 /** What a plan brings for each day, and what treasure boxes cost. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { DAY } from '#core/const/time';
 import { activities } from '#core/features';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
-import { GameClient } from '#tests/GameClient';
-import { payFor } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { GameClient } from '#tests/server/GameClient';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { runOf } from '../../server/activity/ActivityRuns.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 

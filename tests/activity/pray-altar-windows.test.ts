@@ -1,15 +1,15 @@
 /** What the windows of the pray altar make of what the server tells. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { PrayAltar } from '#game/model/activity/events/PrayAltarState';
 import type { PrayAltarRewardItemRenderer } from '#game/view/activities/prayAltar/PrayAltarRewardItemRenderer';
 import { windows as altar } from '#game/view/activities/prayAltar/windows';
 import { windows as alerts } from '#game/view/alert/windows';
 import { windows as dialogs } from '#game/view/common/windows';
-import { startPlay } from '#tests/play';
-import { prayAltarOf } from '#tests/prayAltarOf';
+import { startPlay } from '#tests/bench/play';
+import { prayAltarOf } from '#tests/records/prayAltarOf';
 
 const ID = ServerConst.MESSAGE_ID;
 const [NEXT, COMPLETE, CLAIMED] = [1, 3, 4];

@@ -1,10 +1,10 @@
 /** The pray altar: eight prizes are chosen, prayers bring them, a robber is chased, and letters come at the end. */
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { payFor } from '#tests/payFor';
-import { serveVeteran } from '#tests/serveVeteran';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
 import { worthOf } from '../../data/tables/shop/Worth.ts';
 import { settleEnded } from '../../server/activity/EndingNotes.ts';

@@ -1,15 +1,15 @@
 /** The race for ranks on a new server: boards follow each other, and pay their places when they end. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { windows } from '#game/view/activities/serviceOpen/windows';
 import type { PrizedRankRow } from '#game/view/common/rows/PrizedRankRow';
-import { GameClient } from '#tests/GameClient';
-import { tables } from '#tests/gameData';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { tables } from '#tests/bench/gameData';
+import { startPlay } from '#tests/bench/play';
+import { GameClient } from '#tests/server/GameClient';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { RACE } from '../../data/tables/activity/newcomer/rankRace.ts';
 import { gearOf } from '../../data/tables/hero/gear.ts';

@@ -1,8 +1,8 @@
 /** Rewards for buying one product or another, and the goods for which their tokens are exchanged. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { payFor } from '#tests/payFor';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,20 +1,20 @@
 /** The search for relics: what floors bring, how the shaft moves, and what comes by mail when it is over. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { ChallengeRenderer } from '#game/view/activities/relicSearch/ChallengeRenderer';
 import type { RelicSearchShopRender } from '#game/view/activities/relicSearch/RelicSearchShopRender';
 import { windows } from '#game/view/activities/relicSearch/windows';
 import { windows as details } from '#game/view/package/windows';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
-import { relicSearchOf, relicSearchRecord } from '#tests/relicSearchOf';
-import { serveVeteran } from '#tests/serveVeteran';
-import { tell } from '#tests/tell';
+import { startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
+import { relicSearchOf, relicSearchRecord } from '#tests/records/relicSearchOf';
+import { GameClient } from '#tests/server/GameClient';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { COINS_OF_A_FLOOR, SEARCH, SPADES_OF_A_DAY } from '../../data/tables/activity/events/relicSearch.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 

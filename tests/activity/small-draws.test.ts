@@ -1,13 +1,13 @@
 /** Smaller draws: treasures, the tree of prayers, coins for exploits. What they take and give, and when they end. */
 import { expect, test, vi } from 'vitest';
-import { JumpConst } from '#core/const/JumpConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { JumpConst } from '#data/const/JumpConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { windows } from '#game/view/activities/exploit/windows';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { TREE } from '../../data/tables/activity/events/prayTree.ts';
 import { horcruxIds } from '../../data/tables/hero/horcrux.ts';
 import { readRow } from '../../server/world/TableRows.ts';

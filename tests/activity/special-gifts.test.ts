@@ -1,14 +1,14 @@
 /** Gifts are offered after deeds, for a while, and never lost once they were paid for. */
 import { expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
+import { ServerConst } from '#data/const/ServerConst';
 import { windows } from '#game/view/activities/specialGift/windows';
-import { orderOf, payFor, payOrder } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { orderOf, payFor, payOrder } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

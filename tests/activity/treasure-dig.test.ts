@@ -1,11 +1,11 @@
 /** Digging for treasures: what a dig costs, what many bring, and what can be taken without digging. */
 
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { addDays } from '#core/const/time';
-import { payFor } from '#tests/payFor';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays } from '#data/const/time';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import type { GameServer } from '../../server/GameServer.ts';

@@ -1,13 +1,13 @@
 /** Who pays much is a super VIP, and gets horcruxes. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, player as own } from '#core/features';
 import type { GameSettings } from '#core/HostPage';
-import { payFor } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { startPlay } from '#tests/bench/play';
+import { payFor } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 
 const ID = ServerConst.MESSAGE_ID;
 const { HORCRUX, RECHARGE, VIP } = ActivityConst.VIP_TAB;

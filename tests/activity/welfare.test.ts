@@ -1,15 +1,15 @@
 /** What every day brings, and what the first payment and the month cards bring. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { CARD_JADE } from '#game/model/rules/prices/monthCards';
+import { ServerConst } from '#data/const/ServerConst';
 import type { SignItemRenderer } from '#game/view/activities/welfare/SignItemRenderer';
 import { windows } from '#game/view/activities/welfare/windows';
-import { GameClient } from '#tests/GameClient';
-import { orderOf, payFor, payOrder } from '#tests/payFor';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { CARD_JADE } from '#rules/prices/monthCards';
+import { startPlay } from '#tests/bench/play';
+import { GameClient } from '#tests/server/GameClient';
+import { orderOf, payFor, payOrder } from '#tests/server/payFor';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { ALREADY_TAKEN, CANNOT_BE_CLAIMED, IS_OVER, SOLD_OUT } from '../../server/world/Refusal.ts';
 import { rowsOf } from '../../server/world/TableRows.ts';

@@ -1,12 +1,12 @@
 /** What the windows of the activities ask the server for, where a wrong request would cost the player something. */
 import { describe } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { asks } from '#tests/asks';
-import { celebrationOf } from '#tests/celebrationOf';
-import { prayAltarOf } from '#tests/prayAltarOf';
-import { relicSearchRecord } from '#tests/relicSearchOf';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { asks } from '#tests/players/asks';
+import { celebrationOf } from '#tests/records/celebrationOf';
+import { prayAltarOf } from '#tests/records/prayAltarOf';
+import { relicSearchRecord } from '#tests/records/relicSearchOf';
 import { tables } from '../../data/tables/activity/events/celebration.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,18 +1,18 @@
 /** The windows of the invasion: who gets where, what is refused before it is asked, and how they end. */
 import { beforeEach, expect, test } from 'vitest';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { invasion } from '#data/messages/arena/invasion';
 import { universe } from '#data/messages/arena/universe';
 import type { PlanesInvasionMapView } from '#game/view/arena/invasion/PlanesInvasionMapView';
 import { UniverseItem } from '#game/view/arena/universe/UniverseItem';
 import type { UniverseWin } from '#game/view/arena/universe/UniverseWin';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { tell } from '#tests/tell';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, CORES] = [1001, 1004];

@@ -1,7 +1,7 @@
 /** The invasion from other worlds: four centres that carry off each other's cores for an hour. */
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { GameClient } from '#tests/GameClient';
+import { ServerConst } from '#data/const/ServerConst';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 

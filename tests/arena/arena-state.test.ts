@@ -1,17 +1,17 @@
 /** What the arenas and the maps of many servers tell the client, and what it makes of that. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { crossArena } from '#data/messages/arena/crossArena';
 import { devilComes } from '#data/messages/arena/devilComes';
 import { devilPalace } from '#data/messages/arena/devilPalace';
 import { invasion } from '#data/messages/arena/invasion';
 import { universe } from '#data/messages/arena/universe';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SC_UNIVERSE_DATA, SC_UNIVERSE_PLAYER_UPDATE } = universe;

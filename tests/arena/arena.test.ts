@@ -1,16 +1,16 @@
 /** The hub of the arenas, and the ladder of the player's own server. */
 import { describe, expect, test } from 'vitest';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { arena as messages } from '#data/messages/arena/arena';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import { ladderRows } from '#game/view/fuben/arena/ladderRows';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { ladder } from '../../server/arena/arena.ts';
 import type { Role } from '../../server/world/Role.ts';
 
@@ -66,7 +66,9 @@ describe('the server', async () => {
     expect(await refusal()).toBe(4150);
     for (let i = 0; i < challengesLeft; i++) {
       await fight(first.roleId, first.rank);
-      // Whoever leaves it keeps his place.
+      await player.next(ID.SC_BATTLE_DATA);
+      // Whoever loses keeps his place.
+      Object.assign(role.state.battle.fought ?? {}, { won: false });
       await player.send(ID.CS_BATTLE_QUIT, { id: first.roleId });
     }
     await fight(first.roleId, first.rank);

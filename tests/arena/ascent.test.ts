@@ -2,8 +2,8 @@
 import { expect, test } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import type { DisplayNode } from '#engine';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
 import type { Role } from '../../server/world/Role.ts';
 
 test('whoever comes back for the questions rises, and is free', async () => {

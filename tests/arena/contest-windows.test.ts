@@ -1,13 +1,13 @@
 /** What the contest across the servers shows, and when players may bet on it. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, battles, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { crossArena } from '#data/messages/arena/crossArena';
 import { jointsOf } from '#game/view/arena/cross/bracketLines';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SC_CROSS_BTLRESULTMSG, SC_CROSS_FINALMATCHPANEL, SC_CROSS_TESTMATCHPANEL } = crossArena;

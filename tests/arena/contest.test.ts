@@ -1,7 +1,7 @@
 /** The contest across the servers: from a seat over matches and brackets to the champion, and what it pays. */
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { GameClient } from '#tests/GameClient';
+import { ServerConst } from '#data/const/ServerConst';
+import { GameClient } from '#tests/server/GameClient';
 import { crossArena } from '../../server/arena/crossArena.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 

@@ -1,16 +1,16 @@
 /** The devils' coming: five sides against one boss after the other. */
 import { describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { devilComes } from '#data/messages/arena/devilComes';
 import type { Replies } from '#data/messages/Messages';
 import type { DevilComesTaskRender } from '#game/view/arena/devils/DevilComesTaskRender';
-import { blank } from '#tests/blank';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { GameClient } from '#tests/server/GameClient';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { veteran } from '../../server/world/people/Residents.ts';
 import { lifeShare } from '../../src/game/view/arena/lifeShare.ts';
 

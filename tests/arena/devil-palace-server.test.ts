@@ -1,10 +1,10 @@
 /** The palace of silence as the server keeps it: its hour, its two floors, boxes that change hands, and what it all brings. */
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
-import { UPPER_FLOOR } from '#game/model/rules/palaceFloors';
-import { GameClient } from '#tests/GameClient';
+import { UPPER_FLOOR } from '#rules/palaceFloors';
+import { GameClient } from '#tests/server/GameClient';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { dayKind, guestsOn, hours, palaceOf, tellSelf } from '../../server/palace/PalaceFloors.ts';

@@ -1,15 +1,15 @@
 /** The windows of the palace of silence: how one walks there, who is seen, what is refused before it is asked. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { devilPalace } from '#data/messages/arena/devilPalace';
 import type { DisplayNode } from '#engine';
 import type { PalaceWalk } from '#game/view/arena/palace/PalaceWalk';
 import type { MapPopup } from '#game/view/common/map/MapPopup';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SC_MAP_OTHERS_INFO, SC_PALACE_BARRIER_INFO, SC_PALACE_SELF_INFO } = devilPalace;

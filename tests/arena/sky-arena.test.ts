@@ -1,13 +1,13 @@
 /** The sky arena: points and military ranks for victories, and how rises are celebrated. */
 import { describe, expect, test } from 'vitest';
-import { RankConst } from '#core/const/RankConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { RankConst } from '#data/const/RankConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { skyArena as messages } from '#data/messages/arena/skyArena';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
 const ID = ServerConst.MESSAGE_ID;

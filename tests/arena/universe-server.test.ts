@@ -1,7 +1,7 @@
 /** The world maps as the server keeps them: who gets in, what can be done there, and the way that leads to them. */
 import { describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { tables } from '../../data/tables/arena/universe.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { peopleOn } from '../../server/universe/MapPeople.ts';

@@ -1,18 +1,18 @@
 /** The windows of the universe: who looks how on its maps, what is refused before it is asked, and what is asked once. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { universe } from '#data/messages/arena/universe';
 import { dungeon } from '#data/messages/fuben/dungeon';
 import { tables } from '#data/tables/arena/universe';
 import { UniverseLogItem } from '#game/view/arena/universe/chores/UniverseLogItem';
 import type { OperateItem } from '#game/view/arena/universe/OperateItem';
 import { type MapMonster, UniverseItem } from '#game/view/arena/universe/UniverseItem';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, ABYSS] = [1001, 1003];

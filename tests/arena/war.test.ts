@@ -1,13 +1,13 @@
 /** The war across the servers: an opponent is found and fought once, and camps gather what their players win. */
 import { describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { crossWar as messages } from '#data/messages/arena/crossWar';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,7 +1,7 @@
 /** What the windows of contests, trials and shops ask the server for, where a wrong request would cost the player something. */
 import { describe } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { asks } from '#tests/asks';
+import { ServerConst } from '#data/const/ServerConst';
+import { asks } from '#tests/players/asks';
 
 const ID = ServerConst.MESSAGE_ID;
 

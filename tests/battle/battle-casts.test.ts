@@ -1,12 +1,12 @@
 /** What fighters choose to do in their turns, and how it reaches others. */
 import { describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { BuffRow, SkillRow } from '#data/tables/Tables';
-import type { BattleFrame } from '#game/model/battle/BattleFrame';
-import type { BattleHero } from '#game/model/battle/BattleHero';
-import { CombSkill } from '#game/model/battle/CombSkill';
-import { ENERGY, type Fight, fight, NORMAL } from '#tests/battles';
+import type { BattleFrame } from '#rules/battle/BattleFrame';
+import type { BattleHero } from '#rules/battle/BattleHero';
+import { CombSkill } from '#rules/battle/CombSkill';
+import { ENERGY, type Fight, fight, NORMAL } from '#tests/battles/battles';
 
 const { BUFF, EVENT, SKILL_SUB_TYPE, TARGET } = BattleConst;
 const { ENERGY_INIT, SPEED, HP, CUR_HP } = HeroConst.ATTR;

@@ -1,8 +1,8 @@
 import { describe, expect, test, vi } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { createSeededRandom } from '#game/model/battle/createSeededRandom';
-import { type Fight, fight } from '#tests/battles';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { createSeededRandom } from '#rules/battle/createSeededRandom';
+import { type Fight, fight } from '#tests/battles/battles';
 
 const { EVENT, BUFF, BATTLE_TYPE } = BattleConst;
 const { SPEED, HP, CUR_HP } = HeroConst.ATTR;

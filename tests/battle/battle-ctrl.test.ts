@@ -1,20 +1,20 @@
 /** How the game asks for battles, and what it makes of the answers. */
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { BattleConst } from '#core/const/BattleConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
 import { login } from '#data/messages/main/login';
-import { Battle } from '#game/model/battle/Battle';
-import type { BattleRecord } from '#game/model/battle/BattleRecord';
-import type { BattleReply } from '#game/model/battle/buildBattleRecord';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { FakeWebSocket } from '#tests/sockets';
+import { Battle } from '#rules/battle/Battle';
+import type { BattleRecord } from '#rules/battle/BattleRecord';
+import type { BattleReply } from '#rules/battle/buildBattleRecord';
+import { startPlay } from '#tests/bench/play';
+import { FakeWebSocket } from '#tests/bench/sockets';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Arena, Campaign, Tower } = BattleConst.BATTLE_TYPE;

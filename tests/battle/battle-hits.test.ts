@@ -1,10 +1,10 @@
 import { describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { BuffRow } from '#data/tables/Tables';
-import type { BattleHero } from '#game/model/battle/BattleHero';
-import { FloatSign, FloatWord } from '#game/model/battle/floatTexts';
-import { type Fight, type Fighter, fight } from '#tests/battles';
+import type { BattleHero } from '#rules/battle/BattleHero';
+import { FloatSign, FloatWord } from '#rules/battle/floatTexts';
+import { type Fight, type Fighter, fight } from '#tests/battles/battles';
 
 const { BUFF, EVENT, STAT_KIND, TARGET } = BattleConst;
 const { ATTR } = HeroConst;

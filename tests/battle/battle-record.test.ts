@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { battle as messages } from '#data/messages/main/battle';
-import { type BattleReply, buildBattleRecord } from '#game/model/battle/buildBattleRecord';
-import { blank } from '#tests/blank';
+import { type BattleReply, buildBattleRecord } from '#rules/battle/buildBattleRecord';
+import { blank } from '#tests/records/blank';
 
 const { HP, CUR_HP, ATT_P, ATT_M, CRIT_RATE, SPEED_PER } = HeroConst.ATTR;
 /** Of the pair with the health that is left. */

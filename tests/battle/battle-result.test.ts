@@ -1,19 +1,19 @@
 /** The window that ends a battle: what it shows, how it closes, and what follows then. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, arena, battles, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { JumpConst } from '#data/const/JumpConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { hero, lineupHero } from '#data/messages/Records';
 import { Label } from '#engine';
 import { setBattlePlans } from '#game/ctrl/battle/battlePlans';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const { Arena, Campaign, DEVIL_COMES, DuoQuan } = BattleConst.BATTLE_TYPE;
 const { LEVEL_FUNDS } = SystemConst.FEATURE_ID;

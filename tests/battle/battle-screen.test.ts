@@ -1,12 +1,7 @@
 /** Battles on the screen: how they begin, go on and end, and what the player sees of the fighters. */
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst } from '#core/const/ViewConst';
 import {
   activities,
@@ -22,19 +17,24 @@ import {
   union,
 } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JumpConst } from '#data/const/JumpConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
 import { assets } from '#engine';
-import type { Battle } from '#game/model/battle/Battle';
-import type { FrameEvent } from '#game/model/battle/BattleFrame';
-import type { BattleReply } from '#game/model/battle/buildBattleRecord';
-import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { BattleHeroUI } from '#game/view/battle/BattleHeroUI';
-import { fighter } from '#tests/battles';
-import { blank } from '#tests/blank';
-import { leftSince, living } from '#tests/leftovers';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { seeField } from '#tests/seeField';
+import type { Battle } from '#rules/battle/Battle';
+import type { FrameEvent } from '#rules/battle/BattleFrame';
+import type { BattleReply } from '#rules/battle/buildBattleRecord';
+import { FloatFlag, FloatSign, FloatWord } from '#rules/battle/floatTexts';
+import { fighter } from '#tests/battles/battles';
+import { seeField } from '#tests/battles/seeField';
+import { leftSince, living } from '#tests/bench/leftovers';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 import { LAST_STAGE } from '../../data/tables/fuben/campaign.ts';
 
 const ID = ServerConst.MESSAGE_ID;
@@ -544,7 +544,8 @@ test.each([
   vi.spyOn(union(), 'hasBuildRedDot').mockReturnValue(isLeft('donations'));
   vi.spyOn(items(), 'hasAllCosts').mockReturnValue(true);
   vi.spyOn(recruit(), 'drawCost').mockReturnValue([]);
-  const quickIdleUsed = isLeft('journeys') ? 3 : 4;
+  // These are free.
+  const quickIdleUsed = isLeft('journeys') ? 0 : 2;
   game.reply(ID.SC_GET_GUAJI_INFO, blank(messages.SC_GET_GUAJI_INFO, { quickIdleUsed }));
   const goals: unknown[] = [];
   vi.spyOn(jumpCtrl(), 'barrierToLead').mockReturnValue(undefined);

@@ -1,9 +1,9 @@
 /** Battles that any feature begins on the server: who fights, what is counted, and what the end brings. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
 import type { BattleKinds, Outcome } from '../../server/battle/BattleKind.ts';
 import { heroSide, inWaves, monsterSide, teamSide, withHealth } from '../../server/battle/BattleSides.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { type ColorMatrix, Group } from '#engine';
 import { LivethingFilterCtrl } from '#game/view/battle/LivethingFilterCtrl';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 const [RED, BLUE] = [1, 2].map(strength => [strength, ...Array(19).fill(0)] as unknown as ColorMatrix) as [
   ColorMatrix,

@@ -1,9 +1,9 @@
 /** Whole battles by the game's own tables: between heroes, and as the server begins and decides them. */
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { GameClient } from '#tests/GameClient';
-import { battleOf, framesOf, teamBattle } from '#tests/teams';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { battleOf, framesOf, teamBattle } from '#tests/battles/teams';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;

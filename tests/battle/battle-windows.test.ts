@@ -1,10 +1,10 @@
 /** Windows beside the battle: the formation, what works on the fighters, what they have done, and what comes after. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Image } from '#engine';
 import type { GainedItem } from '#game/model/package/ShowGettedItemsData';
 import type { BattleBuffInfoRender } from '#game/view/battle/BattleBuffInfoRender';
@@ -13,10 +13,10 @@ import { BattleRankUI } from '#game/view/battle/BattleRankUI';
 import type { BuffInfoRender } from '#game/view/battle/BuffInfoRender';
 import type { BuffRenderer } from '#game/view/battle/BuffRenderer';
 import type { BuffEntry } from '#game/view/battle/screen/buffOverview';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { battleOf, teamBattle } from '#tests/teams';
-import { tell } from '#tests/tell';
+import { battleOf, teamBattle } from '#tests/battles/teams';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
+import { blank } from '#tests/records/blank';
 import { bossStatus } from '../../data/messages/fuben/bosses.ts';
 import { monsters } from '../../data/tables/fuben/monsters.ts';
 import { tables } from '../../data/tables/main/dialogues.ts';

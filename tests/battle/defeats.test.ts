@@ -1,10 +1,10 @@
 /** Nobody is called or led to a fight that he would only lose once more. */
 import { expect, test } from 'vitest';
-import { JumpConst } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battles, jumpCtrl, player } from '#core/features';
+import { JumpConst } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { dungeonsWait } from '#game/view/main/tabNotices';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const { MAIN_CITY, NORTHERN_EXPEDITION } = SystemConst.FEATURE_ID;
 const { FUBEN } = JumpConst.TYPE;

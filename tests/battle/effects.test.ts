@@ -1,7 +1,7 @@
 /** What effects of buffs are, against what the tables and the pictures make of them. */
 import { expect, test } from 'vitest';
-import { ArtConst } from '#core/const/ArtConst';
-import { effectOf, effects, idle } from '#game/model/battle/effects';
+import { ArtConst } from '#data/const/ArtConst';
+import { effectOf, effects, idle } from '#rules/battle/effects';
 import { clips } from '../../art/effects/battle.ts';
 import { pictures } from '../../art/pictures/battle.ts';
 import { readTable } from '../../server/world/TableRows.ts';

@@ -1,17 +1,17 @@
 /** What heroes earn on their way: how the windows reckon it, and how the server gives it out. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, carbon, horcrux, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { battle as messages } from '#data/messages/main/battle';
 import type { List } from '#engine';
-import { blank } from '#tests/blank';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { GameClient } from '#tests/server/GameClient';
 import { tables } from '../../data/tables/fuben/campaign.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 

@@ -1,9 +1,9 @@
 /** Fights for a place in the arena of the own server. */
 import { expect, test } from 'vitest';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { begin, fights, type Play } from '#tests/fights';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { begin, fights, type Play } from '#tests/battles/fights';
 
 const DAY = '2024-05-22T15:00:00';
 

@@ -1,10 +1,10 @@
 /** What players have raised is what they see: the life on a hero's page is the full bar of its next fight, wherever that is. */
 import { expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
 import { battles, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
-import { begin, fights } from '#tests/fights';
+import { HeroConst } from '#data/const/HeroConst';
+import { battleTypeRow } from '#rules/battle/battleTypes';
+import { begin, fights } from '#tests/battles/fights';
 
 /** Its heroes are the run's own, and grow on its way. */
 const { run: _, ...all } = fights;

@@ -1,8 +1,8 @@
 /** Battles of equals last about as long for whoever has come far as for newcomers, wherever they meet. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide, inWaves, monsterSide } from '../../server/battle/BattleSides.ts';
 import { median } from '../../tools/median.ts';

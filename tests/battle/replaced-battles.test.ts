@@ -1,8 +1,8 @@
 /** What the server does with a battle that the player still watches when the next one is asked for. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { serveVeteran } from '#tests/server/serveVeteran';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Campaign, Tower } = BattleConst.BATTLE_TYPE;

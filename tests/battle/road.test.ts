@@ -1,15 +1,15 @@
 /** The road between battles: how the heroes walk it, and whom they meet there. */
 import { beforeEach, expect, test, vi } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { placeOfWaypoint, WAYPOINTS } from '#core/const/road';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { HeroConst } from '#data/const/HeroConst';
+import { placeOfWaypoint, WAYPOINTS } from '#data/const/road';
+import { ServerConst } from '#data/const/ServerConst';
 import { type DisplayNode, Group, Label } from '#engine';
-import type { Battle } from '#game/model/battle/Battle';
 import { findMonsterSpots } from '#game/view/battle/road/Encounter';
-import { fighter } from '#tests/battles';
-import { startPlay } from '#tests/play';
+import type { Battle } from '#rules/battle/Battle';
+import { fighter } from '#tests/battles/battles';
+import { startPlay } from '#tests/bench/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 
 const { SC_HERO_FIGHT_LIST } = ServerConst.MESSAGE_ID;

@@ -1,13 +1,13 @@
 /** Fights that follow one another by themselves disturb nobody who does something else, and make way for what he begins. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
 import type { DisplayNode } from '#engine';
 import { Tab } from '#game/scene/tabs';
 import type { DailyMaterialItem } from '#game/view/fuben/DailyMaterialItem';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
 
 const { CaiLiao, Campaign, LINEUP_TOWER, Tower } = BattleConst.BATTLE_TYPE;
 

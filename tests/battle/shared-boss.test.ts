@@ -2,8 +2,8 @@
 import { expect, test } from 'vitest';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { Battle } from '#game/model/battle/Battle';
-import { begin, fights } from '#tests/fights';
+import type { Battle } from '#rules/battle/Battle';
+import { begin, fights } from '#tests/battles/fights';
 import { bosses } from '../../server/fuben/bosses.ts';
 
 const [strikeWorldBoss] = bosses.habits;

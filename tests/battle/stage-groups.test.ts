@@ -1,7 +1,7 @@
 /** The companies of monsters along the campaign: whoever leads and follows, all of them are equally hard to beat. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide, monsterSide } from '../../server/battle/BattleSides.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';

@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
+import { ServerConst } from '#data/const/ServerConst';
 import type { DialogUI } from '#game/view/common/dialogs/DialogUI';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const { CS_GET_TASK_REWARD } = ServerConst.MESSAGE_ID;
 

@@ -1,9 +1,9 @@
 /** How strong heroes are: every growth system adds its share, and battles are fought with what is shown. */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { powerOf as powerOfAttrs } from '#game/model/rules/growth/strength';
-import { serveVeteran } from '#tests/serveVeteran';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { powerOf as powerOfAttrs } from '#rules/growth/strength';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { type HeroRecord, lineupEntries, powerOf, tellStrength } from '../../server/hero/HeroRoster.ts';
 import type { Role } from '../../server/world/Role.ts';

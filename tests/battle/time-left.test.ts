@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { clock } from '#engine';
-import { begin, fights } from '#tests/fights';
+import { begin, fights } from '#tests/battles/fights';
 
 test.each([1, 2])('with a boss, at speed %i', async speed => {
   const fight = fights['world boss'];

@@ -1,10 +1,10 @@
 /** Players and server see the same battle. */
 import { expect, test } from 'vitest';
-import type { ReadRow } from '#game/model/rules/growth/heroGrowth';
+import type { ReadRow } from '#rules/growth/heroGrowth';
 import { readRow } from '../../server/world/TableRows.ts';
 import { openBrowser, openScript } from '../../tools/browser.ts';
-import { framesBy } from '../support/battleFrames.ts';
-import { teamBattle } from '../support/teams.ts';
+import { framesBy } from '../support/battles/battleFrames.ts';
+import { teamBattle } from '../support/battles/teams.ts';
 
 test('a battle goes the same way in a browser as on the server', async () => {
   const browser = await openBrowser();

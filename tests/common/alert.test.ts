@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import { AlertUI } from '#game/view/alert/AlertUI';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 const start = () => startGame({ road: { AlertUI } });
 const REWARDS = [

@@ -1,14 +1,14 @@
 /** The panel that sells a thing in the window that tells about it. */
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
 import { windows } from '#game/view/package/windows';
-import { startPlay } from '#tests/play';
-import { relicSearchOf } from '#tests/relicSearchOf';
+import { startPlay } from '#tests/bench/play';
+import { relicSearchOf } from '#tests/records/relicSearchOf';
 
 const { CS_SHOP_BUY } = ServerConst.MESSAGE_ID;
 const [GRAIN, JADE] = [200_101, 1001];

@@ -1,16 +1,16 @@
 /** The dialogs in which players buy, exchange and agree, and the windows that show what they get. */
 import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, guide, guideCtrl, heroes, items, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { windows } from '#game/view/common/windows';
-import { fingertip } from '#tests/fingertip';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { fingertip } from '#tests/players/fingertip';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const { CS_SHOP_BUY, SC_BAG_DATA_LIST, SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;

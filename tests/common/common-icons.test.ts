@@ -27,7 +27,7 @@ import { ItemNumRenderer } from '#game/view/common/cells/ItemNumRenderer';
 import { ItemNumRenderer2 } from '#game/view/common/cells/ItemNumRenderer2';
 import { ItemSelectIconRenderer, type SelectableItem } from '#game/view/common/cells/ItemSelectIconRenderer';
 import { CostGroup } from '#game/view/common/parts/CostGroup';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 type Game = ReturnType<typeof startPlay>;
 

@@ -11,7 +11,7 @@ import { PointBar } from '#game/view/common/parts/PointBar';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { windows } from '#game/view/common/windows';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 test('a panel is made when its tab is first looked at, and read anew each time', () => {
   const game = startPlay();

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
-import { ColorConst } from '#core/const/ColorConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ColorConst } from '#data/const/ColorConst';
 import { type Component, type Label, List, TabBar, type TextElement } from '#engine';
 import { HeroIconRenderer } from '#game/view/common/cells/HeroIconRenderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
@@ -13,7 +13,7 @@ import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { Process } from '#game/view/common/parts/Process';
 import { windows } from '#game/view/common/windows';
 import type { HeroAnim } from '#game/view/hero/HeroAnim';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 const start = () => startGame({ windows });
 

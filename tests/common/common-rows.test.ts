@@ -6,8 +6,8 @@ import { type Component, List } from '#engine';
 import { byClaim, claimState, taskClaimState } from '#game/view/common/rows/claims';
 import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
-import { startInWorld } from '#tests/inWorld';
-import { startPlay } from '#tests/play';
+import { startInWorld } from '#tests/bench/inWorld';
+import { startPlay } from '#tests/bench/play';
 
 const calls: string[] = [];
 

@@ -1,14 +1,14 @@
 /** In a real world, each gain is told by a window or by a line, and never by both. */
 import { beforeEach, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { chat, chatCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TipsItem } from '#core/tips/TipsItem';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { DisplayNode } from '#engine';
-import { below } from '#tests/below';
-import { startInWorld } from '#tests/inWorld';
+import { startInWorld } from '#tests/bench/inWorld';
+import { below } from '#tests/players/below';
 
 const { CS_GET_CODE_REWARD, CS_GET_GUAJI_REWARD, CS_GET_QUICK_GUAJI_REWARD } = ServerConst.MESSAGE_ID;
 

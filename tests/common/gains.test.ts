@@ -1,16 +1,16 @@
 /** How the player learns of what is new in the bags. */
 import { beforeEach, expect, test, vi } from 'vitest';
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, carbon, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { FightHeroData } from '#game/model/hero/FightHeroData';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 import { type ItemRecord, itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -3,12 +3,12 @@ import { describe, expect, test, vi } from 'vitest';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ItemCount } from '#data/tables/Tables';
-import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
-import { attemptsPrice, goodsPrice } from '#game/model/rules/prices/prices';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
 import { windows } from '#game/view/common/windows';
-import { startPlay } from '#tests/play';
+import { affordableSteps } from '#rules/growth/affordableSteps';
+import { attemptsPrice, goodsPrice } from '#rules/prices/prices';
+import { startPlay } from '#tests/bench/play';
 
 const [JADE, GOLD, STONE] = [1001, 1002, 200_801];
 

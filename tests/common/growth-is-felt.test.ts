@@ -1,14 +1,14 @@
 /** Whoever makes heroes stronger sees a light on what has grown, and reads how strong they are now. */
 import { expect, test } from 'vitest';
-import { AudioConst } from '#core/const/AudioConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { AudioConst } from '#data/const/AudioConst';
 import { Button, TabBar } from '#engine';
-import { seenBelow } from '#tests/below';
-import { DotWalk } from '#tests/DotWalk';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { sampleOf } from '#tests/sampleOf';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { seenBelow } from '#tests/players/below';
+import { DotWalk } from '#tests/players/DotWalk';
+import { sampleOf } from '#tests/records/sampleOf';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 
 const PLACES: readonly ViewId[] = [

@@ -1,11 +1,11 @@
 /** What windows ask the server as they open is asked again when a new day begins. That changes nothing for anybody. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { sampleOf } from '#tests/sampleOf';
+import { ServerConst } from '#data/const/ServerConst';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { sampleOf } from '#tests/records/sampleOf';
 
 /** They belong to the road into the game, or to games of their own. */
 const ELSEWHERE = /CREATE_ROLE|LOGIN|LOADING|^MINI_|^MAIN_/;

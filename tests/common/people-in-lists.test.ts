@@ -1,12 +1,12 @@
 /** In a real world, whoever is tapped in a list opens: the profile of that very player, asked for at the right server. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { DisplayNode } from '#engine';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { sampleOf } from '#tests/sampleOf';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { sampleOf } from '#tests/records/sampleOf';
 
 const { CS_LOOK_OTHER_PLAYER, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 

@@ -1,21 +1,21 @@
 /** Wheels, draws and rewards that fly into the bag. */
 import { expect, test, vi } from 'vitest';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TipsItem } from '#core/tips/TipsItem';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { Button, Group, type Image, List, Scroller } from '#engine';
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { flyRewards } from '#game/view/common/prizes/flyRewards';
 import { oddsOf } from '#game/view/common/prizes/Odds';
 import { PrizeCell } from '#game/view/common/prizes/PrizeCell';
 import { PrizeWheel } from '#game/view/common/prizes/PrizeWheel';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';
-import { below } from '#tests/below';
-import { startPlay } from '#tests/play';
+import { drawPrice } from '#rules/prices/drawPrice';
+import { startPlay } from '#tests/bench/play';
+import { below } from '#tests/players/below';
 
 const PRIZES = Array.from({ length: 14 }, (_, i) => [1001, i + 1]);
 

@@ -1,11 +1,11 @@
 /** Whatever the player gains is told, also when it comes while something else is on the screen. */
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { GREAT_BREAK_STONE, GREAT_STAR_STONE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import { startPlay } from '#tests/play';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE } from '#data/const/items';
+import { startPlay } from '#tests/bench/play';
 
 /** None of them is so small that it needs no window. */
 const [STAR_STONE, BREAK_STONE] = [GREAT_STAR_STONE, GREAT_BREAK_STONE];

@@ -3,10 +3,10 @@ import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Button, List } from '#engine';
-import { below } from '#tests/below';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { sampleOf } from '#tests/sampleOf';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { below } from '#tests/players/below';
+import { sampleOf } from '#tests/records/sampleOf';
 
 /** They belong to the road into the game, or are games of their own. */
 const ELSEWHERE = /^(BATTLE_UI|MAIN_|CHAT_BUTTON)|CREATE_ROLE|LOGIN|LOADING|MINI_|DIALOG/;

@@ -1,20 +1,20 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { GREAT_STAR_STONE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import { TipsItem } from '#core/tips/TipsItem';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { GREAT_STAR_STONE } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { type Component, type DisplayNode, type Group, Image, tweenTargets } from '#engine';
-import { below } from '#tests/below';
-import { startGame } from '#tests/game';
-import { startPlay } from '#tests/play';
+import { startGame } from '#tests/bench/game';
+import { startPlay } from '#tests/bench/play';
+import { below } from '#tests/players/below';
 
 const { CS_RANDOM_RED_PACKET_GET } = ServerConst.MESSAGE_ID;
 

@@ -3,8 +3,8 @@ import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { windows } from '#tests/gameWindows';
-import { startPlay } from '#tests/play';
+import { windows } from '#tests/bench/gameWindows';
+import { startPlay } from '#tests/bench/play';
 
 const PRIZES = Array.from({ length: 3 }, () => ({ itemId: 1001, count: 888 }));
 

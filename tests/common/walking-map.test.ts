@@ -5,7 +5,7 @@ import { MapPopup } from '#game/view/common/map/MapPopup';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { WalkingMap } from '#game/view/common/map/WalkingMap';
 import { Wanderer } from '#game/view/common/map/Wanderer';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 class Figure extends Group {
   facing = 0;

@@ -1,7 +1,7 @@
 /** With any window open, the line is lost and the player rises: it then shows what the same window shows when it is opened anew. */
 import { expect, test } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
-import { parts, seen, staleness, startWithThings } from '#tests/openWindows';
+import { parts, seen, staleness, startWithThings } from '#tests/players/openWindows';
 
 /** Boards show how things stood when they were asked for; the others what their samples tell the client, and no server. */
 const OF_THEIR_OWN: readonly ViewId[] = ['RANK_UI', 'SPECIAL_GIFT_VIEW', 'UNIVERSE_JOB_VIEW', 'UNIVERSE_WIN'];

@@ -2,8 +2,8 @@
 import { expect, test, vi } from 'vitest';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { parts, seen, staleness, startWithThings } from '#tests/openWindows';
-import { sampleOf } from '#tests/sampleOf';
+import { parts, seen, staleness, startWithThings } from '#tests/players/openWindows';
+import { sampleOf } from '#tests/records/sampleOf';
 
 /** Chance or other people have a hand in them, or they end by themselves. */
 const RESTLESS: readonly ViewId[] = [

@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArtConst } from '#data/const/ArtConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { assets, clock, Group, Image, tween } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
-import { startGame } from '#tests/game';
-import { windows } from '#tests/gameWindows';
-import { leftSince, living } from '#tests/leftovers';
-import { prayAltarOf } from '#tests/prayAltarOf';
-import { relicSearchRecord } from '#tests/relicSearchOf';
-import { sampleOf } from '#tests/sampleOf';
+import { startGame } from '#tests/bench/game';
+import { windows } from '#tests/bench/gameWindows';
+import { leftSince, living } from '#tests/bench/leftovers';
+import { prayAltarOf } from '#tests/records/prayAltarOf';
+import { relicSearchRecord } from '#tests/records/relicSearchOf';
+import { sampleOf } from '#tests/records/sampleOf';
 
 const { SC_PRAY_ALTAR_GET_INFO, SC_SERVER_TIME, SC_SYSTEM_OPEN_LIST, SC_YJTB_ROLE_INFO } =
   ServerConst.MESSAGE_ID;

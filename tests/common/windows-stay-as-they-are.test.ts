@@ -1,18 +1,18 @@
 /** Windows are shown anew whenever something may have changed. Where nothing has, the player notices nothing of it. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { changed, showChanged } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { type DisplayNode, Group, Label, List, Scroller, TextInput, tweenTargets } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { MainEntry } from '#game/MainEntry';
-import { below } from '#tests/below';
-import { startGame } from '#tests/game';
-import { windows } from '#tests/gameWindows';
-import { sampleOf } from '#tests/sampleOf';
+import { startGame } from '#tests/bench/game';
+import { windows } from '#tests/bench/gameWindows';
+import { below } from '#tests/players/below';
+import { sampleOf } from '#tests/records/sampleOf';
 
 const { SC_SYSTEM_OPEN_LIST } = ServerConst.MESSAGE_ID;
 const TYPED = '0';

@@ -1,9 +1,9 @@
 /** With any window open, money and materials come and go: it then shows what the same window shows when it is opened anew. */
 import { expect, test } from 'vitest';
-import { CommonConst } from '#core/const/CommonConst';
 import { changed } from '#core/fresh';
+import { CommonConst } from '#data/const/CommonConst';
 import { type DisplayNode, List } from '#engine';
-import { ids, parts, seen, staleness, startWithThings } from '#tests/openWindows';
+import { ids, parts, seen, staleness, startWithThings } from '#tests/players/openWindows';
 import { BagChange } from '../../server/shop/BagChange.ts';
 import { readTable } from '../../server/world/TableRows.ts';
 

@@ -2,7 +2,7 @@ import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import { createCanvas, loadImage } from '@napi-rs/canvas';
 import { expect, test } from 'vitest';
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { ART_FOLDER, buildArt } from '../../art/build.ts';
 import { frames } from '../../art/Clip.ts';
 import { draw } from '../../art/draw.ts';

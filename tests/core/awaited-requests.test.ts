@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { ServerConst } from '#data/const/ServerConst';
 import { Button } from '#engine';
-import { startGame } from '#tests/game';
-import { FakeWebSocket } from '#tests/sockets';
+import { startGame } from '#tests/bench/game';
+import { FakeWebSocket } from '#tests/bench/sockets';
 
 const { CS_SHOP_BUY, SC_BAG_SHOW_GETTED_ITEMS, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 

@@ -3,8 +3,8 @@ import { BaseActView } from '#core/base/BaseActView';
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { assets, clock, Rect, tween, tweenTargets } from '#engine';
-import { bytesOf, files } from '#tests/files';
-import { startGame } from '#tests/game';
+import { bytesOf, files } from '#tests/bench/files';
+import { startGame } from '#tests/bench/game';
 
 /** A window with one part, as most pop-ups have it: the rest of the screen is its mask. */
 class Popup extends BaseView {

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import { assets, clock, device, Image, Rect } from '#engine';
-import { type GameOptions, startGame } from '#tests/game';
+import { type GameOptions, startGame } from '#tests/bench/game';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 

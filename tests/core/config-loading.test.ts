@@ -1,8 +1,6 @@
 import { zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { ThemeAdapter } from '#core/adapter/ThemeAdapter';
-import { ArtConst } from '#core/const/ArtConst';
-import { ResConst } from '#core/const/ResConst';
 import { GameConfig } from '#core/GameConfig';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GameResource } from '#core/GameResource';
@@ -13,9 +11,11 @@ import { unzipText } from '#core/res/unzipText';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
 import { ResUtil } from '#core/utils/ResUtil';
 import { ResVersionController } from '#core/version/ResVersionController';
+import { ArtConst } from '#data/const/ArtConst';
+import { ResConst } from '#data/const/ResConst';
 import { adapters, assets, type ThemeData, ThemeFinder } from '#engine';
-import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/files';
-import { host, provideServices } from '#tests/services';
+import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/bench/files';
+import { host, provideServices } from '#tests/bench/services';
 import { skins } from '../../engine/skin/registry.ts';
 
 /** The publisher's extra words, given when a test says so. */

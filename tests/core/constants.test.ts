@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ConfigNameConst } from '#core/const/ConfigNameConst';
 import { LanguageConst } from '#core/const/LanguageConst';
-import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlatformConst } from '#core/const/PlatformConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { TextUtil } from '#core/utils/TextUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ConfigNameConst } from '#data/const/ConfigNameConst';
+import { LoginConst } from '#data/const/LoginConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { readData } from '../../tools/pack/readData.ts';
 
 /** How many names there are at least, and how many of them have the value of another one. */

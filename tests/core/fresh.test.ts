@@ -1,13 +1,13 @@
 /** What the screen says is true: whatever shows something is shown anew in the frame after a change. */
 import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { changed, keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { ServerConst } from '#data/const/ServerConst';
 import { Group, Label } from '#engine';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 const { CS_QUERY_ROLE_LIST, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
 

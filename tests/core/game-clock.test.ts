@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { gameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ServerConst } from '#data/const/ServerConst';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
-import { type GameOptions, startGame } from '#tests/game';
+import { type GameOptions, startGame } from '#tests/bench/game';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME, SC_SERVER_OPEN_TIME, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 

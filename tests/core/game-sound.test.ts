@@ -1,14 +1,14 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { BaseModel } from '#core/base/BaseModel';
-import { AudioConst } from '#core/const/AudioConst';
-import { GameConst } from '#core/const/GameConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { GameSound } from '#core/GameSound';
+import { AudioConst } from '#data/const/AudioConst';
+import { GameConst } from '#data/const/GameConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { assets, type Sound, type SoundChannel, Stage, sound } from '#engine';
-import { files, serveFiles } from '#tests/files';
-import { provideServices } from '#tests/services';
+import { files, serveFiles } from '#tests/bench/files';
+import { provideServices } from '#tests/bench/services';
 
 const { COMMON, BATTLE, LOGIN } = AudioConst.MUSIC_ID;
 const KEY = GameConst.STORAGE_KEY.SOUND_CLOSE;

@@ -1,9 +1,9 @@
 /** Using, selling, composing and melting things at the local server: done whole, or not at all. */
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { SPIRIT_FLASK, SPIRIT_WATER } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { GameClient } from '#tests/GameClient';
+import { SPIRIT_FLASK, SPIRIT_WATER } from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 import type { RoleState } from '../../server/world/Role.ts';

@@ -1,10 +1,10 @@
 import { expect, test, vi } from 'vitest';
-import { LoginConst } from '#core/const/LoginConst';
 import { SceneConst } from '#core/const/SceneConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { login, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type GameSettings, hostPage } from '#core/HostPage';
+import { LoginConst } from '#data/const/LoginConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { assets } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -12,9 +12,9 @@ import { LoadingScene } from '#game/scene/LoadingScene';
 import { AlertUI } from '#game/view/alert/AlertUI';
 import type { LoadingStep } from '#game/view/loading/LoadingUI';
 import { windows } from '#game/view/loading/windows';
-import { jsonBytes } from '#tests/files';
-import { startGame } from '#tests/game';
-import { FakeWebSocket } from '#tests/sockets';
+import { jsonBytes } from '#tests/bench/files';
+import { startGame } from '#tests/bench/game';
+import { FakeWebSocket } from '#tests/bench/sockets';
 
 const { CS_SELECT_ROLE, SC_LOGIN, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;
 

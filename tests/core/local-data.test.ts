@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
-import { provideServices } from '#tests/services';
+import { provideServices } from '#tests/bench/services';
 
 const { STORE_KEY, ROLE, GLOBAL } = LocalDataConst;
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import { LogUtil } from '#core/utils/LogUtil';
-import { host, provideServices } from '#tests/services';
+import { host, provideServices } from '#tests/bench/services';
 
 const lines = vi.spyOn(console, 'log').mockImplementation(() => {});
 

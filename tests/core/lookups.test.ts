@@ -1,15 +1,15 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import type { TableName } from '#core/const/ConfigNameConst';
-import { farName } from '#core/const/farName';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
-import { texts } from '#tests/gameData';
-import { host, provideServices } from '#tests/services';
+import type { TableName } from '#data/const/ConfigNameConst';
+import { farName } from '#data/const/farName';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { texts } from '#tests/bench/gameData';
+import { host, provideServices } from '#tests/bench/services';
 
 let tables: Partial<Record<TableName, object>>;
 const open = vi.fn();

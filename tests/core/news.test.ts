@@ -4,7 +4,7 @@ import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 const { TARGET_INFO_CHANGE } = MessageConst;
 

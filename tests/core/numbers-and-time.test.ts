@@ -1,9 +1,9 @@
 import { beforeEach, expect, test } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
-import { provideServices } from '#tests/services';
+import { SystemConst } from '#data/const/SystemConst';
+import { provideServices } from '#tests/bench/services';
 
 const HOUR = 3_600_000;
 const DAY = 24 * HOUR;

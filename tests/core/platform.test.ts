@@ -6,7 +6,7 @@ import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GamePlatform } from '#core/GamePlatform';
 import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
 import { ResUtil } from '#core/utils/ResUtil';
-import { provideServices } from '#tests/services';
+import { provideServices } from '#tests/bench/services';
 
 /** What the services around the platform were asked, in order. */
 let steps: string[];

@@ -15,7 +15,7 @@ import {
   Scroller,
   stopTweens,
 } from '#engine';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 function box(place: Partial<Group>): Group {
   return GameGlobal.stage.addChild(Object.assign(new Group(), { width: 100, height: 100 }, place));

@@ -3,13 +3,13 @@ import { BaseCtrl } from '#core/base/BaseCtrl';
 import { BaseModel } from '#core/base/BaseModel';
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId, type ViewRules } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameViewer } from '#core/GameViewer';
 import type { GameSettings } from '#core/HostPage';
 import { listen, tell } from '#core/news';
-import { startGame } from '#tests/game';
+import { SystemConst } from '#data/const/SystemConst';
+import { startGame } from '#tests/bench/game';
 
 const { LAYER, ROLE } = ViewConst;
 const IDS = [

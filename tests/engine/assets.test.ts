@@ -1,7 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { assets, type Picture, usePicture } from '#engine';
-import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/files';
+import { bytesOf, fetched, files, jsonBytes, serveFiles } from '#tests/bench/files';
 import { fetchFile } from '../../engine/assets/network.ts';
 
 const png = (width: number, height: number) =>

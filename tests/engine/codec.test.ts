@@ -1,12 +1,12 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
+import { MessageSchema } from '#codec/MessageSchema';
+import type { ScalarName } from '#codec/scalars';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import { CustomProtoParser } from '#core/network/CustomProtoParser';
-import { MessageSchema } from '#core/network/codec/MessageSchema';
-import type { ScalarName } from '#core/network/codec/scalars';
+import { ServerConst } from '#data/const/ServerConst';
 import { ByteBuffer, onHandlerError } from '#engine';
-import { host, provideServices } from '#tests/services';
+import { host, provideServices } from '#tests/bench/services';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 

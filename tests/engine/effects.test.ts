@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
 import { ResUtil } from '#core/utils/ResUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Armature, assets, FrameClip, Group, type Particles, Rect } from '#engine';
-import { files, jsonBytes } from '#tests/files';
-import { startGame } from '#tests/game';
+import { files, jsonBytes } from '#tests/bench/files';
+import { startGame } from '#tests/bench/game';
 
 const { TAP_CLIP, EFFECT_CLIP, GUIDE_CLIP } = ArtConst;
 const FIGURE = 'figure_52011';

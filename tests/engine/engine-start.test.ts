@@ -2,14 +2,14 @@ import { expect, test, vi } from 'vitest';
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { BaseScene } from '#core/base/BaseScene';
 import { MessageConst } from '#core/const/MessageConst';
-import { ResConst } from '#core/const/ResConst';
 import { SceneConst } from '#core/const/SceneConst';
 import { gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
+import { ResConst } from '#data/const/ResConst';
 import { assets, clock } from '#engine';
-import { files } from '#tests/files';
-import { startGame } from '#tests/game';
+import { files } from '#tests/bench/files';
+import { startGame } from '#tests/bench/game';
 
 test('the login scene finds the services, its controllers and the size of the screen', () => {
   const steps: unknown[] = [];

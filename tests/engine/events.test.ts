@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { host, provideServices } from '#tests/services';
+import { host, provideServices } from '#tests/bench/services';
 
 const { GET_PACKET_GOLD, GAME_START, GAME_PAUSE, GAME_RESUME } = MessageConst;
 

@@ -1,7 +1,7 @@
 import { createCanvas } from '@napi-rs/canvas';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { assets, Group, Image, Label, type NodeEvent, Rect, RichLabel, Stage, TextInput } from '#engine';
-import { serveFiles } from '#tests/files';
+import { serveFiles } from '#tests/bench/files';
 import { recolor } from '../../engine/display/colorFilter.ts';
 
 let stage: Stage;

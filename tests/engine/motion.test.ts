@@ -11,7 +11,7 @@ import {
   Particles,
   Stage,
 } from '#engine';
-import { files, serveFiles } from '#tests/files';
+import { files, serveFiles } from '#tests/bench/files';
 
 let stage: Stage;
 

@@ -5,11 +5,11 @@ import { BaseModel } from '#core/base/BaseModel';
 import { BaseScene } from '#core/base/BaseScene';
 import { SingletonClass } from '#core/base/SingletonClass';
 import { SceneConst } from '#core/const/SceneConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { rankCtrl, shop, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
-import { provideServices } from '#tests/services';
+import { SystemConst } from '#data/const/SystemConst';
+import { provideServices } from '#tests/bench/services';
 
 const { SHOP } = SystemConst.SYSTEM_ID;
 const { LOGIN, LOADING, MAIN } = SceneConst.SCENE_ID;

@@ -4,8 +4,8 @@ import { PlatformConst } from '#core/const/PlatformConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { type HostSystemInfo, hostPage } from '#core/HostPage';
 import { Stage } from '#engine';
-import { host, provideServices } from '#tests/services';
-import { FakeHost } from '#tests/sockets';
+import { host, provideServices } from '#tests/bench/services';
+import { FakeHost } from '#tests/bench/sockets';
 
 const ANDROID = 'Mozilla/5.0 (Linux; Android 14)';
 const IPHONE = 'Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)';

@@ -1,15 +1,15 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { GameSocket } from '#core/GameSocket';
 import { hostPage } from '#core/HostPage';
-import { schemaOf } from '#core/network/codec/schemaOf';
+import { ServerConst } from '#data/const/ServerConst';
 import { messages } from '#data/messages';
+import { schemaOf } from '#data/messages/schemaOf';
 import { assets, clock } from '#engine';
-import { files, jsonBytes, serveFiles } from '#tests/files';
-import { host, provideServices } from '#tests/services';
-import { FakeHost, FakeWebSocket } from '#tests/sockets';
+import { files, jsonBytes, serveFiles } from '#tests/bench/files';
+import { host, provideServices } from '#tests/bench/services';
+import { FakeHost, FakeWebSocket } from '#tests/bench/sockets';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 const URL = 'ws://game.test/';
@@ -139,8 +139,8 @@ test('reply handlers come and go by function and receiver', () => {
 
 // Ms of silence before a request on each system, and how many connections there are after it.
 test.each([
-  ['iPhone', 4999, 1],
-  ['iPhone', 5000, 2],
+  ['iPhone', 11_999, 1],
+  ['iPhone', 12_000, 2],
   ['Android', 60_000, 1],
 ])('on %s a request after %i ms of silence makes %i connection(s)', (userAgent, silence, connections) => {
   vi.stubGlobal('navigator', { userAgent });

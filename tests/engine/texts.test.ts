@@ -1,12 +1,12 @@
 import { beforeEach, expect, test } from 'vitest';
-import { ResConst } from '#core/const/ResConst';
 import { GameGlobal, type ServiceClasses } from '#core/GameGlobal';
 import { GameLanguage } from '#core/GameLanguage';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
 import { TextUtil } from '#core/utils/TextUtil';
+import { ResConst } from '#data/const/ResConst';
 import { assets } from '#engine';
-import { files, jsonBytes, serveFiles } from '#tests/files';
-import { provideServices } from '#tests/services';
+import { files, jsonBytes, serveFiles } from '#tests/bench/files';
+import { provideServices } from '#tests/bench/services';
 
 let words: string[] | null;
 

@@ -4,7 +4,7 @@ import { zlibSync } from 'fflate';
 import { DOMAdapter, type Sprite } from 'pixi.js';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { clock, DisplayNode, Stage, TileMap } from '#engine';
-import { files, serveFiles } from '#tests/files';
+import { files, serveFiles } from '#tests/bench/files';
 
 /** A map of 4 x 3 tiles of 32 points; its sheet has two rows of two tiles, 2 pixels apart. */
 const tmx = (ground: string) => `<?xml version="1.0" encoding="UTF-8"?>

@@ -5,7 +5,7 @@ import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { blockTouches } from '#core/viewer/blockTouches';
 import { Button, clock, Label } from '#engine';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 /** Seconds of the server's time, so many from now. */
 const inSeconds = (seconds: number) => Util.serverNow() / 1000 + seconds;

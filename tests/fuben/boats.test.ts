@@ -1,15 +1,15 @@
 /** Boats that players send on their way, and rob on the way. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { JOURNEY_COINS } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
-import { blank } from '#tests/blank';
-import { coinsIn } from '#tests/coinsIn';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { JOURNEY_COINS } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { coinsIn } from '#tests/records/coinsIn';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { boat, boats as messages } from '../../data/messages/fuben/boats.ts';
 import type { Replies } from '../../data/messages/Messages.ts';
 

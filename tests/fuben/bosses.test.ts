@@ -1,10 +1,10 @@
 /** The bosses that all players share: fought by many at a time, paid by rank, and back after a while. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { bossStatus, bosses as messages } from '../../data/messages/fuben/bosses.ts';
 import { bracketsOf } from '../../data/tables/fuben/bosses.ts';
 

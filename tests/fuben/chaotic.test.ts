@@ -1,17 +1,17 @@
 /** The chaotic battle: two teams fight for a chapter one after the other, and what they achieve is worth stars. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { carbon, game as gameModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
 import type { RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';
 import type { ChaoticBattleItemRender } from '#game/view/fuben/chaotic/ChaoticBattleItemRender';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import type { Role } from '../../server/world/Role.ts';
 

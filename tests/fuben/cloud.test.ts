@@ -1,15 +1,15 @@
 /** The cloud dungeon: walking from cell to cell, fighting what stands there, and opening the next layer. */
 import { describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { player as ownPlayer } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Label } from '#engine';
-import { areNeighbours } from '#game/model/rules/cloudGrid';
-import { coinsIn } from '#tests/coinsIn';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { areNeighbours } from '#rules/cloudGrid';
+import { startPlay } from '#tests/bench/play';
+import { coinsIn } from '#tests/records/coinsIn';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { monsterSide } from '../../server/battle/BattleSides.ts';
 import { cloud } from '../../server/fuben/cloud.ts';
 import type { Role } from '../../server/world/Role.ts';

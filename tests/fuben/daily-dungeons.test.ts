@@ -1,13 +1,13 @@
 /** The daily dungeons: won with the heroes, swept from then on, bought again, and full the next morning. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { coinsIn } from '#tests/coinsIn';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { startPlay } from '#tests/bench/play';
+import { coinsIn } from '#tests/records/coinsIn';
+import { serveVeteran } from '#tests/server/serveVeteran';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Campaign, CaiLiao } = BattleConst.BATTLE_TYPE;

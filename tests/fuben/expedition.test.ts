@@ -1,11 +1,11 @@
 /** Where the known world ends, players wait until they go on an expedition. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { startPlay } from '#tests/bench/play';
+import { GameClient } from '#tests/server/GameClient';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { startServer } from '../../server/GameServer.ts';
 

@@ -1,15 +1,15 @@
 /** Fishing in the garden as the player sees it: one cast, and how it goes on by itself. */
 import { expect, test } from 'vitest';
-import { GardenConst } from '#core/const/GardenConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { garden } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { GardenConst } from '#data/const/GardenConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { garden as messages } from '#data/messages/fuben/garden';
 import { isKept } from '#game/view/garden/fishing/catches';
 import type { GardenFishView } from '#game/view/garden/fishing/GardenFishView';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const {

@@ -1,13 +1,13 @@
 /** The line-up tower: maps that are open on certain days, levels that follow each other, sweeps and rewards. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Group } from '#engine';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;

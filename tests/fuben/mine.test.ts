@@ -1,15 +1,15 @@
 /** The mine, whose stations players hold together and fight for. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, house, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { blank } from '#tests/blank';
-import { coinsIn } from '#tests/coinsIn';
-import { GameClient } from '#tests/GameClient';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { coinsIn } from '#tests/records/coinsIn';
+import { GameClient } from '#tests/server/GameClient';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { mine as messages, mineHolder, mineStation } from '../../data/messages/fuben/mine.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,18 +1,18 @@
 /** Relic sites that players search, hold for some time, and rob. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { JOURNEY_COINS } from '#core/const/items';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
-import { blank } from '#tests/blank';
-import { coinsIn } from '#tests/coinsIn';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { JOURNEY_COINS } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { coinsIn } from '#tests/records/coinsIn';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { relicSites as messages, relicSite } from '../../data/messages/fuben/relicSites.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,21 +1,21 @@
 /** The rogue-like run: chapters, heroes found on the way, their bonds, talents and artifacts. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
-import { bondBonus, bondCounts, runAttrs } from '#game/model/rules/run/runHeroes';
 import { keptLineup, standing } from '#game/view/fuben/meatPigeon/heroes/runHero';
 import type { MeatPigeonShopSellItemRender } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopSellItemRender';
 import type { MeatPigeonShopView } from '#game/view/fuben/meatPigeon/run/MeatPigeonShopView';
 import { talentOf } from '#game/view/fuben/meatPigeon/talents/talentRows';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { bondBonus, bondCounts, runAttrs } from '#rules/run/runHeroes';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { rogue as messages } from '../../data/messages/fuben/rogue.ts';
 
 const ID = ServerConst.MESSAGE_ID;

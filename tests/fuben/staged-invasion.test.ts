@@ -1,12 +1,12 @@
 /** The coming of the devils: waves to withstand, ranks by waves and time, and what was won once more without a fight. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { blank } from '#tests/blank';
-import { coinsIn } from '#tests/coinsIn';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { coinsIn } from '#tests/records/coinsIn';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { stagedInvasion as messages } from '../../data/messages/fuben/stagedInvasion.ts';
 
 const ID = ServerConst.MESSAGE_ID;

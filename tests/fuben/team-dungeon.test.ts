@@ -1,15 +1,15 @@
 /** The dungeon for teams: rooms that residents join, battles of all members' heroes, and the way from level to level. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { linksIn, readLink } from '#game/model/chat/links';
-import { AnyPlayer } from '#tests/AnyPlayer';
-import { coinsIn } from '#tests/coinsIn';
-import { GameClient } from '#tests/GameClient';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { linksIn, readLink } from '#rules/chat/links';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { coinsIn } from '#tests/records/coinsIn';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { GameClient } from '#tests/server/GameClient';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import type { Replies } from '../../data/messages/Messages.ts';
 import type { Role } from '../../server/world/Role.ts';
 
@@ -144,9 +144,12 @@ describe('the server', async () => {
   });
 
   test('whose line is lost has his place in the team for a minute', async () => {
+    const latest = () =>
+      player.replies.findLast(({ id }) => id === ID.SC_TEAM_FUBEN_STATE_INFO)
+        ?.record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO];
     await ask(OPEN, 1, 1);
-    let { room } = await state();
-    while (room === 0) ({ room } = await state());
+    await pass();
+    const { room } = latest();
     const friend = server.world.rolesOf('friend')[0] as Role;
     const line = new AnyPlayer(server.world, friend);
     // He is still in the last one.
@@ -156,10 +159,7 @@ describe('the server', async () => {
     line.leave();
     const isThere = async () => {
       await pass();
-      const { record } = player.replies.findLast(({ id }) => id === ID.SC_TEAM_FUBEN_STATE_INFO) ?? {};
-      return (record as Replies[typeof ID.SC_TEAM_FUBEN_STATE_INFO]).members.some(
-        ({ roleId }) => roleId === friend.state.id,
-      );
+      return latest().members.some(({ roleId }) => roleId === friend.state.id);
     };
     for (let i = 0; i < 5; i++) expect(await isThere()).toBe(true);
     for (let i = 0; i < 25; i++) await pass();

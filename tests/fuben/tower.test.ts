@@ -1,12 +1,12 @@
 /** The tower of trials: how players climb it, and how they win and lose the records of its floors. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battles } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
-import { OWN_ROLE, startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { deedsSince, deedsSoFar } from '../../server/activity/deeds.ts';
 import { heldFloor } from '../../server/fuben/tower.ts';

@@ -1,7 +1,7 @@
 /** What the windows of the run ask the server for, where a wrong request would cost the player something. */
-import { GardenConst } from '#core/const/GardenConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { asks } from '#tests/asks';
+import { GardenConst } from '#data/const/GardenConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { asks } from '#tests/players/asks';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,9 +1,9 @@
 /** How relics, gods, totems and other shapes grow at the local server, whatever a client asks for, and whom they help. */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { RELIC_OP } from '#game/model/rules/gains/relicGains';
-import { serveVeteran } from '#tests/serveVeteran';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { RELIC_OP } from '#rules/gains/relicGains';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import type { Role } from '../../server/world/Role.ts';

@@ -1,16 +1,16 @@
 /** Windows for relics, gods, totems and other shapes: what they ask for, and what they refuse by themselves. */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode, Group, List } from '#engine';
 import { GodsData } from '#game/model/hero/companions/GodsData';
-import { RELIC_OP } from '#game/model/rules/gains/relicGains';
-import { startPlay } from '#tests/play';
+import { RELIC_OP } from '#rules/gains/relicGains';
+import { startPlay } from '#tests/bench/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { newRelic } from '../../server/hero/relics.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';

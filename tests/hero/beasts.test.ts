@@ -1,16 +1,16 @@
 /** Guardian beasts: what they have, how they grow at the local server, and whom they guard. */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { HeroConst } from '#data/const/HeroConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import type { DisplayNode } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { newBeast } from '../../server/hero/beasts.ts';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';

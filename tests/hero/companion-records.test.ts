@@ -1,13 +1,13 @@
 /** What profiles know of companions that only players of other servers have. */
 import { beforeEach, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { PetFosterInfoData } from '#game/model/hero/companions/PetFosterInfoData';
 import { ShenshouData } from '#game/model/hero/companions/ShenshouData';
 import { SpiritAnimalData } from '#game/model/hero/companions/SpiritAnimalData';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,11 +1,11 @@
 /** What is worked into worn equipment, at the local server: how far each request goes, what it takes, what it refuses. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { outfitGains } from '#game/model/rules/gains/outfitGains';
-import { evenSteps } from '#game/model/rules/growth/equipmentSteps';
-import { serveVeteran } from '#tests/serveVeteran';
+import { outfitGains } from '#rules/gains/outfitGains';
+import { evenSteps } from '#rules/growth/equipmentSteps';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { type Info, type Piece, pieceRecord } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';

@@ -1,19 +1,19 @@
 /** The windows about what heroes wear in their four places: what they offer, what they ask the server for, and what they refuse. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Component, Group, ItemRenderer } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { wearInstead } from '#game/view/hero/equip/EquipInfoPop';
 import { windows } from '#game/view/hero/windows';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { type Info, itemRecord } from '../../server/shop/BagChange.ts';
 

@@ -3,15 +3,15 @@
  * before, and in whatever order things are raised, changed, taken back and taken apart, nothing is lost and nothing gained.
  */
 import { expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
-import { GEAR_ACT } from '#game/model/rules/growth/gearSteps';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { paidFor } from '#game/model/rules/growth/paidWork';
-import { feedExp } from '#game/model/rules/growth/soulGrowth';
-import { serveVeteran } from '#tests/serveVeteran';
+import { GEAR_ACT } from '#rules/growth/gearSteps';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { paidFor } from '#rules/growth/paidWork';
+import { feedExp } from '#rules/growth/soulGrowth';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { equipmentId, type GearKind, gearOf } from '../../data/tables/hero/gear.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';

@@ -2,8 +2,8 @@
 import { expect, test } from 'vitest';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
 import { earn } from '../../server/shop/bag.ts';
 
 const HERO_EXP = 1004;

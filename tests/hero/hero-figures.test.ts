@@ -19,8 +19,8 @@ import { HeroAttrRangeItem2Renderer } from '#game/view/hero/info/HeroAttrRangeIt
 import { HeroAttrRangeItem3Renderer } from '#game/view/hero/info/HeroAttrRangeItem3Renderer';
 import { HeroAttrRangeItem4Renderer } from '#game/view/hero/info/HeroAttrRangeItem4Renderer';
 import { HeroAttrRangeItemRenderer } from '#game/view/hero/info/HeroAttrRangeItemRenderer';
-import { files, jsonBytes } from '#tests/files';
-import { startGame } from '#tests/game';
+import { files, jsonBytes } from '#tests/bench/files';
+import { startGame } from '#tests/bench/game';
 
 let game: ReturnType<typeof startGame>;
 beforeEach(() => {

@@ -1,13 +1,13 @@
 /** Windows about one hero: its card, skills and talent, its awakening, bonds, resets, and prayers for souls. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode, Group, RichLabel } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { Gain } from '#game/model/package/gainRoutes';
@@ -15,8 +15,8 @@ import type { BoundChangeItem } from '#game/view/hero/bonds/BoundChangeItem';
 import type { BoundChangePanel } from '#game/view/hero/bonds/BoundChangePanel';
 import type { BoundExchangeItem } from '#game/view/hero/bonds/BoundExchangeItem';
 import type { BoundExchangePanel } from '#game/view/hero/bonds/BoundExchangePanel';
-import { leftSince, living } from '#tests/leftovers';
-import { startPlay } from '#tests/play';
+import { leftSince, living } from '#tests/bench/leftovers';
+import { startPlay } from '#tests/bench/play';
 import { type HeroRecord, lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 

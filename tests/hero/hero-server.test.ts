@@ -1,11 +1,11 @@
 /** Raising, placing, changing and exchanging heroes at the local server: paid whole, or refused with nothing changed. */
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
-import { PackageConst } from '#core/const/PackageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies, Requests } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
-import { GameClient } from '#tests/GameClient';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import type { HeroRecord } from '../../server/hero/HeroRoster.ts';
 

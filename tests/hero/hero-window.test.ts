@@ -1,19 +1,19 @@
 /** The hero page: who is chosen, what is shown of that hero, and what the player can do for it. */
 import { beforeEach, describe, expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { JumpConst } from '#data/const/JumpConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { DisplayNode, Group, ItemRenderer, Label } from '#engine';
 import type { HeroWin } from '#game/view/hero/HeroWin';
-import { leftSince, living } from '#tests/leftovers';
-import { startPlay } from '#tests/play';
+import { leftSince, living } from '#tests/bench/leftovers';
+import { startPlay } from '#tests/bench/play';
 import { newBeast } from '../../server/hero/beasts.ts';
 import { type HeroRecord, lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';

@@ -1,20 +1,20 @@
 /** The player's heroes: who is there, how they grow, and what the game tells of them. */
 import { beforeEach, describe, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { heroCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import type { HeroCtrl } from '#game/ctrl/HeroCtrl';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 import { type HeroRecord, lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { type Info, itemRecord } from '../../server/shop/BagChange.ts';
 

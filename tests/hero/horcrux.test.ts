@@ -1,10 +1,10 @@
 /** Horcruxes: they are woken once, help all heroes, and let the earnings of the road grow. */
 import { beforeEach, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { horcrux } from '#core/features';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { startPlay } from '#tests/bench/play';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';

@@ -2,7 +2,7 @@
 import { expect, test } from 'vitest';
 import type { Group } from '#engine';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const [STRENGTHEN, REFINE, FORGE] = [1, 2, 3];
 const tab = (type: number): PageTab => ({ type, name: `页${type}` });

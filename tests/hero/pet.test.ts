@@ -1,18 +1,18 @@
 /** The pet and its garden: what the server allows, what each day brings back, and what the game makes of it. */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { maid } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { HeroConst } from '#data/const/HeroConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { pet as messages } from '#data/messages/hero/pet';
 import type { Requests } from '#data/messages/Messages';
 import type { DisplayNode, List } from '#engine';
 import type { MaidBuyTimesView } from '#game/view/maid/MaidBuyTimesView';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { pet } from '../../server/hero/pet.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';

@@ -1,11 +1,11 @@
 /** How divine weapons, mounts, fate stars, talismans and souls grow at the local server, whatever a client asks for. */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
-import { gearBonuses } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
-import { serveVeteran } from '#tests/serveVeteran';
+import { gearBonuses } from '#rules/growth/gearSteps';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { itemRecord, type Piece } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';

@@ -3,16 +3,16 @@
  * themselves.
  */
 import { beforeEach, expect, test } from 'vitest';
-import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Group } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { soulAsFound } from '../../server/hero/SoulLines.ts';
 import { itemRecord, type Piece, pieceRecord } from '../../server/shop/BagChange.ts';

@@ -1,6 +1,6 @@
 /** A hero in its true form begins anew without making others of itself, and stays what it has become. */
 import { expect, test } from 'vitest';
-import { serveVeteran } from '#tests/serveVeteran';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import { newHero } from '../../server/hero/HeroRoster.ts';
 import { forgeHeroes } from '../../server/hero/heroTraining.ts';
 

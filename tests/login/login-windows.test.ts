@@ -1,17 +1,17 @@
 import { readFileSync } from 'node:fs';
 import { expect, test, vi } from 'vitest';
-import { ServerConst, type ServerState } from '#core/const/ServerConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { type GameSettings, hostPage, type SdkFunctions } from '#core/HostPage';
+import { ServerConst, type ServerState } from '#data/const/ServerConst';
 import { assets, type List } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { AlertUI } from '#game/view/alert/AlertUI';
 import { windows } from '#game/view/login/windows';
-import { bytesOf } from '#tests/files';
-import { type GameOptions, startGame } from '#tests/game';
-import { FakeWebSocket } from '#tests/sockets';
+import { bytesOf } from '#tests/bench/files';
+import { type GameOptions, startGame } from '#tests/bench/game';
+import { FakeWebSocket } from '#tests/bench/sockets';
 import type { NoticeAnswer, ServerRecord } from '../../sdk/services.ts';
 
 const { NEW, CROWD, CLOSE } = ServerConst.SERVER_STATE;

@@ -1,15 +1,15 @@
 import { expect, test, vi } from 'vitest';
-import { LoginConst } from '#core/const/LoginConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { LoginConst } from '#data/const/LoginConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { assets, FrameClip } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import { AlertUI } from '#game/view/alert/AlertUI';
 import { windows } from '#game/view/login/windows';
-import { jsonBytes } from '#tests/files';
-import { type GameOptions, startGame } from '#tests/game';
+import { jsonBytes } from '#tests/bench/files';
+import { type GameOptions, startGame } from '#tests/bench/game';
 
 const { CS_CREATE_ROLE, SC_CREATE_ROLE } = ServerConst.MESSAGE_ID;
 const { ERR_EXSITNAME, ERR_FULL, SUCCESS } = LoginConst.CREATE_RESULT;

@@ -1,14 +1,14 @@
 import { expect, test } from 'vitest';
-import { ResConst } from '#core/const/ResConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
+import { ResConst } from '#data/const/ResConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { assets } from '#engine';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
 import type { LoginModel } from '#game/model/LoginModel';
-import { files, jsonBytes } from '#tests/files';
-import { type GameOptions, startGame } from '#tests/game';
+import { files, jsonBytes } from '#tests/bench/files';
+import { type GameOptions, startGame } from '#tests/bench/game';
 import { names } from '../../data/names.ts';
 import type { ServerListAnswer, ServerRecord } from '../../sdk/services.ts';
 

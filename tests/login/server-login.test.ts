@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { LoginConst } from '#core/const/LoginConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { GameClient } from '#tests/GameClient';
+import { LoginConst } from '#data/const/LoginConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const { CS_CREATE_ROLE, CS_ENTER_GAME_SUCCESS, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;

@@ -1,9 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, battles, carbon, common, gameCtrl, player, recruit, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,16 +7,20 @@ import type { ViewOf } from '#core/GameViewer';
 import type { GameSettings } from '#core/HostPage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { type Button, type DisplayNode, Group, type Label } from '#engine';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 import { ZhanLingData } from '#game/model/activity/welfare/ZhanLingData';
 import type { ActId } from '#game/view/main/act/actButtons';
-import { celebrationOf } from '#tests/celebrationOf';
-import { leftSince, living } from '#tests/leftovers';
-import { luckyStarOf } from '#tests/luckyStarOf';
-import { type PlayOptions, startPlay } from '#tests/play';
-import { prayAltarOf } from '#tests/prayAltarOf';
-import { tell } from '#tests/tell';
+import { leftSince, living } from '#tests/bench/leftovers';
+import { type PlayOptions, startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
+import { celebrationOf } from '#tests/records/celebrationOf';
+import { luckyStarOf } from '#tests/records/luckyStarOf';
+import { prayAltarOf } from '#tests/records/prayAltarOf';
 
 const { SC_CARBON_FEISHENGINFO, SC_DUP_INFO_LIST, SC_SERVER_OPEN_TIME, SC_SERVER_TIME } =
   ServerConst.MESSAGE_ID;

@@ -1,19 +1,19 @@
 /** The chat: what is heard on the channels and among friends, and what goes out. */
 import { expect, test, vi } from 'vitest';
-import { ChatConst } from '#core/const/ChatConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { carbon, chat, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { chatLine, chat as messages, person, privateLine } from '#data/messages/main/chat';
 import type { Button, DisplayNode, List } from '#engine';
 import type { RawLine } from '#game/model/ChatLine';
 import { segmentsOf } from '#game/model/ChatLine';
-import { linkMarker, readLink } from '#game/model/chat/links';
-import { recruitNews } from '#game/model/chat/recruitNews';
-import { stickerText } from '#game/model/chat/stickers';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
+import { linkMarker, readLink } from '#rules/chat/links';
+import { recruitNews } from '#rules/chat/recruitNews';
+import { stickerText } from '#rules/chat/stickers';
+import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { CHANNEL_SYSTEM, CHANNEL_WORLD, CHANNEL_UNION, CHANNEL_CROSS } = ChatConst.CHANNEL;

@@ -1,7 +1,7 @@
 /** A red dot says: there is something to do here, and it can be done. */
 import { expect, test } from 'vitest';
-import { DotWalk } from '#tests/DotWalk';
-import { startOnDay } from '#tests/newcomer';
+import { DotWalk } from '#tests/players/DotWalk';
+import { startOnDay } from '#tests/players/newcomer';
 
 test.each([
   ['a newcomer on the first day of a server', 1, 5],

@@ -1,14 +1,14 @@
 /** Whatever says 前往 leads to what its row speaks of. While the way is closed it looks so, and tells what it waits for. */
 import { expect, test } from 'vitest';
-import { COIN } from '#core/const/items';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { COIN } from '#data/const/items';
 import { Button, type DisplayNode, ItemRenderer, Label, TabBar } from '#engine';
 import { HelpEntry } from '#game/view/help/HelpEntry';
-import { seenBelow } from '#tests/below';
-import { fingertip } from '#tests/fingertip';
-import { startOnDay } from '#tests/newcomer';
+import { seenBelow } from '#tests/players/below';
+import { fingertip } from '#tests/players/fingertip';
+import { startOnDay } from '#tests/players/newcomer';
 
 /** What players read, and where they then expect to stand. The first that fits counts. */
 const PLACES: readonly (readonly [words: RegExp, window: ViewId])[] = [

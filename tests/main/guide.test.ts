@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { GuideRow } from '#data/tables/Tables';
 import { Group } from '#engine';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const { FEATURE_ID } = SystemConst;
 

@@ -1,11 +1,11 @@
 /** What the hand shows in windows that don't say it themselves. */
 import { expect, test } from 'vitest';
-import { ArtConst } from '#core/const/ArtConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
 import { Button, Group, Image } from '#engine';
 import { findAction } from '#game/ctrl/jump/findAction';
-import { startGame } from '#tests/game';
+import { startGame } from '#tests/bench/game';
 
 test('what waits below another window is shown there, and not in the middle of the screen', () => {
   startGame();

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { hero, lineupHero } from '#data/messages/Records';
 import type { Group, List } from '#engine';
 import type { HelpEntry } from '#game/view/help/HelpEntry';
@@ -11,8 +11,8 @@ import type { HelpStrongItemRender } from '#game/view/help/HelpStrongItemRender'
 import type { HelpZrtjRenderer } from '#game/view/help/HelpZrtjRenderer';
 import type { ImageHeroItem } from '#game/view/image/ImageHeroItem';
 import type { ImageHeroListItemRender } from '#game/view/image/ImageHeroListItemRender';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { FEATURE_ID: F } = SystemConst;

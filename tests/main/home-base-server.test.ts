@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { BuildConst } from '#core/const/BuildConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { GameClient } from '#tests/GameClient';
+import { GameClient } from '#tests/server/GameClient';
 import { tables as buildings } from '../../data/tables/build/buildings.ts';
 import { tables as workshops } from '../../data/tables/build/workshops.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';

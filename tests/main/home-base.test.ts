@@ -1,16 +1,16 @@
 import { expect, test, vi } from 'vitest';
-import { BuildConst } from '#core/const/BuildConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BuildConst } from '#data/const/BuildConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import { building, workshop } from '#data/messages/main/house';
 import type { DisplayNode, FrameClip, List } from '#engine';
 import { openSpeedUp, startUpgrade } from '#game/view/build/upgradePath';
 import { windows } from '#game/view/build/windows';
-import { blank } from '#tests/blank';
-import { type PlayOptions, startPlay } from '#tests/play';
+import { type PlayOptions, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 

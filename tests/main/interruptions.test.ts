@@ -3,18 +3,18 @@
  * what was won is there, nothing comes back that is over, nothing covers what the player does, and the next tap works.
  */
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { JADE } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { RecruitConst } from '#core/const/RecruitConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { activityCtrl, battles, carbon, carbonCtrl, miniGameCtrl, recruitCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { RecruitConst } from '#data/const/RecruitConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
-import { begin, closeAll, type Fight, fights, type Play } from '#tests/fights';
+import { begin, closeAll, type Fight, fights, type Play } from '#tests/battles/fights';
 import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
 const { SC_BATTLE_RESULT } = ServerConst.MESSAGE_ID;

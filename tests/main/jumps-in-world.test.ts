@@ -1,11 +1,11 @@
 /** Every jump, at several stages of a player's life: it leads to its place, or says what it waits for and moves nothing. */
 import { expect, test } from 'vitest';
-import { JumpConst } from '#core/const/JumpConst';
 import { heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { JumpConst } from '#data/const/JumpConst';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { GUILD_HALL } from '#game/scene/tabs';
-import { startOnDay } from '#tests/newcomer';
+import { startOnDay } from '#tests/players/newcomer';
 import { tables } from '../../data/tables/main/jumps.ts';
 
 test.each([

@@ -4,19 +4,19 @@
  * time to the same lost fight. All the while they are told how strong they are.
  */
 import { expect, test } from 'vitest';
-import { BuildConst } from '#core/const/BuildConst';
-import { COIN, GUILD_MERIT, HERO_EXP, SPIRIT_WATER } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
-import { DAY } from '#core/const/time';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import type { Battle } from '#game/model/battle/Battle';
+import { BuildConst } from '#data/const/BuildConst';
+import { COIN, GUILD_MERIT, HERO_EXP, SPIRIT_WATER } from '#data/const/items';
+import { DAY } from '#data/const/time';
 import { TARGETS, Tab } from '#game/scene/tabs';
-import { COMPANIONS, dressed, goOn, handOf, type Play } from '#tests/followHand';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { NEWCOMER } from '#tests/newcomer';
+import type { Battle } from '#rules/battle/Battle';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { COMPANIONS, dressed, goOn, handOf, type Play } from '#tests/players/followHand';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';

@@ -1,14 +1,14 @@
 /** What heroes lack, the hand finds in a shop or in the bag, and leads back with it. */
 import { expect, test } from 'vitest';
-import { COIN, JADE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { COIN, JADE } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
+import { PackageConst } from '#data/const/PackageConst';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
-import { fingertip } from '#tests/fingertip';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { fingertip } from '#tests/players/fingertip';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 

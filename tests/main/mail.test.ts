@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
 import { chat, chatCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Group } from '#engine';
 import type { MailRecord } from '#game/model/ChatModel';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const ID = ServerConst.MESSAGE_ID;
 const NOON = Date.parse('2026-01-20T12:00:00+08:00') / 1000;

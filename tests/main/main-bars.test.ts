@@ -1,12 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst, type MusicId } from '#core/const/AudioConst';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import {
   activities,
@@ -27,6 +22,11 @@ import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import type { News, PlainEvent } from '#core/GameMessager';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
+import { AudioConst, type MusicId } from '#data/const/AudioConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { type Button, type Group, Label } from '#engine';
 import { GameCtrl } from '#game/ctrl/GameCtrl';
 import { LoginCtrl } from '#game/ctrl/LoginCtrl';
@@ -35,9 +35,9 @@ import type { BattleModel } from '#game/model/BattleModel';
 import { MainScene } from '#game/scene/MainScene';
 import { AlertUI } from '#game/view/alert/AlertUI';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
-import { startGame } from '#tests/game';
-import { FakeWebSocket } from '#tests/sockets';
-import { tell } from '#tests/tell';
+import { startGame } from '#tests/bench/game';
+import { FakeWebSocket } from '#tests/bench/sockets';
+import { tell } from '#tests/bench/tell';
 
 const { BUILD, GUILD, MAIN_CITY, RECRUIT: RECRUITING, RED_BAG } = SystemConst.FEATURE_ID;
 const { PRO_PLAYER_GOLD, PRO_PLAYER_COIN, PRO_PLAYER_LINGYE, PRO_PLAYER_NAME } = PlayerConst.PROPERTY;

@@ -1,19 +1,19 @@
 /** Whoever follows the hand does every kind of task of the main line, and comes back for its reward and the chapter's. */
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { JumpConst } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
 import { activityCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { JumpConst } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE } from '#data/const/time';
 import { type DisplayNode, TextInput } from '#engine';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import { HeroModel } from '#game/model/HeroModel';
-import { fingertip } from '#tests/fingertip';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { NEWCOMER } from '#tests/newcomer';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { fingertip } from '#tests/players/fingertip';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables as targets } from '../../data/tables/activity/newcomer/targetTasks.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';

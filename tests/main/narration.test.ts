@@ -2,8 +2,8 @@
 import { expect, test, vi } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
-import { startPlay } from '#tests/play';
-import { tell } from '#tests/tell';
+import { startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
 
 const story = () => GameGlobal.viewer.getView('BATTLE_DIALOG_UI');
 const shown = () => story()?.frameGrp.textLbl.text;

@@ -1,10 +1,10 @@
 /** Profiles of players, the heroes in them, and what the own player looks like. */
 import { expect, test, vi } from 'vitest';
 import { PlatformConst } from '#core/const/PlatformConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf, Replies } from '#data/messages/Messages';
 import { chat as friendMessages, person } from '#data/messages/main/chat';
 import { looks } from '#data/messages/main/looks';
@@ -14,10 +14,10 @@ import type { DisplayNode, Image, ItemRenderer, List } from '#engine';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import type { HeroInfoItemRenderer } from '#game/view/per/HeroInfoItemRenderer';
 import type { PersonalItemRenderer } from '#game/view/per/PersonalItemRenderer';
-import { blank } from '#tests/blank';
-import { GameClient } from '#tests/GameClient';
-import { leftSince, living } from '#tests/leftovers';
-import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/play';
+import { leftSince, living } from '#tests/bench/leftovers';
+import { OWN_ROLE, type PlayOptions, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { GameClient } from '#tests/server/GameClient';
 import { startServer } from '../../server/GameServer.ts';
 import { itemRecord } from '../../server/shop/BagChange.ts';
 

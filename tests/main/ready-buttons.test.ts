@@ -1,8 +1,8 @@
 /** Whoever has neither money nor attempts left is refused by no button that looks ready. */
 import { expect, test, vi } from 'vitest';
-import { CommonConst } from '#core/const/CommonConst';
-import { ButtonWalk, ways } from '#tests/ButtonWalk';
-import { startOnDay } from '#tests/newcomer';
+import { CommonConst } from '#data/const/CommonConst';
+import { ButtonWalk, ways } from '#tests/players/ButtonWalk';
+import { startOnDay } from '#tests/players/newcomer';
 import { BagChange } from '../../server/shop/BagChange.ts';
 import { DayCount } from '../../server/world/time/DayCount.ts';
 

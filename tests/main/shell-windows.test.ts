@@ -1,12 +1,12 @@
 import { expect, test, vi } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { PlayerConst } from '#core/const/PlayerConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { GameSettings } from '#core/HostPage';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { List } from '#engine';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const { CS_GET_CODE_REWARD, CS_GET_SHARE_REWARD, CS_GET_TASK_REWARD, SC_SERVER_TIME, SC_STR_PLAYER_ATTR } =
   ServerConst.MESSAGE_ID;

@@ -1,21 +1,21 @@
 /** After a lost line the player stands where he stood: in the same windows, with what he had chosen, typed and scrolled to. */
 import { describe, expect, test } from 'vitest';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ChatConst } from '#core/const/ChatConst';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arenaCtrl, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { ViewOf } from '#core/GameViewer';
 import { tell } from '#core/news';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { type Button, type DisplayNode, Group, type ItemRenderer, List, Scroller, TextInput } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { sampleOf } from '#tests/sampleOf';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { sampleOf } from '#tests/records/sampleOf';
 import { findHero } from '../../server/hero/HeroRoster.ts';
 import { type Guest, goOut, guestOf } from '../../server/palace/PalaceFloors.ts';
 

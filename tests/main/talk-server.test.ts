@@ -1,11 +1,11 @@
 /** What players of the local server say to each other, who are friends, and who gives something away. */
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ChatConst } from '#core/const/ChatConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { linkMarker } from '#game/model/chat/links';
-import { GameClient } from '#tests/GameClient';
+import { linkMarker } from '#rules/chat/links';
+import { GameClient } from '#tests/server/GameClient';
 import { say } from '../../server/chat/chat.ts';
 import { giveEnvelope } from '../../server/chat/envelopes.ts';
 import { answerTo, remark } from '../../server/chat/SmallTalk.ts';

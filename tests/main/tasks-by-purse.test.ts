@@ -3,14 +3,14 @@
  * until the task has moved, or until a word has said what it waits for.
  */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, HERO_EXP, JADE, SPIRIT_WATER } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { COIN, HERO_EXP, JADE, SPIRIT_WATER } from '#data/const/items';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
-import { COMPANIONS, dressed, followHand } from '#tests/followHand';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { NEWCOMER } from '#tests/newcomer';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { COMPANIONS, dressed, followHand } from '#tests/players/followHand';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables } from '../../data/tables/shop/tasks.ts';
 import { openMore } from '../../server/account/openFeatures.ts';

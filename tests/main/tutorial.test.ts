@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { guideCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { GuideRow } from '#data/tables/Tables';
 import { Group, List } from '#engine';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 
 /** Milliseconds in which a step looks for its control. */

@@ -1,7 +1,7 @@
 /** What heroes wear, at the local server: put on, taken off and exchanged, whatever it is. */
 import { beforeEach, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { serveVeteran } from '#tests/serveVeteran';
+import { ServerConst } from '#data/const/ServerConst';
+import { serveVeteran } from '#tests/server/serveVeteran';
 import type { WornKind } from '../../server/account/Wardrobe.ts';
 import type { Piece } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';

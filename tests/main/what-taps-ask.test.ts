@@ -1,9 +1,9 @@
 /** What the windows of the home base ask the server for, where a wrong request would cost the player something. */
 import { describe } from 'vitest';
-import { BuildConst } from '#core/const/BuildConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { asks } from '#tests/asks';
+import { BuildConst } from '#data/const/BuildConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { asks } from '#tests/players/asks';
 
 const ID = ServerConst.MESSAGE_ID;
 const open = Object.values(SystemConst.FEATURE_ID);

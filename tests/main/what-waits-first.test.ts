@@ -1,22 +1,22 @@
 /** Whoever follows the hand or a dot comes first to what has been won, or is free. */
 import { expect, test } from 'vitest';
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { dotsIn } from '#core/utils/ui/redDot';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { battle } from '#data/messages/main/battle';
 import { Button, type TabBar } from '#engine';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import { ActivityHub } from '#game/view/activities/ActivityHub';
 import type { PanelTab, PanelTabs } from '#game/view/common/parts/PanelTabs';
-import { blank } from '#tests/blank';
-import { DotWalk } from '#tests/DotWalk';
-import { fingertip } from '#tests/fingertip';
-import { startOnDay } from '#tests/newcomer';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { DotWalk } from '#tests/players/DotWalk';
+import { fingertip } from '#tests/players/fingertip';
+import { startOnDay } from '#tests/players/newcomer';
+import { blank } from '#tests/records/blank';
 
 const { SC_GET_GUAJI_INFO, SC_TASK_DATA } = ServerConst.MESSAGE_ID;
 const { TASK_COUNT, TASK_STATE } = ActivityConst;

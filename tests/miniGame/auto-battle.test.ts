@@ -1,10 +1,10 @@
 /** The auto battle: heroes are dragged onto the field, and what they win comes at once. */
 import { expect, test } from 'vitest';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { MiniGameState } from '#game/model/miniGame/RecordState';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
 
 const { AUTOBATTLE } = MiniGameConst.GAME;
 const COINS = 1002;

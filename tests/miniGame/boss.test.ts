@@ -1,14 +1,14 @@
 /** The boss game: levels that follow each other, the choice of heroes, and fights that only the first victory pays. */
 import { describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import { type BossHero, type BossLevel, bossLevels, heroesOf } from '#game/view/miniGame/boss/bossLevels';
-import { startPlay } from '#tests/play';
-import { serveVeteran } from '#tests/serveVeteran';
-import { tell } from '#tests/tell';
+import { startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
+import { serveVeteran } from '#tests/server/serveVeteran';
 
 const ID = ServerConst.MESSAGE_ID;
 const GAME = 1;

@@ -1,10 +1,10 @@
 /** The idle shooter: enemies, then the boss, then the next level; whoever leaves or falls gets nothing. */
 import { expect, test } from 'vitest';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { MiniGameState } from '#game/model/miniGame/RecordState';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
 
 const { GUAJI } = MiniGameConst.GAME;
 const COINS = 1002;

@@ -1,10 +1,10 @@
 /** The lane runner: enemies stop the hero, boosts help it, and the boss must fall before it is reached. */
 import { expect, test } from 'vitest';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { MiniGameState } from '#game/model/miniGame/RecordState';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
 
 const { GAME4 } = MiniGameConst.GAME;
 const COINS = 1002;

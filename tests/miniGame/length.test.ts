@@ -1,7 +1,7 @@
 /** The length game: the pole must reach the other cliff, and not beyond it. */
 import { expect, test } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const FIRST_LENGTH = 80;
 

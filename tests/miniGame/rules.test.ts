@@ -1,11 +1,11 @@
 /** What the player has in the mini games, how it grows, and what waits on their levels. */
 import { describe, expect, test } from 'vitest';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { miniGames } from '#core/features';
 import type { GameSettings } from '#core/HostPage';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { MiniGameState } from '#game/model/miniGame/RecordState';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
 import { lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 
 const { ATTR, GAME } = MiniGameConst;

@@ -1,12 +1,12 @@
 /** What the mini games share: how they begin and end, how a fight is reckoned, and what jade is exchanged for. */
 import { describe, expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGameCtrl, miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { MiniGameHeroItem } from '#game/view/miniGame/MiniGameHeroItem';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const { GAME } = MiniGameConst;
 const [JADE, COINS] = [1001, 1002];

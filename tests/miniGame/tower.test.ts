@@ -2,7 +2,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const FIGHT = 2100;
 const result = () => GameGlobal.viewer.getView('MINI_GAME_TOWER_RESULT');

@@ -1,9 +1,9 @@
 /** The wave battle: waves pay at once, the boss comes when it is called, and cards are turned over for nothing. */
 import { expect, test } from 'vitest';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
 
 const { GAME3 } = MiniGameConst.GAME;
 const COINS = 1002;

@@ -3,13 +3,13 @@
  * than he may.
  */
 import { expect, test, vi } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { RED } from '#core/const/qualities';
-import { ServerConst } from '#core/const/ServerConst';
-import { AnyPlayer } from '#tests/AnyPlayer';
-import '#tests/toldStrength';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { RED } from '#data/const/qualities';
+import { ServerConst } from '#data/const/ServerConst';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
+import '#tests/server/toldStrength';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';

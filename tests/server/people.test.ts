@@ -1,10 +1,10 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ChatConst } from '#core/const/ChatConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { GameClient } from '#tests/GameClient';
-import { MemoryStore } from '#tests/MemoryStore';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
+import { GameClient } from '#tests/server/GameClient';
+import { MemoryStore } from '#tests/server/MemoryStore';
 import { ladder } from '../../server/arena/arena.ts';
 import { sendMail } from '../../server/chat/mail.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';

@@ -1,9 +1,9 @@
 /** Residents make a contest of whatever has a board or places, from its first minute on and in every turn. */
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { HOUR } from '#core/const/time';
-import { GameClient } from '#tests/GameClient';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { HOUR } from '#data/const/time';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { boards } from '../../server/world/Board.ts';
 

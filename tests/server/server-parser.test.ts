@@ -1,10 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
+import { MessageSchema } from '#codec/MessageSchema';
 import { CustomProtoParser } from '#core/network/CustomProtoParser';
-import { MessageSchema } from '#core/network/codec/MessageSchema';
-import { schemaOf } from '#core/network/codec/schemaOf';
+import { ServerConst } from '#data/const/ServerConst';
 import { messages } from '#data/messages';
-import { provideServices } from '#tests/services';
+import { schemaOf } from '#data/messages/schemaOf';
+import { provideServices } from '#tests/bench/services';
 import { ServerParser } from '../../server/world/ServerParser.ts';
 
 const { CS_HEART_BEAT, CS_CREATE_ROLE, SC_ROLE_LIST } = ServerConst.MESSAGE_ID;

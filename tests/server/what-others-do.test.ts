@@ -3,17 +3,18 @@
  * by a letter after coming back. A new deed needs its row here.
  */
 import { expect, test } from 'vitest';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { GameConst } from '#core/const/GameConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY, seconds } from '#core/const/time';
-import { UnionConst } from '#core/const/UnionConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY, seconds } from '#data/const/time';
+import { UnionConst } from '#data/const/UnionConst';
 import type { Requests } from '#data/messages/Messages';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { ladder } from '../../server/arena/arena.ts';
 import { Contest } from '../../server/arena/Contest.ts';
 import type { Deed } from '../../server/chat/DeedsOfOthers.ts';
@@ -334,8 +335,11 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
       victim.state.fame = { guild: '凌霄阁', position: LEGION_NORMAL };
       actor.state.fame = { guild: GUILD, position: LEGION_NORMAL };
       openWar(actor.world, HOME);
+      // Nobody absent is fought, but somebody may lose his line in the fight.
+      const line = victim.client ? null : new AnyPlayer(victim.world, victim);
       for (const role of [actor, victim]) ask(role, ID.CS_JOIN_BTL, { id: 1 });
       ask(actor, ID.CS_CHALLENGE_PLAYER, { id: victim.state.id });
+      line?.leave();
       const [fight] = warOn(actor.world, HOME).fights;
       if (fight) fight.won = true;
       win(actor);

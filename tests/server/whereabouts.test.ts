@@ -3,16 +3,16 @@
  * Nobody touches him while he is away, and a minute later he stands there no more.
  */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
-import { AnyPlayer } from '#tests/AnyPlayer';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { devilPalace } from '../../server/palace/devilPalace.ts';
 import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 import { unionBattle } from '../../server/union/unionBattle.ts';

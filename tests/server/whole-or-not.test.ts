@@ -1,9 +1,9 @@
 /** What is refused has not happened, whatever a player asks for: not to him, and not to anybody else. */
 import { expect, test } from 'vitest';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { AnyPlayer, nameOf } from '#tests/AnyPlayer';
-import '#tests/toldStrength';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { AnyPlayer, nameOf } from '#tests/server/AnyPlayer';
+import '#tests/server/toldStrength';
 import { sendMail } from '../../server/chat/mail.ts';
 import { earn } from '../../server/shop/bag.ts';
 import { Features } from '../../server/world/Features.ts';

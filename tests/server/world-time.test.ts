@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { MemoryStore } from '#tests/MemoryStore';
+import { MemoryStore } from '#tests/server/MemoryStore';
 import type { Feature } from '../../server/world/Feature.ts';
 import { Features } from '../../server/world/Features.ts';
 import type { Role } from '../../server/world/Role.ts';

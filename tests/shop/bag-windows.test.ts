@@ -1,13 +1,13 @@
 /** The bag window, and the windows in which players use, sell, make and find things. */
 import { describe, expect, test, vi } from 'vitest';
-import { JumpConst } from '#core/const/JumpConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments, ViewOf } from '#core/GameViewer';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { JumpConst } from '#data/const/JumpConst';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { ItemRow } from '#data/tables/Tables';
 import type { Button, Image } from '#engine';
 import { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
@@ -16,7 +16,7 @@ import type { BagEntry } from '#game/view/package/BagEntry';
 import type { ItemFromItemRenderer } from '#game/view/package/ItemFromItemRenderer';
 import type { propItemReder } from '#game/view/package/propItemReder';
 import { windows as bagWindows } from '#game/view/package/windows';
-import { type PlayOptions, startPlay } from '#tests/play';
+import { type PlayOptions, startPlay } from '#tests/bench/play';
 import { type HeroRecord, lineupEntry, newHero } from '../../server/hero/HeroRoster.ts';
 import { type Info, itemRecord } from '../../server/shop/BagChange.ts';
 

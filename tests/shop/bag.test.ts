@@ -1,18 +1,18 @@
 /** What the player owns: how it lies in the bags, what it counts for, and where more of it comes from. */
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, carbon, heroes, itemCtrl, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemRow } from '#data/tables/Tables';
 import { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { celebrationOf } from '#tests/celebrationOf';
-import { luckyStarOf } from '#tests/luckyStarOf';
-import { startPlay } from '#tests/play';
-import { relicSearchOf } from '#tests/relicSearchOf';
+import { startPlay } from '#tests/bench/play';
+import { celebrationOf } from '#tests/records/celebrationOf';
+import { luckyStarOf } from '#tests/records/luckyStarOf';
+import { relicSearchOf } from '#tests/records/relicSearchOf';
 import { type Info, type ItemRecord, itemRecord } from '../../server/shop/BagChange.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,16 +1,16 @@
 /** Laws of what things are worth: they hold for all shops, draws, exchanges, offers and rewards at once. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { GOLDEN, RED } from '#core/const/qualities';
-import { SystemConst } from '#core/const/SystemConst';
-import { neededFor } from '#game/model/rules/baseBuildings';
-import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
-import { IDENTIFYING, IMPRINTING } from '#game/model/rules/growth/wornAttrs';
-import { POWER_GAIN, POWER_PRICE } from '#game/model/rules/petRules';
-import { isLocked } from '#game/model/rules/prices/goods';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { GOLDEN, RED } from '#data/const/qualities';
+import { SystemConst } from '#data/const/SystemConst';
+import { neededFor } from '#rules/baseBuildings';
+import { heroAttrs } from '#rules/growth/heroGrowth';
+import { IDENTIFYING, IMPRINTING } from '#rules/growth/wornAttrs';
+import { POWER_GAIN, POWER_PRICE } from '#rules/petRules';
+import { isLocked } from '#rules/prices/goods';
 import { type ItemIcon, itemIcons } from '../../art/itemIcons.ts';
 import { loadTables } from '../../data/tableFiles.ts';
 import { DEED } from '../../data/tables/activity/Deeds.ts';

@@ -1,16 +1,16 @@
 /** Whatever says that it costs nothing takes no jade: not twice, not a second too early, not when the free one has been used elsewhere. */
 import { expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import { Button, type DisplayNode, Label, TabBar } from '#engine';
-import { seenBelow } from '#tests/below';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { closeWindows, ids } from '#tests/openWindows';
-import { sampleOf } from '#tests/sampleOf';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { seenBelow } from '#tests/players/below';
+import { closeWindows, ids } from '#tests/players/openWindows';
+import { sampleOf } from '#tests/records/sampleOf';
 
 const { CS_CARBON_RELIC_REFRESH_CHOOSE, CS_GET_QUICK_GUAJI_REWARD, CS_HEART_BEAT } = ServerConst.MESSAGE_ID;
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;

@@ -1,9 +1,9 @@
 /** Goods ask for guest levels: players can read theirs, what the next one takes, and what it brings. */
 import { expect, test } from 'vitest';
 import { GameGlobal } from '#core/GameGlobal';
-import { windows } from '#tests/gameWindows';
-import { startInWorld } from '#tests/inWorld';
-import { NEWCOMER } from '#tests/newcomer';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { readTable } from '../../server/world/TableRows.ts';
 import { payFor } from '../../tools/economy/Customer.ts';
 

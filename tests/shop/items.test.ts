@@ -1,16 +1,16 @@
 /** What items give by their levels, and what the bag can do with them. */
 import { beforeEach, expect, test } from 'vitest';
-import type { TableName } from '#core/const/ConfigNameConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { TableName } from '#data/const/ConfigNameConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#data/const/items';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { RowOf } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { tables } from '#tests/gameData';
-import { startPlay } from '#tests/play';
+import { tables } from '#tests/bench/gameData';
+import { startPlay } from '#tests/bench/play';
 import { type Info, itemRecord } from '../../server/shop/BagChange.ts';
 
 const { TYPE_EQUIP, TYPE_FATE_STAR, TYPE_MOUNT, TYPE_PROP, TYPE_SHENBING, TYPE_TALISMAN } =

@@ -1,8 +1,8 @@
 /** Rewards of coins and insight grow with their player: what a cell promises is what the server pays. */
 import { expect, test } from 'vitest';
-import { CommonConst } from '#core/const/CommonConst';
+import { CommonConst } from '#data/const/CommonConst';
 import { pairOf } from '#game/view/common/cells/ItemCell';
-import { startInWorld } from '#tests/inWorld';
+import { startInWorld } from '#tests/bench/inWorld';
 import { journeyCoins, journeyInsight } from '../../data/tables/Rows.ts';
 import { countOf, earn } from '../../server/shop/bag.ts';
 

@@ -1,17 +1,17 @@
 /** The tasks of the main line: what the button of the battle screen shows of them, and how the server counts them. */
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { jumpTargets } from '#game/ctrl/jump/jumpTargets';
 import { chooseMainTask } from '#game/view/battle/screen/mainTask';
-import { GameClient } from '#tests/GameClient';
-import { tables as all } from '#tests/gameData';
-import { startPlay } from '#tests/play';
-import { tell } from '#tests/tell';
+import { tables as all } from '#tests/bench/gameData';
+import { startPlay } from '#tests/bench/play';
+import { tell } from '#tests/bench/tell';
+import { GameClient } from '#tests/server/GameClient';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables as opening } from '../../data/tables/main/features.ts';
 import { tables as tasks } from '../../data/tables/shop/tasks.ts';

@@ -1,7 +1,7 @@
 /** Whoever pays for a draw gets something. */
 import { expect, test } from 'vitest';
-import { type RateList, rateGroupsOf } from '#game/model/common/rateGroups';
-import { tables } from '#tests/gameData';
+import { type RateList, rateGroupsOf } from '#rules/prices/rateGroups';
+import { tables } from '#tests/bench/gameData';
 
 test('no draw has a group without prizes', () => {
   const draws = Object.entries(tables.TREASURE_PARAM_FIG as Record<string, { rates: RateList }>);

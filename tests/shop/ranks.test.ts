@@ -1,14 +1,14 @@
 /** The leaderboards: whom the server names, and what the window shows of them. */
 import { expect, test } from 'vitest';
-import { RankConst } from '#core/const/RankConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { ranks } from '#core/features';
+import { RankConst } from '#data/const/RankConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { unionRecord } from '#data/messages/union/union';
 import { windows } from '#game/view/rank/windows';
-import { blank } from '#tests/blank';
-import { GameClient } from '#tests/GameClient';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { GameClient } from '#tests/server/GameClient';
 import { startServer } from '../../server/GameServer.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 

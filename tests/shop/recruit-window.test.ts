@@ -1,18 +1,18 @@
 /** The windows of recruiting: what draws cost, when they are refused, and how heroes are shown. */
 import { beforeEach, expect, test } from 'vitest';
-import { RecruitConst } from '#core/const/RecruitConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { RecruitConst } from '#data/const/RecruitConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { hero } from '#data/messages/Records';
 import type { AlertUI } from '#game/view/alert/AlertUI';
 import { windows as dialogs } from '#game/view/common/windows';
 import { RecruitCardItem } from '#game/view/recruit/RecruitCardItem';
 import { windows } from '#game/view/recruit/windows';
-import { blank } from '#tests/blank';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { DRAW, UPDATE } = RecruitConst;

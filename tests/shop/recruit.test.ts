@@ -1,8 +1,8 @@
 /** Recruiting at the local server: what it costs, whom it brings, and which wishes come true. */
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { RecruitConst } from '#core/const/RecruitConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { GameClient } from '#tests/GameClient';
+import { RecruitConst } from '#data/const/RecruitConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { GameClient } from '#tests/server/GameClient';
 import { NEWEST_SERVER } from '../../server/account/servers.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { readRow } from '../../server/world/TableRows.ts';

@@ -1,11 +1,11 @@
 /** The shop window: which shops and goods it shows, and what it does when they change. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { game as gameModel, shop } from '#core/features';
 import { Util } from '#core/utils/Util';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { windows } from '#game/view/shop/windows';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
 
 const { SC_SHOP_BUYDATAUPDATE, SC_SHOP_DATA, SC_SHOP_MYSTERYDATAUPDATE } = ServerConst.MESSAGE_ID;
 const { ARENA } = SystemConst.FEATURE_ID;

@@ -1,8 +1,8 @@
 /** What the local server sells, to whom, and how often. */
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
-import { GameClient } from '#tests/GameClient';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 
 const { CS_SHOP_BUY, SC_BAG_DATA_LIST, SC_BAG_SHOW_GETTED_ITEMS, SC_PLAYER_BASE_DATA } =

@@ -1,12 +1,12 @@
 /** Rewards for the stages that players reach: at the server, and in their window. */
 import { expect, test } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { windows } from '#game/view/task/windows';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { GameClient } from '#tests/server/GameClient';
 import { startServer } from '../../server/GameServer.ts';
 
 const ID = ServerConst.MESSAGE_ID;

@@ -1,14 +1,14 @@
 /** The guild battle: fields that open with victories, fights on them, points, ranks and what they bring. */
 import { afterEach, expect, test, vi } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ServerConst } from '#data/const/ServerConst';
+import { UnionConst } from '#data/const/UnionConst';
 import { attacker } from '#data/messages/union/unionBattle';
-import { blank } from '#tests/blank';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { addGuild } from '../../server/union/Unions.ts';

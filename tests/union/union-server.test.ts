@@ -1,10 +1,10 @@
 /** The guilds of the local server: founded, joined, led and left by players and residents. */
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { UnionConst } from '#core/const/UnionConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { UnionConst } from '#data/const/UnionConst';
 import type { Replies } from '#data/messages/Messages';
-import { GameClient } from '#tests/GameClient';
+import { GameClient } from '#tests/server/GameClient';
 import { NEWEST_SERVER } from '../../server/account/servers.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { guildsOn, membersOf } from '../../server/union/Unions.ts';

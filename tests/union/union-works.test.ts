@@ -1,13 +1,13 @@
 /** What members do for their guild: they give, learn, and wear down rebels together. */
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { jumpCtrl, union } from '#core/features';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { unionRecord } from '#data/messages/union/union';
 import { battles } from '#game/view/union/battles';
-import { blank } from '#tests/blank';
-import { GameClient } from '#tests/GameClient';
-import { startPlay } from '#tests/play';
+import { startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
+import { GameClient } from '#tests/server/GameClient';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { ownGuild } from '../../server/union/Unions.ts';

@@ -1,13 +1,13 @@
 /** The guild as its members and those who want to be some see it. */
 import { expect, test } from 'vitest';
-import { ServerConst } from '#core/const/ServerConst';
-import { UnionConst } from '#core/const/UnionConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import { UnionConst } from '#data/const/UnionConst';
 import { unionMember, unionRecord } from '#data/messages/union/union';
-import { blank } from '#tests/blank';
-import { OWN_ROLE, startPlay } from '#tests/play';
+import { OWN_ROLE, startPlay } from '#tests/bench/play';
+import { blank } from '#tests/records/blank';
 
 const ID = ServerConst.MESSAGE_ID;
 const { MEMBER_ACTION, MEMBER_ACTION_TEXT, POSITION, RESULT } = UnionConst;

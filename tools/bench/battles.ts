@@ -1,6 +1,6 @@
 /** How fast the server fights a battle of two full line-ups, against the time that players watch it. */
-import '../../tests/support/headless.ts';
-import { BattleConst } from '#core/const/BattleConst';
+import '../../tests/support/bench/headless.ts';
+import { BattleConst } from '#data/const/BattleConst';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { startServer } from '../../server/GameServer.ts';

@@ -1,10 +1,10 @@
 /** What it costs to write and read a full bag, against a well-known binary format with the same fields. */
 import protobuf from 'protobufjs';
-import { ServerConst } from '#core/const/ServerConst';
-import { FrameBuffer } from '#core/network/codec/FrameBuffer';
-import { MessageSchema } from '#core/network/codec/MessageSchema';
-import { makeFrame } from '#core/network/codec/makeFrame';
-import { schemaOf } from '#core/network/codec/schemaOf';
+import { FrameBuffer } from '#codec/FrameBuffer';
+import { MessageSchema } from '#codec/MessageSchema';
+import { makeFrame } from '#codec/makeFrame';
+import { ServerConst } from '#data/const/ServerConst';
+import { schemaOf } from '#data/messages/schemaOf';
 import type { Field, Fields, RecordOf } from '../../data/messages/Messages.ts';
 import { item } from '../../data/messages/Records.ts';
 import type { Benchmark } from '../bench.ts';

@@ -13,7 +13,7 @@ export default {
   aim: 1,
   unit: 'MB',
   async measure() {
-    const { samples } = await import('../../tests/support/samples.ts');
+    const { samples } = await import('../../tests/support/records/samples.ts');
     const ids = Object.keys(samples);
     const every = ids.length / WINDOWS;
     return inBuiltGame({ query: 'user=veteran', framesPerSecond: 12 }, async game => {

@@ -1,14 +1,14 @@
 /** Somebody who pays as players do: asks for an order, pays it at the publisher, and takes what he has bought. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { newOrder } from '../../server/activity/Orders.ts';
 import { receivedBy } from '../../server/shop/BagChange.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
-import { AnyPlayer } from '../../tests/support/AnyPlayer.ts';
+import { AnyPlayer } from '../../tests/support/server/AnyPlayer.ts';
 import { type Goods, worthMore } from './worthMore.ts';
 
 const { CS_GET_MID_DIRECT_RECHARGE_REWARD, CS_GET_NEW_DIRECT_REWARD, CS_RECHARGE, SC_RECHARGE_ORDER_INFO } =

@@ -1,9 +1,9 @@
 /** Events that have a board, and how players take part in them. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { POOL_PLACES } from '#game/model/rules/prayAltar';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { POOL_PLACES } from '#rules/prayAltar';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
 import { STAR, TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';

@@ -1,9 +1,9 @@
 /** What the draws and shops of events bring: chosen as whoever wants as much as possible of one thing would choose. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE } from '#core/const/items';
-import type { RateList } from '#game/model/common/rateGroups';
-import { POOL_PLACES } from '#game/model/rules/prayAltar';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JADE } from '#data/const/items';
+import { POOL_PLACES } from '#rules/prayAltar';
+import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
+import type { RateList } from '#rules/prices/rateGroups';
 import { TICKET as LUCKY_TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 import {
   FULL_BLESSING,

@@ -1,7 +1,7 @@
 /** What comes back of the work on things that heroes wear, once a better one has taken it over or eaten them. */
-import { handOver, type Thing } from '#game/model/rules/growth/handOver';
-import { paidFor } from '#game/model/rules/growth/paidWork';
-import { feedExp, raiseSoul } from '#game/model/rules/growth/soulGrowth';
+import { handOver, type Thing } from '#rules/growth/handOver';
+import { paidFor } from '#rules/growth/paidWork';
+import { feedExp, raiseSoul } from '#rules/growth/soulGrowth';
 import { equipmentId, gearOf } from '../../data/tables/hero/gear.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { type Info, itemRecord } from '../../server/shop/BagChange.ts';

@@ -1,8 +1,8 @@
 /** What is sold for money, and what each product brings: read from the tables, as the ways for jade are. */
-import { CHARGE_TYPE } from '#core/const/charges';
-import { JADE } from '#core/const/items';
-import type { ValueOf } from '#core/const/ValueOf';
-import { CARD_DAYS, CARD_JADE } from '#game/model/rules/prices/monthCards';
+import { CHARGE_TYPE } from '#data/const/charges';
+import { JADE } from '#data/const/items';
+import type { ValueOf } from '#data/const/ValueOf';
+import { CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 import { worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount, RowOf, Tables } from '../../data/tables/Tables.ts';
 import { readRow, readTable } from '../../server/world/TableRows.ts';

@@ -1,8 +1,8 @@
 /** All ways in which something becomes something else, read from the tables: what it takes, and what it brings on average. */
-import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#core/const/items';
-import { RED } from '#core/const/qualities';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
-import { POWER_GAIN, POWER_PRICE } from '#game/model/rules/petRules';
+import { JADE, JOURNEY_COINS, JOURNEY_INSIGHT, RECRUIT_TICKET } from '#data/const/items';
+import { RED } from '#data/const/qualities';
+import { asReceived } from '#rules/gains/journeyGains';
+import { POWER_GAIN, POWER_PRICE } from '#rules/petRules';
 import { SPOILS } from '../../data/tables/activity/festival/festivalBoss.ts';
 import { HIGHEST_LEVEL, WORLD_BOSS_ID } from '../../data/tables/fuben/bosses.ts';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';

@@ -1,5 +1,5 @@
 /** How the player's battles went: how long they took, and how many of the lost ones nobody had decided. */
-import { BattleConst, type BattleType } from '#core/const/BattleConst';
+import { BattleConst, type BattleType } from '#data/const/BattleConst';
 import type { Fought } from '../../server/battle/BattleKind.ts';
 import { median } from '../median.ts';
 

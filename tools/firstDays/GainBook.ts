@@ -1,6 +1,6 @@
 /** Who gave the player what, and what lies there unused: read from all that the server has told of the bag. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
 import type { Replies } from '#data/messages/Messages';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { isPiece, itemOfHeap, MONEY } from '../../server/shop/BagChange.ts';

@@ -1,5 +1,5 @@
 /** What each way to grow has brought so far, beside the coins that went into it; and what came into the purse. */
-import { COIN } from '#core/const/items';
+import { COIN } from '#data/const/items';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { MONEY } from '../../server/shop/BagChange.ts';
 import { countOf } from '../../server/shop/bag.ts';

@@ -1,7 +1,7 @@
 /** Somebody who plays a new account over the network protocol, and how long each visit takes. */
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { STAGE_CAP } from '../../data/tables/fuben/campaign.ts';
 import { isOpen } from '../../server/account/openFeatures.ts';
@@ -10,7 +10,7 @@ import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { countOf } from '../../server/shop/bag.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';
-import { GameClient } from '../../tests/support/GameClient.ts';
+import { GameClient } from '../../tests/support/server/GameClient.ts';
 import { FightLog, onScreen } from './FightLog.ts';
 import { GainBook } from './GainBook.ts';
 import { Ledger } from './Ledger.ts';

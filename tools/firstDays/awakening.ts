@@ -1,5 +1,5 @@
 /** How the player wakes great heroes: node by node to their true form, layer by layer, and their talents. */
-import { awakeningStep, nodeCost, talentCost } from '#game/model/rules/growth/heroGrowth';
+import { awakeningStep, nodeCost, talentCost } from '#rules/growth/heroGrowth';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { type HeroRecord, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow } from '../../server/world/TableRows.ts';

@@ -1,6 +1,6 @@
 /** What waits to be taken: earnings, letters, gifts of the day, and what tasks bring. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { PackageConst } from '#core/const/PackageConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { PackageConst } from '#data/const/PackageConst';
 import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
 

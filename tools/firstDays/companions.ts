@@ -1,6 +1,6 @@
 /** What stands by the heroes and makes them stronger for ever: the player wakes it as soon as the jade is there, and feeds the pet. */
-import { HeroConst } from '#core/const/HeroConst';
-import { RELIC_OP } from '#game/model/rules/gains/relicGains';
+import { HeroConst } from '#data/const/HeroConst';
+import { RELIC_OP } from '#rules/gains/relicGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';

@@ -1,8 +1,8 @@
 /** What a day gives to do beside the campaign. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { JADE } from '#core/const/items';
-import { CENTRE, isSame } from '#game/model/rules/cloudGrid';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { JADE } from '#data/const/items';
+import { CENTRE, isSame } from '#rules/cloudGrid';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { rowsOf } from '../../server/world/TableRows.ts';
 import { garden } from './garden.ts';

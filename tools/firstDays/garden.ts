@@ -1,5 +1,5 @@
 /** What the player does in the garden: gathers, fishes, makes wine, and opens whatever that opens. */
-import { GardenConst } from '#core/const/GardenConst';
+import { GardenConst } from '#data/const/GardenConst';
 import { readParameter, rowsOf } from '../../server/world/TableRows.ts';
 import { buy } from './heroes.ts';
 import { ID, type Player } from './Player.ts';

@@ -1,6 +1,6 @@
 /** What the heroes of the line-up wear, and how the player works on it. */
-import { HeroConst } from '#core/const/HeroConst';
-import { stepCost } from '#game/model/rules/growth/equipmentSteps';
+import { HeroConst } from '#data/const/HeroConst';
+import { stepCost } from '#rules/growth/equipmentSteps';
 import type { GearKind } from '../../data/tables/hero/gear.ts';
 import { TREASURES } from '../../data/tables/hero/Treasures.ts';
 import { PLACE } from '../../server/hero/HeroRoster.ts';

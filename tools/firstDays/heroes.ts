@@ -1,7 +1,7 @@
 /** How the player gathers heroes, and raises those of the line-up evenly. */
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { breakStep, OWN_CHARACTER, starStep } from '#game/model/rules/growth/heroGrowth';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { breakStep, OWN_CHARACTER, starStep } from '#rules/growth/heroGrowth';
 import { findHero, type HeroRecord, isFree, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';

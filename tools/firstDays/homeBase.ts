@@ -1,8 +1,8 @@
 /** How the player builds up the home base, and what is learnt there. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { COIN } from '#core/const/items';
-import { mostCopies } from '#game/model/rules/conditions/techniques';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { COIN } from '#data/const/items';
+import { mostCopies } from '#rules/conditions/techniques';
 import { techniqueGroups } from '../../data/tables/build/techniques.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import { levelOf } from '../../server/build/buildings.ts';

@@ -1,6 +1,6 @@
 /** Who only follows the main task: it is done as it says, and nothing beyond it. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
 import { DEED, type Deed } from '../../data/tables/activity/Deeds.ts';
 import type { TaskCount } from '../../data/tables/shop/Aims.ts';
 import { rowsOf } from '../../server/world/TableRows.ts';

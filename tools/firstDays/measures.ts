@@ -1,5 +1,5 @@
 /** What the numbers of a day say: how strong the line-up is, and what makes it strong. */
-import { BattleConst } from '#core/const/BattleConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide, monsterSide } from '../../server/battle/BattleSides.ts';
 import { type HeroRecord, powerOf } from '../../server/hero/HeroRoster.ts';

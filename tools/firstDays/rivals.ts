@@ -1,6 +1,6 @@
 /** How many of those whom the player meets the line-up would beat, wherever people fight each other. */
-import { BattleConst, type BattleType } from '#core/const/BattleConst';
-import { GameConst } from '#core/const/GameConst';
+import { BattleConst, type BattleType } from '#data/const/BattleConst';
+import { GameConst } from '#data/const/GameConst';
 import { fight } from '../../server/battle/Battlefield.ts';
 import { heroSide } from '../../server/battle/BattleSides.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';

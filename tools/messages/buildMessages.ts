@@ -1,6 +1,6 @@
 /** Writes the schema files, from which the client learns the layout of all messages. */
 import { join } from 'node:path';
-import { schemaOf } from '#core/network/codec/schemaOf';
+import { schemaOf } from '#data/messages/schemaOf';
 import { write } from '../../art/write.ts';
 import { messages } from '../../data/messages.ts';
 

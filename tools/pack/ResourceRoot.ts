@@ -1,7 +1,7 @@
 /** The folder of all packed files, with the lists by which the client finds them. */
 import { strToU8, zipSync } from 'fflate';
-import { ResConst } from '#core/const/ResConst';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
+import { ResConst } from '#data/const/ResConst';
 import type { ResourceItem } from '#engine';
 import type { Package } from '../../art/ArtIndex.ts';
 import { type Content, hash, type Output } from './Output.ts';

@@ -1,6 +1,7 @@
 /** Adds what the art build has drawn: atlases, pictures, clips, figures and sounds. */
-import { ResConst } from '#core/const/ResConst';
+
 import { XXTEA } from '#core/utils/crypt/XXTEA';
+import { ResConst } from '#data/const/ResConst';
 import type { PictureInfo } from '#engine';
 import type { ArtFile, ArtIndex } from '../../art/ArtIndex.ts';
 import { imageSize } from './imageSize.ts';

@@ -1,7 +1,8 @@
 /** Writes the garden's maps as tile maps, after the plans by which their ground was painted. */
-import { GardenConst } from '#core/const/GardenConst';
-import { ResConst } from '#core/const/ResConst';
+
 import { XXTEA } from '#core/utils/crypt/XXTEA';
+import { GardenConst } from '#data/const/GardenConst';
+import { ResConst } from '#data/const/ResConst';
 import type { ArtIndex } from '../../art/ArtIndex.ts';
 import {
   CELL,

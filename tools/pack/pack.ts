@@ -1,7 +1,7 @@
 /** Makes all files that the client loads in production, except its scripts. */
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
-import { ResConst } from '#core/const/ResConst';
+import { ResConst } from '#data/const/ResConst';
 import type { ArtIndex } from '../../art/ArtIndex.ts';
 import { addArt } from './addArt.ts';
 import { gatherFirstScreens } from './firstScreens.ts';

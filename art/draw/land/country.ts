@@ -1,6 +1,6 @@
 /** The country around the road, painted whole: ground, road and ponds, and what stands there from far to near. */
 import { type Canvas, createCanvas, Path2D } from '@napi-rs/canvas';
-import { besideRoad, COUNTRY, PONDS, placeOfWaypoint, WAYPOINTS } from '#core/const/road';
+import { besideRoad, COUNTRY, PONDS, placeOfWaypoint, WAYPOINTS } from '#data/const/road';
 import type { Brush } from '../../Picture.ts';
 import { darken, fade, lighten, mix } from '../colour.ts';
 import { pagoda, pavilion, pine } from '../landscape.ts';

@@ -1,5 +1,5 @@
 /** How the gate breaks open in gold when a great hero comes, and wings unfold from it. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { BoneKeys, Key } from '../../../engine/motion/ArmatureData.ts';
 import { ALL_IN, burst, flights, nightfall, spinning } from './gate.ts';
 import { both, type Play, turning } from './moves.ts';

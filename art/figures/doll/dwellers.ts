@@ -1,5 +1,5 @@
 /** Draws the monsters of places, each under the name that its place knows it by. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { dwellersOf, type HABITATS, type Habitat } from '../../../data/tables/fuben/Dwellers.ts';
 import type { Pictures } from '../../Picture.ts';
 import type { Skeleton } from '../../Skeleton.ts';

@@ -1,6 +1,6 @@
 /** Everything that the game shows of a person: skeletons, head, speaker's portrait, ghost, and the dance at its making. */
 import type { DOMMatrix } from '@napi-rs/canvas';
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { ArmatureData } from '../../../engine/motion/ArmatureData.ts';
 import { type Clip, type Clips, frames } from '../../Clip.ts';
 import { fade } from '../../draw/colour.ts';

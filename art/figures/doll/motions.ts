@@ -1,5 +1,5 @@
 /** How dolls move. They share steps and falls; how they stand goes with their temper, how they attack with what they hold. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type {
   AnimationData,
   ArmatureData,

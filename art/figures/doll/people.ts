@@ -1,5 +1,5 @@
 /** Dresses the people of the game: each outfit of a people has a look of its own, in the colours of its people. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { type OutfitName, outfits, type People } from '../../../data/tables/main/Outfits.ts';
 import type { Pictures } from '../../Picture.ts';
 import type { Skeleton } from '../../Skeleton.ts';

@@ -1,5 +1,5 @@
 /** The people of the game by the ids of their figures, to stand in paintings. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { apart, circle, outward, shape } from '../../draw/paint.ts';
 import { skeletons as beastfolk } from '../../figures/beastfolk.ts';
 import { skeletons as bosses } from '../../figures/bosses.ts';

@@ -1,6 +1,6 @@
 /** Boxes, bars and marks: what players fill in, tick, push and read off. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ColorConst } from '#core/const/ColorConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { ColorConst } from '#data/const/ColorConst';
 import { filtered } from '../../draw/colour.ts';
 import { shadowed, shape } from '../../draw/paint.ts';
 import type { Picture, Pictures } from '../../Picture.ts';

@@ -1,7 +1,7 @@
 /** What players do day by day. Tasks of activities count it, and lead to where it is done. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import type { ValueOf } from '#core/const/ValueOf';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import type { ValueOf } from '#data/const/ValueOf';
 
 const { TYPE } = JumpConst;
 

@@ -1,5 +1,5 @@
 /** The two festivals of every week. Activities take one of them into their row. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount } from '../Tables.ts';
 
 const { GROUP } = ActivityConst;

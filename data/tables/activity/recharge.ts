@@ -1,6 +1,6 @@
 /** What is sold for money: jade, and the offers of activities. Features that sell more have products of their own. */
-import { CHARGE_TYPE } from '#core/const/charges';
-import { JADE } from '#core/const/items';
+import { CHARGE_TYPE } from '#data/const/charges';
+import { JADE } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import { jadeFor, worthOf } from '../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../Tables.ts';

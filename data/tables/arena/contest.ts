@@ -1,5 +1,5 @@
 /** The contest across the servers: what its places bring, and what players can bet on. */
-import { JADE, RECRUIT_TICKET } from '#core/const/items';
+import { JADE, RECRUIT_TICKET } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 

@@ -1,6 +1,6 @@
 /** The devils' coming: one boss after the other, each stronger than the last, against five sides of players. */
-import { HeroConst } from '#core/const/HeroConst';
-import { GREAT_BREAK_STONE, JADE, MERIT } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { GREAT_BREAK_STONE, JADE, MERIT } from '#data/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { journeyCoins, range } from '../Rows.ts';

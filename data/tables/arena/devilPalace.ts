@@ -1,7 +1,7 @@
 /** The palace of silence: its two floors, who lives there, the boxes that are carried out, and what it all brings. */
-import { HeroConst } from '#core/const/HeroConst';
-import { GREAT_BREAK_STONE, JADE, MERIT, REFINE_STONE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { GREAT_BREAK_STONE, JADE, MERIT, REFINE_STONE } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { journeyCoins, numbered, prop, times } from '../Rows.ts';

@@ -2,8 +2,8 @@
  * The invasion from other worlds. The servers have joined into four centres, each with a core that a guardian keeps;
  * invaders carry the cores of others home.
  */
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, GREAT_BREAK_STONE, JADE } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, GREAT_BREAK_STONE, JADE } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';

@@ -1,5 +1,5 @@
 /** The player's own plane: what its levels and stages give to all heroes, and what each stage brings a day. */
-import { JADE } from '#core/const/items';
+import { JADE } from '#data/const/items';
 import { allRound, numbered, range } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 

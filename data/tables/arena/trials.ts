@@ -1,5 +1,5 @@
 /** The four trials of the universe, which wait anew every day. */
-import { TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
+import { TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 

@@ -1,5 +1,5 @@
 /** The world maps on which players of many servers meet: how one gets there, who is met, and what is won. */
-import { COIN, HERO_EXP, JADE, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
+import { COIN, HERO_EXP, JADE, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { allRound, journeyCoins, journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 

@@ -1,6 +1,6 @@
 /** The prize draw of the universe, whose odds players can read. */
-import { AWAKENING_LOTUS, CRYSTAL, GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE } from '#core/const/items';
-import type { RateList } from '#game/model/common/rateGroups';
+import { AWAKENING_LOTUS, CRYSTAL, GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE } from '#data/const/items';
+import type { RateList } from '#rules/prices/rateGroups';
 import { journeyCoins, journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 import { DRAW_TICKET } from './universe.ts';

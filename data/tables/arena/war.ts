@@ -1,5 +1,5 @@
 /** The war across the servers: what places of players and camps bring, and every single fight. */
-import { JADE } from '#core/const/items';
+import { JADE } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, RankRewardRow, TableData } from '../Tables.ts';
 

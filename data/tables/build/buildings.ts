@@ -1,6 +1,6 @@
 /** The buildings of the home base that grow: what their levels give, and what it takes to reach the next one. */
-import { HeroConst } from '#core/const/HeroConst';
-import { HERO_EXP, SPIRIT_WATER } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { HERO_EXP, SPIRIT_WATER } from '#data/const/items';
 import { ELIXIRS } from '../main/jumps.ts';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';

@@ -1,5 +1,5 @@
 /** The eight formations of the home base. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { ELIXIRS } from '../main/jumps.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';

@@ -1,6 +1,6 @@
 /** The books of the technique hall: what each level of a technique gives and takes. */
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { ELIXIRS } from '../main/jumps.ts';
 import { byLevel, prop, range, times } from '../Rows.ts';

@@ -1,6 +1,6 @@
 /** The two workshops: what their levels take, and what they make. */
-import { COIN, FATE_STAR_STONE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
+import { COIN, FATE_STAR_STONE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
 import { EQUIPMENT_QUALITIES, equipmentId, gearOf } from '../hero/gear.ts';
 import { byLevel, numbered, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';

@@ -1,8 +1,8 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
 
-import { GardenConst } from '#core/const/GardenConst';
-import { DEW, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
-import type { ValueOf } from '#core/const/ValueOf';
+import { GardenConst } from '#data/const/GardenConst';
+import { DEW, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#data/const/items';
+import type { ValueOf } from '#data/const/ValueOf';
 import { journeyCoins } from '../Rows.ts';
 import type { ItemCount } from '../Tables.ts';
 

@@ -1,5 +1,5 @@
 /** The cloud boats that players send on their way: what they carry, how long they travel, how often they can be robbed. */
-import { JADE, MERIT, MOUNT_HERB, RECRUIT_TICKET } from '#core/const/items';
+import { JADE, MERIT, MOUNT_HERB, RECRUIT_TICKET } from '#data/const/items';
 import { journeyCoins, numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';

@@ -1,7 +1,7 @@
 /** The bosses that all players of a server share: the one that comes at its hours, and the generals in the field. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE, MERIT } from '#core/const/items';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE, MERIT } from '#data/const/items';
 import { devilLevels } from '../arena/devilComes.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { byLevel, journeyCoins, range } from '../Rows.ts';

@@ -1,5 +1,5 @@
 /** The stages of the campaign: where they lie, who waits there and what winning brings. */
-import { BOUND_JADE, COIN, DEW, HERO_EXP } from '#core/const/items';
+import { BOUND_JADE, COIN, DEW, HERO_EXP } from '#data/const/items';
 import { equipmentId } from '../hero/gear.ts';
 import { treasuresAt } from '../hero/Treasures.ts';
 import { tables as levels } from '../main/levels.ts';

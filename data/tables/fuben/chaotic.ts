@@ -1,5 +1,5 @@
 /** The chaotic battle: its chapters, the tasks of both teams, and what stars are worth. */
-import { JADE, MERIT, STAR_IRON } from '#core/const/items';
+import { JADE, MERIT, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';

@@ -1,5 +1,5 @@
 /** The chapters of the main-line tasks. */
-import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
+import { COIN, JADE, RECRUIT_TICKET } from '#data/const/items';
 import type { ItemCount, TableData } from '../Tables.ts';
 
 declare module '../Tables.ts' {

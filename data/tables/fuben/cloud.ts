@@ -1,5 +1,5 @@
 /** The layers of the cloud dungeon: who wanders there, what may happen on the way, and what it brings. */
-import { IRON, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_DUST } from '#core/const/items';
+import { IRON, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_DUST } from '#data/const/items';
 import { journeyCoins, journeyInsight, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';

@@ -1,6 +1,6 @@
 /** The dungeons that give materials every day: five kinds, each with ten difficulties that the campaign opens. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { JADE, REFINE_STONE } from '#core/const/items';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { JADE, REFINE_STONE } from '#data/const/items';
 import { journeyCoins, journeyInsight, range } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';

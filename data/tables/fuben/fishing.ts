@@ -1,7 +1,7 @@
 /** What swims in the garden's waters, and the rods and bowls of those who fish there. Weights are hundredths of a jin. */
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE, RECRUIT_TICKET } from '#core/const/items';
-import { SystemConst } from '#core/const/SystemConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE, RECRUIT_TICKET } from '#data/const/items';
+import { SystemConst } from '#data/const/SystemConst';
 import { journeyCoins, numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
 

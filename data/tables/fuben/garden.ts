@@ -11,7 +11,7 @@ import {
   SCALES,
   STAR_IRON,
   WINE,
-} from '#core/const/items';
+} from '#data/const/items';
 import { CHARGE_TYPE, jadeWith } from '../activity/recharge.ts';
 import { journeyCoins } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';

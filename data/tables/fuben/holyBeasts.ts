@@ -1,5 +1,5 @@
 /** The forbidden land: holy beasts to be tamed, poachers who are after them, and how high the land rises. */
-import { JADE, MERIT } from '#core/const/items';
+import { JADE, MERIT } from '#data/const/items';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';

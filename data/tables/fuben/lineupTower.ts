@@ -1,6 +1,6 @@
 /** The levels of the line-up tower: who is drawn up there, and what it brings to break their ranks. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { JADE, MERIT, MOUNT_HERB, STAR_IRON } from '#core/const/items';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { JADE, MERIT, MOUNT_HERB, STAR_IRON } from '#data/const/items';
 import { byLevel, journeyCoins, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';

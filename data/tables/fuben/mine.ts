@@ -1,5 +1,5 @@
 /** The stations of the mine: how many can hold them, what they give, and what it takes to get there. */
-import { SPIRIT_WATER, STAR_IRON } from '#core/const/items';
+import { SPIRIT_WATER, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 

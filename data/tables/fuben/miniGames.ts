@@ -1,7 +1,7 @@
 /** The boss game: its levels, who guards them, and what heroes are worth there, whatever the player has made of them. */
-import { JADE } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { PackageConst } from '#core/const/PackageConst';
+import { JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { PackageConst } from '#data/const/PackageConst';
 import { energySkill, heroes, heroRow, normalSkill, type Role } from '../hero/heroes.ts';
 import { itemsOf, journeyCoins, journeyInsight, numbered, rule } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, RowOf, TableData } from '../Tables.ts';

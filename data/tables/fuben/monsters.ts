@@ -1,5 +1,5 @@
 /** Those whom the heroes meet in battle, and the groups in which they stand. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { devilGroups, devilMonsters } from '../arena/devilComes.ts';
 import { palaceGroups, palaceMonsters } from '../arena/devilPalace.ts';

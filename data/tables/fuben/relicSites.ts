@@ -1,5 +1,5 @@
 /** The kinds of relic sites: what they bring, how long they are held, how often they can be robbed. */
-import { JADE, STAR_IRON } from '#core/const/items';
+import { JADE, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, ParamRow, TableData } from '../Tables.ts';

@@ -2,10 +2,10 @@
  * The rogue-like run: its chapters and their nodes, the heroes that are met on it with their bonds, artifacts, talents and
  * tasks. Nothing of what the player owns elsewhere counts there.
  */
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE, MERIT } from '#core/const/items';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE, MERIT } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { categories, energySkill, heroes, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { range } from '../Rows.ts';

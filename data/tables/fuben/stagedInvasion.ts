@@ -1,6 +1,6 @@
 /** The coming of the devils: ten stages, each of several waves, the last of which one of their lords leads. */
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, MERIT, REFINE_STONE } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, JADE, MERIT, REFINE_STONE } from '#data/const/items';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../Tables.ts';

@@ -1,5 +1,5 @@
 /** The floors of the tower of trials: who waits there, and what it brings to pass them and to hold their records. */
-import { COIN, JADE, PRESTIGE, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import { COIN, JADE, PRESTIGE, REFINE_STONE, STAR_IRON } from '#data/const/items';
 import { numbered, range } from '../Rows.ts';
 import type { RewardRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';

@@ -1,6 +1,6 @@
 /** The way into the universe: what is told before each of its levels, and what the one who rises chooses to be. */
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, JADE } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { AttrPair, ParamRow, Row, TableData } from '../Tables.ts';
 

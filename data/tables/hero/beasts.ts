@@ -1,6 +1,6 @@
 /** Guardian beasts: who they are, what raises them, and how they help in battles between players. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, prop, range, times } from '../Rows.ts';

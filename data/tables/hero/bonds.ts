@@ -1,5 +1,5 @@
 /** What players get for heroes that they can spare, and for the silk that binds heroes to each other. */
-import { HERO_SOUL } from '#core/const/items';
+import { HERO_SOUL } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { HeroTradeRow, ItemCount, TableData } from '../Tables.ts';
 import { heroes } from './heroes.ts';

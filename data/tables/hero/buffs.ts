@@ -1,6 +1,6 @@
 /** What skills do to those who fight. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { rogueBuffs } from '../fuben/rogue.ts';
 import type { BuffRow, TableData } from '../Tables.ts';

@@ -1,7 +1,7 @@
 /** Fate stars and talismans: what they give, how they grow, and what a talisman's skill does. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, FATE_STAR_STONE, TALISMAN_ELIXIR } from '#core/const/items';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, FATE_STAR_STONE, TALISMAN_ELIXIR } from '#data/const/items';
 import { byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, GalleryRow, ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';

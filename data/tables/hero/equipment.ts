@@ -1,10 +1,10 @@
 /** How pieces of equipment grow: what each step gives, and what the next one costs. */
 
-import type { CommonConst } from '#core/const/CommonConst';
-import { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, REFINE_STONE } from '#core/const/items';
-import { GOLDEN } from '#core/const/qualities';
+import type { CommonConst } from '#data/const/CommonConst';
+import { GameConst } from '#data/const/GameConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, REFINE_STONE } from '#data/const/items';
+import { GOLDEN } from '#data/const/qualities';
 import { allRound, byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, SuitRow, TableData } from '../Tables.ts';
 import { EQUIPMENT_QUALITIES, equipmentId } from './gear.ts';

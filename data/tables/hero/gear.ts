@@ -3,11 +3,11 @@
  * and mounts grow stands here, too.
  */
 
-import type { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
-import { PackageConst } from '#core/const/PackageConst';
+import type { GameConst } from '#data/const/GameConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, ParamRow, Row, TableData } from '../Tables.ts';

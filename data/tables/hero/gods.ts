@@ -1,6 +1,6 @@
 /** Gods: who they are, how they grow, what they do in battles, and the images that two of them make. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { allRound, byLevel, growing, numbered, prop, range, times } from '../Rows.ts';

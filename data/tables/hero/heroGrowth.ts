@@ -1,9 +1,9 @@
 /** How heroes grow beyond their levels: stars, breaks, awakening. `category` is what a hero does in a team. */
 
-import { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, STAR_PILL } from '#core/const/items';
-import { RED } from '#core/const/qualities';
+import { GameConst } from '#data/const/GameConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, STAR_PILL } from '#data/const/items';
+import { RED } from '#data/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { categories, heroes, strengthOf, TRUE_BODY, trueForms } from './heroes.ts';

@@ -1,8 +1,8 @@
 /** The heroes. */
 
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE } from '#core/const/items';
-import { RED } from '#core/const/qualities';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE } from '#data/const/items';
+import { RED } from '#data/const/qualities';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import type { AttrPair, HeroRow, TableData } from '../Tables.ts';
 import { talentOf } from './talents.ts';

@@ -1,7 +1,7 @@
 /** Horcruxes: what each gives once it is awake, and what a whole suit gives on top. */
-import { HeroConst } from '#core/const/HeroConst';
-import { HorcruxConst } from '#core/const/HorcruxConst';
-import { JumpConst } from '#core/const/JumpConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { HorcruxConst } from '#data/const/HorcruxConst';
+import { JumpConst } from '#data/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';

@@ -1,6 +1,6 @@
 /** What fighters do by themselves. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { range } from '../Rows.ts';
 import type { BuffRow, Row, TableData } from '../Tables.ts';
 

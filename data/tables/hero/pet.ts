@@ -1,8 +1,8 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { BOUND_JADE, GREAT_STAR_STONE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { BOUND_JADE, GREAT_STAR_STONE } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import {
   allRound,

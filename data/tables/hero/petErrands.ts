@@ -1,5 +1,5 @@
 /** What the guardian of the spirit animal's garden does for its points, and what that brings. */
-import { AWAKENING_LOTUS, FATE_STAR_STONE } from '#core/const/items';
+import { AWAKENING_LOTUS, FATE_STAR_STONE } from '#data/const/items';
 import { journeyCoins, journeyInsight, numbered } from '../Rows.ts';
 import { worthOf } from '../shop/Worth.ts';
 import type { ItemCount, RewardRow, TableData } from '../Tables.ts';

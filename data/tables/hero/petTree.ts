@@ -1,5 +1,5 @@
 /** How players care for the tree in the spirit animal's garden, and what it drops for it. */
-import { COIN, JADE } from '#core/const/items';
+import { COIN, JADE } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';
 import type { ItemCount, RewardRow, TableData } from '../Tables.ts';

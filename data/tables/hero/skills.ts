@@ -1,5 +1,5 @@
 /** What heroes and monsters do in their turns: a normal attack, and a skill that takes energy. */
-import { BattleConst } from '#core/const/BattleConst';
+import { BattleConst } from '#data/const/BattleConst';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { monsters } from '../fuben/monsters.ts';
 import { range } from '../Rows.ts';

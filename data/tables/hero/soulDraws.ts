@@ -1,5 +1,5 @@
 /** Prayers for souls: with luck the next one reaches a higher tier, where better things answer. */
-import { COIN } from '#core/const/items';
+import { COIN } from '#data/const/items';
 import { type OddsGroup, oddsGroup } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';

@@ -1,6 +1,6 @@
 /** How souls grow, what they bring by chance, and the places that heroes have for them. */
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN } from '#data/const/items';
 import { range } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';
 import { TREASURES } from './Treasures.ts';

@@ -1,5 +1,5 @@
 /** The steps of the home base's spirit gathering: seven kinds, each with levels of its own. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { LEVELS as BUILDING_LEVELS } from '../build/buildings.ts';
 import { byLevel, growing, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';

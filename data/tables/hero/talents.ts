@@ -1,5 +1,5 @@
 /** What great heroes have beyond their skills: a talent. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { SkillIcon } from '../../../art/skillIcons.ts';
 import { range } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, TableData } from '../Tables.ts';

@@ -1,7 +1,7 @@
 /** Totems: their levels, their stages, the bonds between them, and what raises them. Totem n has the id 2,000,000 + n, as an item too. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { allRound, byLevel, growing, itemsOf, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, BuffRow, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';

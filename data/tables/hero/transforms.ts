@@ -1,6 +1,6 @@
 /** Shapes of other heroes that the player's own character can take: how they grow, and the suits that two of them make. */
-import { HeroConst } from '#core/const/HeroConst';
-import { JADE } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { JADE } from '#data/const/items';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
 import { energySkill, heroes, normalSkill, trueFormOf, trueForms } from './heroes.ts';

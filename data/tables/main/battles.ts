@@ -1,6 +1,6 @@
 /** How battles are fought, by battle type, and what the simulation reads of the tables of others. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { fury } from '../hero/buffs.ts';
 import type { ParamRow, Row, TableData } from '../Tables.ts';
 

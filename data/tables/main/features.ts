@@ -1,5 +1,5 @@
 /** When the features of the game open. */
-import { SystemConst } from '#core/const/SystemConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { FeatureRow, TableData, UnlockCondition } from '../Tables.ts';
 

@@ -1,6 +1,6 @@
 /** What the help centre tells: line-ups, ways to grow stronger, where things are found, questions with their answers. */
-import { SPIRIT_WATER } from '#core/const/items';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { SPIRIT_WATER } from '#data/const/items';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { numbered } from '../Rows.ts';
 import type { Row, TableData } from '../Tables.ts';

@@ -1,5 +1,5 @@
 /** The places that items, tasks and the help centre send the player to. */
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import type { Row, TableData } from '../Tables.ts';
 
 const { TYPE } = JumpConst;

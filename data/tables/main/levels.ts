@@ -1,6 +1,6 @@
 /** Levels of players and heroes: what they take, and what each realm of them gives. */
-import type { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
+import type { GameConst } from '#data/const/GameConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { storiesOf } from '../arena/LevelStories.ts';
 import { numbered, range } from '../Rows.ts';
 import type { AttrPair, LevelRow, TableData } from '../Tables.ts';

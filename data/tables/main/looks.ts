@@ -1,5 +1,5 @@
 /** What a player can look like. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { heroes } from '../hero/heroes.ts';
 import { prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';

@@ -1,6 +1,6 @@
 /** The features that players are told of beforehand, with a small reward for each once it is open. */
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import type { FeaturePreviewRow, TableData } from '../Tables.ts';
 import { tables as opening } from './features.ts';

@@ -1,7 +1,7 @@
 /** What tasks ask for: to be so far with something, or to have done something so often. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import type { ValueOf } from '#core/const/ValueOf';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { CLAIM, type Deed, deeds, TRAVEL } from '../activity/Deeds.ts';
 
 const { TYPE } = JumpConst;

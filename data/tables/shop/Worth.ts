@@ -2,7 +2,7 @@
  * What things are worth, in jade. Shops, exchanges and offers take their prices from here, and all that they say of
  * themselves: whoever adds a thing or a currency says here what it is worth, and nowhere else.
  */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   BOND,
   BOUND_JADE,
@@ -37,8 +37,8 @@ import {
   WEAPON_ORE,
   WHEEL_TICKET,
   WINE,
-} from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
+} from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
 import { DRAW_TICKET } from '../arena/universe.ts';
 import { techniqueGroups } from '../build/techniques.ts';
 import { horcruxIds } from '../hero/horcrux.ts';

@@ -1,9 +1,9 @@
 /** Money, materials and chests; heroes as the bag shows them. */
-import { HeroConst } from '#core/const/HeroConst';
-import { COIN, GREAT_BREAK_STONE, GREAT_STAR_STONE, JOURNEY_COINS, RECRUIT_TICKET } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { COIN, GREAT_BREAK_STONE, GREAT_STAR_STONE, JOURNEY_COINS, RECRUIT_TICKET } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { devilRewards } from '../arena/devilComes.ts';
 import { palaceItems, palaceRewards } from '../arena/devilPalace.ts';
 import { DRAW_TICKET, universeRewards } from '../arena/universe.ts';

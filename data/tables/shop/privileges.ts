@@ -1,5 +1,5 @@
 /** What players may do more of by their privilege level. Features add columns of their own. */
-import type { CarbonConst } from '#core/const/CarbonConst';
+import type { CarbonConst } from '#data/const/CarbonConst';
 import { range } from '../Rows.ts';
 import type { TableData } from '../Tables.ts';
 

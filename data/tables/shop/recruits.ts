@@ -1,5 +1,5 @@
 /** Whom recruiting brings, and how likely. */
-import { BOND } from '#core/const/items';
+import { BOND } from '#data/const/items';
 import { heroes } from '../hero/heroes.ts';
 import { numbered, rule } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';

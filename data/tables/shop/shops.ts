@@ -22,10 +22,10 @@ import {
   TALISMAN_ELIXIR,
   WAR_MERIT,
   WEAPON_ORE,
-} from '#core/const/items';
-import { GOLDEN, RED } from '#core/const/qualities';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
+} from '#data/const/items';
+import { GOLDEN, RED } from '#data/const/qualities';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { DRAW_TICKET } from '../arena/universe.ts';
 import { techniqueGroups } from '../build/techniques.ts';
 import { levelOfPieces } from '../fuben/campaign.ts';

@@ -1,5 +1,5 @@
 /** What waits along the campaign: rewards for the stages that players reach. */
-import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
+import { COIN, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { LAST_STAGE } from '../fuben/campaign.ts';
 import { journeyCoins, numbered } from '../Rows.ts';
 import type { ItemCount, ProgressRewardRow, TableData } from '../Tables.ts';

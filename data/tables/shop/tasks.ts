@@ -1,7 +1,7 @@
 /** The main line of tasks: it leads new players from aim to aim, chapter by chapter. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, HERO_EXP, JADE, SPIRIT_WATER, STAR_PILL } from '#core/const/items';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { COIN, HERO_EXP, JADE, SPIRIT_WATER, STAR_PILL } from '#data/const/items';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { DEED, type Deed } from '../activity/Deeds.ts';
 import { FLAG } from '../build/formations.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';

@@ -1,5 +1,5 @@
 /** What members may give to their guild. */
-import { COIN, GUILD_MERIT, JADE } from '#core/const/items';
+import { COIN, GUILD_MERIT, JADE } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import { priceIn } from '../shop/Worth.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';

@@ -1,6 +1,6 @@
 /** Guilds: how they grow, what members may give and learn, and the rebels that they fight. */
-import { HeroConst } from '#core/const/HeroConst';
-import { GUILD_MERIT, JADE, REFINE_STONE } from '#core/const/items';
+import { HeroConst } from '#data/const/HeroConst';
+import { GUILD_MERIT, JADE, REFINE_STONE } from '#data/const/items';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { journeyCoins, numbered, range, times } from '../Rows.ts';
 import type { AttrPair, GuildSkillRow, ParamRow, RewardRow, Row, TableData } from '../Tables.ts';

@@ -1,5 +1,5 @@
 /** The guild battle: its hours, its fields, and what points and ranks are worth. */
-import { JADE, STAR_IRON } from '#core/const/items';
+import { JADE, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 

@@ -20,8 +20,8 @@ function measure(letter: string, font: string): number {
 /** Phones that are set to larger letters enlarge those of canvases as well, which have no room for them. */
 let enlargement = 0;
 function enlarged(): number {
-  // Ideographs are as wide as their size.
-  enlargement ||= measure('一', `${MEASURED_AT}px ${DEFAULT_FAMILIES}`) / MEASURED_AT || 1;
+  // Ideographs are as wide as their size; the sign of a missing letter is narrower.
+  enlargement ||= Math.max(1, measure('一', `${MEASURED_AT}px ${DEFAULT_FAMILIES}`) / MEASURED_AT);
   return enlargement;
 }
 

@@ -1,5 +1,5 @@
 /** Numbers that come with each chase after the altar's robber. Every midnight some of them bring their owners jade. */
-import { JADE } from '#core/const/items';
+import { JADE } from '#data/const/items';
 import { LUCKY_JADE, SECOND_LUCKY_JADE } from '../../../data/tables/activity/events/prayAltar.ts';
 import type { NumbersId } from '../../../data/tables/Parameters.ts';
 import { sendMail } from '../../chat/mail.ts';

@@ -2,11 +2,11 @@
  * The celebration. Tasks bring petals and hammers; hammers smash eggs, petals buy what the shop has. All petals that were
  * ever gathered raise the shop's level and the role's place on the board.
  */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY, seconds } from '#core/const/time';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY, seconds } from '#data/const/time';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../../data/tables/activity/events/celebration.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';

@@ -1,12 +1,12 @@
 /** Looking for treasures: each find has a free draw a day, and after many draws a treasure of choice. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { addDays, dayStart, seconds } from '#core/const/time';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { addDays, dayStart, seconds } from '#data/const/time';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { finds, lookingParameters } from '../../../data/tables/activity/events/looking.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { isOpen } from '../../account/openFeatures.ts';

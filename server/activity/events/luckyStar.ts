@@ -1,9 +1,9 @@
 /** The lucky star: each ticket draws a number of five digits. Points and the best number have a board each. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
-import { listedFrom, paidPlace } from '#game/model/rules/luckyPlaces';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
+import { listedFrom, paidPlace } from '#rules/luckyPlaces';
 import { DAY_OF_REST, LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';

@@ -1,10 +1,10 @@
 /** The pray altar: players choose eight prizes, and each prayer brings one of them. A robber can be chased for more. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY, seconds } from '#core/const/time';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { POOL_PLACES } from '#game/model/rules/prayAltar';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY, seconds } from '#data/const/time';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { POOL_PLACES } from '#rules/prayAltar';
 import {
   ALTAR,
   FULL_BLESSING,

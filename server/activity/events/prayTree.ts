@@ -1,9 +1,9 @@
 /** The tree of prayers: some prayers a day let it grow, now and then one brings a prize, and each step has its reward. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../../world/Refusal.ts';

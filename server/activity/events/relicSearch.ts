@@ -2,13 +2,13 @@
  * The search for relics: each spade digs one floor. Floors complete tasks, those of the guild's members together complete
  * tasks of the guild, and there is a board for players and one for guilds.
  */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY, seconds } from '#core/const/time';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { relicShopLevel } from '#game/model/rules/prices/relicShop';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY, seconds } from '#data/const/time';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
+import { relicShopLevel } from '#rules/prices/relicShop';
 import {
   COINS_OF_A_FLOOR,
   RELIC_TASK,

@@ -1,5 +1,5 @@
 /** Rewards of an activity that are rows of a table, each of which is claimed once. */
-import { CommonConst } from '#core/const/CommonConst';
+import { CommonConst } from '#data/const/CommonConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import { checkClaim } from '../../world/Refusal.ts';

@@ -1,8 +1,8 @@
 /** Boards of covered boxes: each holds another thing, and nobody knows where. So many opened ones are rewarded besides. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains, trade } from '../../shop/bag.ts';
 import { oneOf } from '../../world/Draws.ts';

@@ -1,6 +1,6 @@
 /** While a festival says so, heroes earn twice as much on their way. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { FESTIVAL_BONUS } from '#game/model/rules/festivals';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { FESTIVAL_BONUS } from '#rules/festivals';
 import type { Feature } from '../../world/Feature.ts';
 import { runningActivities } from '../ActivityRuns.ts';
 

@@ -1,9 +1,9 @@
 /** Draws that favour a hero whom the player has chosen. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';

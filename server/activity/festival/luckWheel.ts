@@ -1,9 +1,9 @@
 /** The wheel of luck: draws for what is recharged, and boxes for the number of draws. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';

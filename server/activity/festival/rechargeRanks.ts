@@ -1,6 +1,6 @@
 /** Who recharges most during a festival. Residents take part. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { Board } from '../../world/Board.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';

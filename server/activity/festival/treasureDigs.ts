@@ -1,9 +1,9 @@
 /** Digging for treasures during a festival. So many digs are rewarded, and there are goods of its own. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { addDays, dayStart, seconds } from '#core/const/time';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays, dayStart, seconds } from '#data/const/time';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { SHARD, ticketAfter } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';

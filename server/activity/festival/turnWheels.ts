@@ -1,9 +1,9 @@
 /** Wheels that turn for what is recharged or spent, or for a ticket. Each of their prizes is won once. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { WHEEL_TICKET } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { WHEEL_TICKET } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, pay, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';

@@ -1,7 +1,7 @@
 /** The wheel whose prizes players choose, group by group. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { BagChange } from '../../shop/BagChange.ts';
 import { showGains } from '../../shop/bag.ts';

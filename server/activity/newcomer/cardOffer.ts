@@ -1,5 +1,5 @@
 /** Once a day, whoever closes the window of the first recharge hears of the month card too, unless it is owned. */
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Feature } from '../../world/Feature.ts';
 import { DayCount } from '../../world/time/DayCount.ts';
 import { hasMonthCard } from '../welfare/monthCards.ts';

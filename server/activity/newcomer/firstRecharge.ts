@@ -1,9 +1,9 @@
 /** What the first payment brings: a reward on its day, and on each of the next two. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';

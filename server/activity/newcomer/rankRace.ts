@@ -1,8 +1,8 @@
 /** The race for ranks on a new server: boards follow each other, and as one ends, its places are paid. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { addDays, seconds } from '#core/const/time';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays, seconds } from '#data/const/time';
 import { DEED } from '../../../data/tables/activity/Deeds.ts';
 import { RACE } from '../../../data/tables/activity/newcomer/rankRace.ts';
 import type { GearKind } from '../../../data/tables/hero/gear.ts';

@@ -1,9 +1,9 @@
 /** A role's first seven days: tasks that open day by day, boxes for their points, and a shop. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { addDays, dayStart } from '#core/const/time';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays, dayStart } from '#data/const/time';
 import { FAREWELL, SHOP } from '../../../data/tables/activity/newcomer/sevenDays.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';

@@ -1,7 +1,7 @@
 /** Sells treasure boxes below their price, each only so often. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { trade } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal, SOLD_OUT, VIP_IS_LOW } from '../../world/Refusal.ts';

@@ -1,8 +1,8 @@
 /** What great activities sell in a window of their own, for money or for jade. It is taken there as well. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import { SEARCH_KIND } from '../../../data/tables/activity/events/relicSearch.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { pay } from '../../shop/bag.ts';

@@ -1,7 +1,7 @@
 /** What is exchanged for the tokens of activities. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { times, trade } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { isCount } from '../../world/isCount.ts';

@@ -1,6 +1,6 @@
 /** Gifts that are bought with money during an activity, and then taken. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';

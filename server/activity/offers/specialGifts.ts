@@ -1,7 +1,7 @@
 /** Offers gifts to single players for a while, after what they have done. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { MINUTE, seconds } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE, seconds } from '#data/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { earn, showGains } from '../../shop/bag.ts';

@@ -1,6 +1,6 @@
 /** Super VIPs have paid much in one day, or in all. They get a reward once. */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { SUPER_VIP_REWARD } from '../../../data/tables/activity/offers/vip.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';

@@ -1,11 +1,11 @@
 /** Battle passes: tasks of a day, a week and the whole pass bring points, these bring levels, and levels rewards. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { seconds } from '#core/const/time';
-import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { seconds } from '#data/const/time';
+import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#rules/prices/passLevels';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { DEED, type Deed } from '../../../data/tables/activity/Deeds.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import { EXPERIENCE } from '../../../data/tables/activity/welfare/battlePass.ts';

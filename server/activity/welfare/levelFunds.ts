@@ -1,9 +1,9 @@
 /** The fund that pays for stages of the campaign. It is on offer for some days; who has bought it keeps it to its end. */
 
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { addDays, dayStart } from '#core/const/time';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { addDays, dayStart } from '#data/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { isOpen } from '../../account/openFeatures.ts';

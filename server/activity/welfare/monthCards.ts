@@ -1,9 +1,9 @@
 /** The month card and the one for life: jade at once and every day, and more of what the heroes earn on their way. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JADE } from '#core/const/items';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY, seconds } from '#core/const/time';
-import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/prices/monthCards';
+import { CommonConst } from '#data/const/CommonConst';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY, seconds } from '#data/const/time';
+import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { earn, showGains } from '../../shop/bag.ts';

@@ -1,7 +1,7 @@
 /** What every day brings: signing in, the first eight days in the game, and time online. */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { addDays, MINUTE } from '#core/const/time';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { addDays, MINUTE } from '#data/const/time';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';

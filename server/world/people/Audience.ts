@@ -1,5 +1,5 @@
 /** Those who are in the game now, to be told something together: `tell(playersOn(world, 8), SC_…, record)`. */
-import { ChatConst } from '#core/const/ChatConst';
+import { ChatConst } from '#data/const/ChatConst';
 import type { Replies } from '#data/messages/Messages';
 import type { Role } from '../Role.ts';
 import type { World } from '../World.ts';

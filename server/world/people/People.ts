@@ -1,6 +1,6 @@
 /** How roles look to each other in lists and lines, and whether they are there. */
-import { farName } from '#core/const/farName';
-import { DAY, MINUTE, seconds } from '#core/const/time';
+import { farName } from '#data/const/farName';
+import { DAY, MINUTE, seconds } from '#data/const/time';
 import type { RecordOf } from '#data/messages/Messages';
 import type { person } from '#data/messages/main/chat';
 import { serversSince } from '../../account/servers.ts';

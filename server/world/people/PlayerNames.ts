@@ -1,6 +1,6 @@
 /** Names that players give their roles: what they may be, and when two of them look the same. */
 import lookalike from 'unhomoglyph';
-import { LoginConst } from '#core/const/LoginConst';
+import { LoginConst } from '#data/const/LoginConst';
 import { isForbidden } from '../../account/words.ts';
 import type { World } from '../World.ts';
 

@@ -2,7 +2,7 @@
  * When an event or activity is on: every day or on some, once or at several times. What happens as it begins and ends
  * happens by the clock, with or without players.
  */
-import { DAY } from '#core/const/time';
+import { DAY } from '#data/const/time';
 import type { ActivityRow, ScheduleRow } from '../../../data/tables/Tables.ts';
 import type { World } from '../World.ts';
 import type { Regular } from './Agenda.ts';

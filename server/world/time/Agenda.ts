@@ -2,7 +2,7 @@
  * What falls due in the world. It happens at its time and in order; when the server was away or its clock has jumped,
  * it happens later, but as if it were that time.
  */
-import { DAY } from '#core/const/time';
+import { DAY } from '#data/const/time';
 import { oneOf } from '../Draws.ts';
 import { playing } from '../people/Audience.ts';
 import { isOnJourney } from '../people/People.ts';

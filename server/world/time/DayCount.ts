@@ -2,7 +2,7 @@
  * Something that a role may do so many times a day, and then as many times more as it has bought. What was paid for and not
  * used counts on the next day.
  */
-import type { ItemSource } from '#core/const/CommonConst';
+import type { ItemSource } from '#data/const/CommonConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { pay } from '../../shop/bag.ts';
 import { NONE_LEFT, Refusal } from '../Refusal.ts';

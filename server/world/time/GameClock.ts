@@ -1,5 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
-import { DAY, dayStart, MINUTE, weekStart } from '#core/const/time';
+import { DAY, dayStart, MINUTE, weekStart } from '#data/const/time';
 import { setTime } from './Recurrence.ts';
 
 export interface ClockSetting {

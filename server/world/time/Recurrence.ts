@@ -1,5 +1,5 @@
 /** Moments that come again, by the clock on the wall. */
-import { DAY } from '#core/const/time';
+import { DAY } from '#data/const/time';
 
 /** The next one after a moment, which lies before `now`. */
 export type Recurrence = (after: number, now: number) => number;

@@ -1,6 +1,7 @@
 /** Fetches the themes that the kit asks for; the publisher's are enciphered. */
+
+import { ResConst } from '#data/const/ResConst';
 import { assets, type ThemeData, ThemeFinder } from '#engine';
-import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { openArchive } from '../res/decipher.ts';
 

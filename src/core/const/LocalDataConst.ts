@@ -1,5 +1,5 @@
 /** Where the client keeps things on the device: one record, parted into what belongs to the device and to a role. */
-import type { ValueOf } from './ValueOf.ts';
+import type { ValueOf } from '#data/const/ValueOf';
 
 export const LocalDataConst = {
   /** The local-storage entry of the whole record. */

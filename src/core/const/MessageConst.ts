@@ -3,7 +3,7 @@
  *
  * Seven events have two names: a dispatch under either reaches the listeners of both.
  */
-import type { ValueOf } from './ValueOf.ts';
+import type { ValueOf } from '#data/const/ValueOf';
 
 export const MessageConst = {
   // engine and connection

@@ -1,5 +1,5 @@
 /** The builds and hosts for which the client is packaged. */
-import type { ValueOf } from './ValueOf.ts';
+import type { ValueOf } from '#data/const/ValueOf';
 
 const PLATFORM = {
   DEBUG: 'debug',

@@ -1,8 +1,8 @@
 /** The windows of the game: on which layer each lies, by which rules it opens, and what it lets go when it closes. */
-import type { ValueOf } from './ValueOf.ts';
-import { VIEW_ID, type ViewId } from './viewIds.ts';
+import type { ValueOf } from '#data/const/ValueOf';
+import { VIEW_ID, type ViewId } from '#data/const/viewIds';
 
-export type { ViewId } from './viewIds.ts';
+export type { ViewId } from '#data/const/viewIds';
 
 /** A layer with a higher number lies above every layer with a lower one. */
 const LAYER = {

@@ -1,7 +1,8 @@
 /** What the socket needs of a message format. */
+
+import type { MessageRecord, SchemaFile } from '#codec/MessageSchema';
+import { ServerConst } from '#data/const/ServerConst';
 import type { MessageKind } from '#engine';
-import { ServerConst } from '../const/ServerConst.ts';
-import type { MessageRecord, SchemaFile } from './codec/MessageSchema.ts';
 
 export class BaseProtoParser {
   protected protoParam1: unknown;

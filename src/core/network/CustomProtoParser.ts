@@ -1,12 +1,13 @@
 /** The game's own message format: binary frames whose layout the schema files tell. */
+
+import { FrameBuffer } from '#codec/FrameBuffer';
+import { type MessageRecord, MessageSchema, type SchemaFile } from '#codec/MessageSchema';
+import { makeFrame } from '#codec/makeFrame';
+import { ServerConst } from '#data/const/ServerConst';
 import { type ByteBuffer, reportError } from '#engine';
-import { ServerConst } from '../const/ServerConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { LogUtil } from '../utils/LogUtil.ts';
 import { BaseProtoParser } from './BaseProtoParser.ts';
-import { FrameBuffer } from './codec/FrameBuffer.ts';
-import { type MessageRecord, MessageSchema, type SchemaFile } from './codec/MessageSchema.ts';
-import { makeFrame } from './codec/makeFrame.ts';
 
 const { CS_HEART_BEAT, SC_SERVER_TIME } = ServerConst.MESSAGE_ID;
 /** Length and message id. */

@@ -1,6 +1,7 @@
 /** Stands for messages as JSON texts, which no server of the game speaks. */
+
+import { ServerConst } from '#data/const/ServerConst';
 import type { MessageKind } from '#engine';
-import { ServerConst } from '../const/ServerConst.ts';
 import { BaseProtoParser } from './BaseProtoParser.ts';
 
 export class JsonProtoParser extends BaseProtoParser {

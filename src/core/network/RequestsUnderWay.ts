@@ -1,7 +1,8 @@
 /** The requests that the server has not answered yet: who taps twice means one thing, so none of them is sent again. */
+
+import type { MessageRecord } from '#codec/MessageSchema';
 import { clock } from '#engine';
 import { GameGlobal } from '../GameGlobal.ts';
-import type { MessageRecord } from './codec/MessageSchema.ts';
 
 /** Requests of one go follow each other within so many ms. */
 const ONE_GO = 20;

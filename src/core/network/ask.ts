@@ -1,8 +1,9 @@
 /** Asks the server for something the player has tapped, and waits until it is clear what became of it. */
+
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { type Component, clock, type DisplayNode } from '#engine';
 import { MessageConst } from '../const/MessageConst.ts';
-import { ServerConst } from '../const/ServerConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { CONNECTION_ENDS } from '../news.ts';
 

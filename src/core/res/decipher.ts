@@ -1,6 +1,7 @@
 /** Opens the files that the pack step has enciphered. */
+
+import { ResConst } from '#data/const/ResConst';
 import { assets } from '#engine';
-import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { XXTEA } from '../utils/crypt/XXTEA.ts';
 import { unzipText } from './unzipText.ts';

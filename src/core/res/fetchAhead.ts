@@ -1,6 +1,7 @@
 /** What the way into the game loads one after another comes side by side, and waits until its turn. */
+
+import { ResConst } from '#data/const/ResConst';
 import { assets } from '#engine';
-import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { type Version, withVersion } from '../version/ResVersionController.ts';
 import { openArchive } from './decipher.ts';

@@ -1,6 +1,7 @@
 /** Whoever claims one thing after the other reads the first in a window. Small things that follow soon need none. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
 

@@ -1,5 +1,5 @@
 /** The client's log: console lines for developers, a recording of battles, and error reports to the publisher. */
-import type { ValueOf } from '#core/const/ValueOf';
+import type { ValueOf } from '#data/const/ValueOf';
 import { GameGlobal } from '../GameGlobal.ts';
 
 export const LogLevel = { DEBUG: 0, INFO: 1, WARN: 2, ERROR: 3, OFF: 9 } as const;

@@ -1,7 +1,8 @@
 /** Counts who uses the files of animations, and frees them once nobody does. */
+
+import { ArtConst } from '#data/const/ArtConst';
+import { ResConst } from '#data/const/ResConst';
 import { assets } from '#engine';
-import { ArtConst } from '../const/ArtConst.ts';
-import { ResConst } from '../const/ResConst.ts';
 
 export const ResUtil = {
   autoRelease: true,

@@ -1,13 +1,13 @@
 /** Tools for records and names, and those of developers: a console, a test of battle pairs, the export of logs. */
 
 import { zip } from 'fflate';
-import { AFTER_SERVER } from '../const/farName.ts';
-import { ServerConst } from '../const/ServerConst.ts';
+import { AFTER_SERVER } from '#data/const/farName';
+import { ServerConst } from '#data/const/ServerConst';
 import { GameGlobal } from '../GameGlobal.ts';
 import { debugCommand } from './debugCommand.ts';
+import { numbers } from './general/numbers.ts';
 import { LogUtil } from './LogUtil.ts';
 import { lzwPack } from './lzwPack.ts';
-import { numbers } from './util/numbers.ts';
 
 const ARCHIVE = 'battle-log.zip';
 const ARCHIVE_ENTRY = 'battle-log.txt';

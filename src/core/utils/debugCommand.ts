@@ -8,7 +8,7 @@
  *     #debug|send|12           has the server log the attributes of hero 12
  *     #debug|set|restricted|1  writes a setting of the page
  */
-import { ServerConst } from '../const/ServerConst.ts';
+import { ServerConst } from '#data/const/ServerConst';
 import { GameGlobal } from '../GameGlobal.ts';
 import { LocalDataUtil } from './LocalDataUtil.ts';
 import { LogUtil } from './LogUtil.ts';

@@ -1,6 +1,7 @@
 /** Appends its version to every address, so that a cached file is used until it changes. */
+
+import { ResConst } from '#data/const/ResConst';
 import type { VersionController } from '#engine';
-import { ResConst } from '../const/ResConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 
 export type Version = string | number;

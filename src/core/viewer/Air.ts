@@ -2,8 +2,9 @@
  * What moves in a painting: mist, birds, lanterns. It stands over the painting's middle, in skins as
  * `<custom is="Air" of="bg_home_png" centerX={0} centerY={0} />`. Paintings without such stay still.
  */
+
+import { ArtConst } from '#data/const/ArtConst';
 import { type Armature, Group } from '#engine';
-import { ArtConst } from '../const/ArtConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { Util } from '../utils/Util.ts';
 

@@ -2,8 +2,9 @@
  * A clip that plays without end around its point: smoke, glints, sparks. Skins have it as
  * `<custom is="Loop" of="build_clip_14" x={40} y={90} />`.
  */
+
+import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip, Group } from '#engine';
-import { ArtConst } from '../const/ArtConst.ts';
 import { GameGlobal } from '../GameGlobal.ts';
 import { Util } from '../utils/Util.ts';
 

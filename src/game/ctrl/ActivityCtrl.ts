@@ -1,7 +1,7 @@
 /** Speaks with the server of activities, offers and tasks. Each family has its messages in `activity/`. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { joinFamilies } from '#core/base/Family';
-import type { SystemConst } from '#core/const/SystemConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { families } from '#families/ActivityCtrl';
 import { ActivityModel } from '../model/ActivityModel.ts';
 

@@ -1,9 +1,6 @@
 /** Starts battles and reports how they end, and brings back the windows that they have interrupted. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,12 +9,15 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { clock } from '#engine';
+import type { CombatantRecord } from '#rules/battle/BattleRecord';
+import { buildMonsterRecord } from '#rules/battle/buildBattleRecord';
+import { createSeededRandom, type Draw } from '#rules/battle/createSeededRandom';
 import { BattleModel } from '../model/BattleModel.ts';
-import type { CombatantRecord } from '../model/battle/BattleRecord.ts';
-import { buildMonsterRecord } from '../model/battle/buildBattleRecord.ts';
-import { createSeededRandom, type Draw } from '../model/battle/createSeededRandom.ts';
 import { isFree } from '../model/common/Barrier.ts';
 import { MainScene } from '../scene/MainScene.ts';
 import { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';

@@ -1,14 +1,14 @@
 /** Speaks with the server of everything that is fought for. Each kind of dungeon has its messages in `carbon/`. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { joinFamilies } from '#core/base/Family';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { battleCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { families } from '#families/CarbonCtrl';
 import { CarbonModel, type DungeonRecord } from '../model/CarbonModel.ts';
 

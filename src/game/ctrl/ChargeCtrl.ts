@@ -1,15 +1,15 @@
 /** Orders what is sold for money: the server writes the order, the host takes the payment. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { CHARGE_TYPE } from '#core/const/charges';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CHARGE_TYPE } from '#data/const/charges';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { ChargeModel } from '../model/ChargeModel.ts';

@@ -1,13 +1,13 @@
 /** Speaks with the server of chat, friends, mail and red envelopes. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { tell } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
+import { AudioConst } from '#data/const/AudioConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { clock } from '#engine';
 import { ChatModel } from '../model/ChatModel.ts';
 import type { Reply } from '../model/Reply.ts';

@@ -1,9 +1,9 @@
 /** Hears which features open, and offers small services that belong to no feature. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { CommonModel } from '../model/CommonModel.ts';
 
 declare module '#core/GameSystem' {

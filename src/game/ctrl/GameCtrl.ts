@@ -1,12 +1,12 @@
 /** Keeps the connection alive and the server's clock, and tells players what the server objects to. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
-import { dayStart, MINUTE, SECOND } from '#core/const/time';
 import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
+import { dayStart, MINUTE, SECOND } from '#data/const/time';
 import type { Replies } from '#data/messages/Messages';
 import { clock } from '#engine';
 import { GameModel } from '../model/GameModel.ts';

@@ -1,12 +1,12 @@
 /** Takes new players by the hand: brings up the window that a tutorial step speaks of, and shows the step over it. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import type { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { sendTap } from '#core/utils/ui/sendTap';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import type { GuideRow } from '#data/tables/Tables';
 import { clock, type DisplayNode, List } from '#engine';
 import { GuideModel } from '../model/GuideModel.ts';

@@ -2,10 +2,10 @@
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import type { Replies, Requests } from '#data/messages/Messages';
 import { families } from '#families/HeroCtrl';
 import { HeroModel } from '../model/HeroModel.ts';

@@ -1,10 +1,10 @@
 /** Asks for the horcruxes and wakes them. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { HorcruxModel } from '../model/HorcruxModel.ts';
 import type { Reply } from '../model/Reply.ts';
 

@@ -1,11 +1,11 @@
 /** Speaks with the server about the home base: its buildings, and the work and the heroes in them. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import { HouseModel } from '../model/HouseModel.ts';
 import type { Reply } from '../model/Reply.ts';

@@ -1,10 +1,10 @@
 /** Hears what is in the bags, and uses it, sells it, and makes other things of it. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import { ItemModel } from '../model/ItemModel.ts';
 import type { Reply } from '../model/Reply.ts';

@@ -1,11 +1,11 @@
 /** Leads the player to any feature, and with a hand from control to control. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { battles, common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { type Barrier, isFree } from '../model/common/Barrier.ts';
 import { TARGETS, Tab } from '../scene/tabs.ts';
 import { actionStep, buildGuideSteps, type GuideStep, isOnTab, lastStep } from './jump/guideSteps.ts';

@@ -1,13 +1,9 @@
 /** Leads the player from the login into the game, and brings lost connections back. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { ArtConst } from '#core/const/ArtConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { LocalDataConst } from '#core/const/LocalDataConst';
-import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { SceneConst } from '#core/const/SceneConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { game, gameCtrl, loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -18,6 +14,10 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { LoginConst } from '#data/const/LoginConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
 import { clock, device, FrameClip } from '#engine';
 import type { NoticeAnswer, ServerListAnswer, VersionAnswer } from '../../../sdk/services.ts';

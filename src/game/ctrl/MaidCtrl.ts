@@ -1,10 +1,10 @@
 /** Looks after the pet: sends what the player does in its garden, and hears what has become of it. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import type { Requests } from '#data/messages/Messages';
 import { MaidModel } from '../model/MaidModel.ts';
 import type { Reply } from '../model/Reply.ts';

@@ -1,17 +1,17 @@
 /** Hears of the player's own role and looks others up; opens the main screen when the role's data have come. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
-import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
 import { SceneConst } from '#core/const/SceneConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, battleCtrl, carbon, game, heroes, login, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { CONNECTION_ENDS } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { CommonConst } from '#data/const/CommonConst';
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
 import { PlayerModel } from '../model/PlayerModel.ts';
 import { OtherPlayerData } from '../model/player/OtherPlayerData.ts';

@@ -1,11 +1,11 @@
 /** Recruits heroes. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import type { DrawType } from '#core/const/RecruitConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import type { DrawType } from '#data/const/RecruitConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { RecruitModel } from '../model/RecruitModel.ts';
 import type { Reply } from '../model/Reply.ts';
 

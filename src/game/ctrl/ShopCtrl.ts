@@ -1,9 +1,9 @@
 /** Buys in the shops, and hears what they offer. The server tells that by itself. */
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
 import { ShopModel } from '../model/ShopModel.ts';
 
 declare module '#core/GameSystem' {

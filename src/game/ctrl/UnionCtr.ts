@@ -2,13 +2,13 @@
 import { BaseCtrl } from '#core/base/BaseCtrl';
 import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { SystemConst } from '#core/const/SystemConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
+import type { SystemConst } from '#data/const/SystemConst';
+import { UnionConst } from '#data/const/UnionConst';
 import { families } from '#families/UnionCtr';
 import type { Reply } from '../model/Reply.ts';
 import { UnionModel } from '../model/UnionModel.ts';

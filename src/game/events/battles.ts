@@ -1,7 +1,7 @@
 /** What battles tell, and the screen that shows them. */
-import type { Battle } from '../model/battle/Battle.ts';
-import type { BuffTimer } from '../model/battle/BattleFrame.ts';
-import type { BattleRecord, CombatantRecord } from '../model/battle/BattleRecord.ts';
+import type { Battle } from '#rules/battle/Battle';
+import type { BuffTimer } from '#rules/battle/BattleFrame';
+import type { BattleRecord, CombatantRecord } from '#rules/battle/BattleRecord';
 import type { Reply } from '../model/Reply.ts';
 import type { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 

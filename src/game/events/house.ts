@@ -1,5 +1,5 @@
 /** What the home base tells. */
-import type { BuildKind } from '#core/const/BuildConst';
+import type { BuildKind } from '#data/const/BuildConst';
 
 declare module '#core/GameMessager' {
   interface Events {

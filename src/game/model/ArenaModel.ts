@@ -1,8 +1,8 @@
 /** What the arenas and the maps with other players have in common. Each keeps its state in `arena/`. */
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
-import { SystemConst } from '#core/const/SystemConst';
 import { battles, carbon, common } from '#core/features';
+import { SystemConst } from '#data/const/SystemConst';
 import { families } from '#families/ArenaModel';
 import type { ArenaCtrl } from '../ctrl/ArenaCtrl.ts';
 

@@ -1,13 +1,13 @@
 /** How far the player has come in the campaign and in the dungeons. Each kind of dungeon keeps its state in `Carbon/`. */
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
-import type { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevel, once } from '#core/utils/config/maxima';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BattleConst } from '#data/const/BattleConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
 import { families } from '#families/CarbonModel';

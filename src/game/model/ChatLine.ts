@@ -4,7 +4,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { chatLine } from '#data/messages/main/chat';
 import type { TextElement } from '#engine';
-import { type LinkSource, linksIn } from './chat/links.ts';
+import { type LinkSource, linksIn } from '#rules/chat/links';
 
 export type RawLine = RecordOf<typeof chatLine>;
 

@@ -1,20 +1,20 @@
 /** Chat, friends, mail and red envelopes. */
 import { BaseModel } from '#core/base/BaseModel';
-import { ChatConst } from '#core/const/ChatConst';
 import type { RoleDataKey } from '#core/const/LocalDataConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { ChatConst } from '#data/const/ChatConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { mail } from '#data/messages/Records';
 import type { TextElement } from '#engine';
+import { isMailDone, MAIL_STATE } from '#rules/chat/mails';
+import { RECRUITED } from '#rules/chat/recruitNews';
 import { type ChatLine, hasLinkTarget, prepareChatLine, type RawLine } from './ChatLine.ts';
-import { isMailDone, MAIL_STATE } from './chat/mails.ts';
-import { RECRUITED } from './chat/recruitNews.ts';
 import type { Reply } from './Reply.ts';
 
 export type MailRecord = RecordOf<typeof mail>;

@@ -1,10 +1,10 @@
 /** Which features are open to the player, and how the main screen was left folded. */
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { carbonCtrl, features } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import { StrategyData } from './common/StrategyData.ts';
 

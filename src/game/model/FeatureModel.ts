@@ -1,10 +1,10 @@
 /** What opens next, and which rewards for opened features were taken. */
 import { BaseModel } from '#core/base/BaseModel';
 import { MessageConst } from '#core/const/MessageConst';
-import type { FeatureId } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { FeatureId } from '#data/const/SystemConst';
 import type { FeaturePreviewRow, FeatureRow } from '#data/tables/Tables';
 
 export interface FeaturePreview extends FeaturePreviewRow {

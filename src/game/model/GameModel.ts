@@ -1,8 +1,8 @@
 /** Since when the server is open, and how far the player has come into the game. */
 
 import { BaseModel } from '#core/base/BaseModel';
-import { dayStart } from '#core/const/time';
 import { Util } from '#core/utils/Util';
+import { dayStart } from '#data/const/time';
 
 export class GameModel extends BaseModel {
   /** Times are milliseconds. */

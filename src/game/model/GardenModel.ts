@@ -1,16 +1,16 @@
 /** How far the player has come in the garden, what lies in the bowls, and what was bought there. */
 import { BaseModel } from '#core/base/BaseModel';
-import type { TableName } from '#core/const/ConfigNameConst';
-import { GardenConst } from '#core/const/GardenConst';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { rowsWithId } from '#core/utils/config/rows';
 import { Util } from '#core/utils/Util';
+import type { TableName } from '#data/const/ConfigNameConst';
+import { GardenConst } from '#data/const/GardenConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { GARDEN_KEY, whyNotSold } from '#rules/conditions/garden';
 import { type Barrier, barredBy } from './common/Barrier.ts';
 import type { Reply } from './Reply.ts';
-import { GARDEN_KEY, whyNotSold } from './rules/conditions/garden.ts';
 
 /** A row that was told its key. */
 type Keyed<Name extends TableName> = RowOf<Name> & { readonly id: number };

@@ -1,12 +1,12 @@
 /** Which horcruxes the player has woken, and what they do for the player's earnings. */
 import { BaseModel } from '#core/base/BaseModel';
-import { HorcruxConst } from '#core/const/HorcruxConst';
-import { HOUR } from '#core/const/time';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { HorcruxConst } from '#data/const/HorcruxConst';
+import { HOUR } from '#data/const/time';
 import type { ItemRow, RowOf } from '#data/tables/Tables';
+import { horcruxValue } from '#rules/gains/horcruxGains';
 import type { Reply } from './Reply.ts';
-import { horcruxValue } from './rules/gains/horcruxGains.ts';
 
 type HorcruxRow = RowOf<'HORCRUX'>;
 type SuitRow = RowOf<'HORCRUX_SUIT'>;

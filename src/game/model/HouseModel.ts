@@ -1,18 +1,19 @@
 /** The home base: which buildings are open to the player, and where something can be done. */
-import { BuildConst } from '#core/const/BuildConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { activities, carbon, common, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BuildConst } from '#data/const/BuildConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
+import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from '#rules/baseBuildings';
+import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import type { BuildInfoData } from './build/BuildInfoData.ts';
 import { HouseRecords } from './build/HouseRecords.ts';
 import { type Barrier, isFree, unless } from './common/Barrier.ts';
 import type { HeroData } from './hero/HeroData.ts';
-import { isUnlocked, MINES, neededFor, UNLOCK_PARAMETERS } from './rules/baseBuildings.ts';
-import { type AttrValues, addAttrs, pairsOf } from './rules/growth/attrValues.ts';
 
 const { ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, SHOP, TECHNOLOGY, WORLD_WAR } = BuildConst.BUILD_KIND;
 const { FEATURE_ID } = SystemConst;

@@ -2,9 +2,9 @@
 import { BaseModel } from '#core/base/BaseModel';
 import { joinFamilies } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { PackageConst } from '#data/const/PackageConst';
 import { families } from '#families/ItemModel';
 import type { ItemCtrl } from '../ctrl/ItemCtrl.ts';
 import { wornAt } from './hero/worn/wornPlace.ts';

@@ -1,12 +1,12 @@
 /** What the login road learns: the account, the notices, the servers and the one that was chosen, the role. */
 import { BaseModel } from '#core/base/BaseModel';
-import { ServerConst, type ServerState } from '#core/const/ServerConst';
 import type { NameConfig } from '#core/GameConfig';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import type { LoginResult } from '#core/HostPage';
 import { filled } from '#core/utils/filled';
 import { TextUtil } from '#core/utils/TextUtil';
+import { ServerConst, type ServerState } from '#data/const/ServerConst';
 import type { NoticeAnswer, NoticeRecord, ServerListAnswer, ServerRecord } from '../../../sdk/services.ts';
 import type { Notice } from './Notice.ts';
 import type { ServerEntry, ServerGroup } from './ServerEntry.ts';

@@ -1,11 +1,11 @@
 /** The pet, what it wears, and what the places of its garden hold for the player today. */
 import { BaseModel } from '#core/base/BaseModel';
-import { SystemConst } from '#core/const/SystemConst';
 import { common, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { SystemConst } from '#data/const/SystemConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
+import { pieceLevelRow, pieceStarRow } from '#rules/gains/petGains';
 import type { Reply } from './Reply.ts';
-import { pieceLevelRow, pieceStarRow } from './rules/gains/petGains.ts';
 
 type Info = Reply<'SC_MAID_INFODATA'>;
 export type PetPiece = Info['equipment'][number];

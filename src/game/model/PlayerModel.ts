@@ -1,11 +1,6 @@
 /** The player's own role: who it is, and what it has of every currency. */
 import { BaseModel } from '#core/base/BaseModel';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
-import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
-import type { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import {
   activities,
   battles,
@@ -26,6 +21,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LogUtil } from '#core/utils/LogUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { BuildConst } from '#data/const/BuildConst';
+import type { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
 import { clock, type Image, type Label } from '#engine';
 import type { PlayerCtrl } from '../ctrl/PlayerCtrl.ts';

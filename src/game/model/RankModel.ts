@@ -1,9 +1,9 @@
 /** The leaderboards as they were told last. */
 import { BaseModel } from '#core/base/BaseModel';
-import { RankConst } from '#core/const/RankConst';
 import { player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { RankConst } from '#data/const/RankConst';
 import type { Reply } from './Reply.ts';
 
 type ToldList = Reply<'SC_RANK_DATA'>['lists'][number];

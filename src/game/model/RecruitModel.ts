@@ -1,18 +1,18 @@
 /** When the next hero can be recruited for nothing, what draws cost, whom they bring, and for whom the player wishes. */
 import { BaseModel } from '#core/base/BaseModel';
-import { RecruitConst } from '#core/const/RecruitConst';
-import { DAY } from '#core/const/time';
 import { game, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { RecruitConst } from '#data/const/RecruitConst';
+import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
+import { drawPrice } from '#rules/prices/drawPrice';
 import type { ChatLine } from './ChatLine.ts';
 import type { Barrier } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-import { drawPrice } from './rules/prices/drawPrice.ts';
 
 type RecruitInfo = Reply<'SC_HERO_RECRUIT_INFO'>;
 export type Wish = RecruitInfo['wishList'][number];

@@ -1,5 +1,5 @@
 /** What the server sends under the name of a message. */
-import type { ServerConst } from '#core/const/ServerConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 
 type Ids = typeof ServerConst.MESSAGE_ID;

@@ -1,5 +1,5 @@
 /** A game server as the login windows show it. */
-import type { ServerState } from '#core/const/ServerConst';
+import type { ServerState } from '#data/const/ServerConst';
 import type { ServerRecord } from '../../../sdk/services.ts';
 
 export interface ServerEntry extends ServerRecord {

@@ -1,17 +1,17 @@
 /** What every shop offers, and how much of it the player has bought. */
 import { BaseModel } from '#core/base/BaseModel';
-import type { FeatureId } from '#core/const/SystemConst';
-import { DAY } from '#core/const/time';
 import { activities, carbon, common, game, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { FeatureId } from '#data/const/SystemConst';
+import { DAY } from '#data/const/time';
 import type { RowOf, ShopGoodsRow } from '#data/tables/Tables';
+import { isBoughtUp, isInSeason, isLocked, isSoldOut, offeredAt } from '#rules/prices/goods';
+import { goodsPrice } from '#rules/prices/prices';
 import { type Barrier, unless } from './common/Barrier.ts';
 import { hiddenHero } from './hero/shyHero.ts';
 import type { Reply } from './Reply.ts';
-import { isBoughtUp, isInSeason, isLocked, isSoldOut, offeredAt } from './rules/prices/goods.ts';
-import { goodsPrice } from './rules/prices/prices.ts';
 
 /** Shop 2 has the goods that the server tells. */
 const CHANGING_SHOP = 2;

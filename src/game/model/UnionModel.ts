@@ -1,11 +1,11 @@
 /** The player's guild, and the guilds around it. */
 import { BaseModel } from '#core/base/BaseModel';
-import { JADE } from '#core/const/items';
-import { UnionConst } from '#core/const/UnionConst';
-import { VIEW_ID, type ViewId } from '#core/const/viewIds';
 import { items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { JADE } from '#data/const/items';
+import { UnionConst } from '#data/const/UnionConst';
+import { VIEW_ID, type ViewId } from '#data/const/viewIds';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from './Reply.ts';
 import { UnionBaseData } from './union/UnionBaseData.ts';

@@ -1,11 +1,11 @@
 /** The scene between the login and the main screen: fetches the game, brings it up and asks to enter. */
 import { BaseScene } from '#core/base/BaseScene';
-import { ResConst } from '#core/const/ResConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import type { LoadEnd } from '#core/res/endLoad';
 import { Util } from '#core/utils/Util';
+import { ResConst } from '#data/const/ResConst';
 import type { LoadingStep, LoadingUI } from '../view/loading/LoadingUI.ts';
 import { windows } from '../view/loading/windows.ts';
 

@@ -1,9 +1,9 @@
 /** The first scene, and that of every restart: loads what the login windows need, then opens the first of them. */
 import { BaseScene } from '#core/base/BaseScene';
-import { ResConst } from '#core/const/ResConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import type { LoadEnd } from '#core/res/endLoad';
+import { ResConst } from '#data/const/ResConst';
 import { assets, clock, sendQuickly } from '#engine';
 import { windows } from '../view/login/windows.ts';
 

@@ -1,7 +1,5 @@
 /** The scene of play: battle screen, top bar and bottom bar. After a lost line it runs anew over what is there. */
 import { BaseScene } from '#core/base/BaseScene';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ResConst } from '#core/const/ResConst';
 import { ViewConst } from '#core/const/ViewConst';
 import {
   activities,
@@ -18,6 +16,8 @@ import {
 import { GameGlobal } from '#core/GameGlobal';
 import type { WindowClasses } from '#core/GameViewer';
 import { Util } from '#core/utils/Util';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ResConst } from '#data/const/ResConst';
 import { clock, Image, sendQuickly } from '#engine';
 
 const ENTRY_IMAGE = 'bg_home_png';

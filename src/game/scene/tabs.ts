@@ -1,9 +1,10 @@
 /** The tabs of the bottom bar: where they lead, and which windows stand in each other's place there. */
-import { AudioConst, type MusicId } from '#core/const/AudioConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { AudioConst, type MusicId } from '#data/const/AudioConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 
 /** The last one has no button yet. */
 export const Tab = {

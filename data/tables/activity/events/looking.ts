@@ -1,8 +1,8 @@
 /** Looking for treasures: weapons, mounts, fate stars and talismans, each with draws of its own. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
-import { FATE_STAR_STONE, JADE, MOUNT_HERB, STAR_DUST, TALISMAN_ELIXIR, WEAPON_ORE } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { FATE_STAR_STONE, JADE, MOUNT_HERB, STAR_DUST, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
 import { journeyCoins } from '../../Rows.ts';
 import { tables as items } from '../../shop/items.ts';
 import type { ItemCount, ItemRow, ParamRow, TableData } from '../../Tables.ts';

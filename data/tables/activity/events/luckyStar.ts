@@ -1,7 +1,7 @@
 /** The lucky star: it draws numbers from Monday to Saturday, and pays its boards on Sunday. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
 import { itemsOf, journeyCoins, numbered, places, rule } from '../../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
 import { DEED, type Deed, deeds } from '../Deeds.ts';

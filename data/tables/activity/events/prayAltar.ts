@@ -1,6 +1,6 @@
 /** The pray altar: it stands for the second of every three weeks of a server. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   FATE_STAR_STONE,
@@ -14,8 +14,8 @@ import {
   STAR_IRON,
   TALISMAN_ELIXIR,
   WEAPON_ORE,
-} from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
+} from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
 import { itemsOf, journeyCoins, journeyInsight, key, numbered, places, rule } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';

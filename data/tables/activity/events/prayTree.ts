@@ -1,7 +1,7 @@
 /** The tree of prayers: it stands for a week, and comes again every third one. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
-import { GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
 import { journeyCoins } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 

@@ -1,6 +1,6 @@
 /** The search for relics: players dig from Thursday to Tuesday, and the boards are paid on Wednesday. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -9,9 +9,9 @@ import {
   REFINE_STONE,
   SPIRIT_FLASK,
   STAR_IRON,
-} from '#core/const/items';
-import { PackageConst } from '#core/const/PackageConst';
-import type { RateList } from '#game/model/common/rateGroups';
+} from '#data/const/items';
+import { PackageConst } from '#data/const/PackageConst';
+import type { RateList } from '#rules/prices/rateGroups';
 import { itemsOf, journeyCoins, journeyInsight, numbered, oddsGroup, places, rule } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';

@@ -1,5 +1,5 @@
 /** Boards of covered boxes, opened one after the other during the feast, and the rewards on the way through them. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -7,7 +7,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';

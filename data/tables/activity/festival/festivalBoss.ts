@@ -1,7 +1,7 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
-import { HeroConst } from '#core/const/HeroConst';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { HeroConst } from '#data/const/HeroConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { monsterStrengthAt } from '../../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../../hero/heroes.ts';
 import { journeyCoins } from '../../Rows.ts';

@@ -1,5 +1,5 @@
 /** Draws of festivals: heroes whom players choose themselves, and wheels that they fill. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
@@ -8,7 +8,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { heroes } from '../../hero/heroes.ts';
 import { journeyCoins, journeyInsight, oddsGroup } from '../../Rows.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';

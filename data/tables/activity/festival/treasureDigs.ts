@@ -1,6 +1,6 @@
 /** Digging for treasures: each festival has a place of its own, with stages, goods and a shop for what is found besides. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import type { ItemIcon } from '../../../../art/itemIcons.ts';
 import { WITH_ACTIVITIES } from '../../main/jumps.ts';
 import { journeyCoins, journeyInsight, oddsGroup, prop, rule, together } from '../../Rows.ts';

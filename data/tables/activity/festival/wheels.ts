@@ -1,6 +1,6 @@
 /** Wheels of prizes: each prize once for what is recharged, spent or paid with tickets, and the wheel of luck. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
 import { LANTERN_FAIR } from '../Festivals.ts';

@@ -1,5 +1,5 @@
 /** The race for ranks on a new server: seven boards, two days each. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   FATE_STAR_STONE,
@@ -11,8 +11,8 @@ import {
   RECRUIT_TICKET,
   TALISMAN_ELIXIR,
   WEAPON_ORE,
-} from '#core/const/items';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+} from '#data/const/items';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { journeyCoins, numbered, places } from '../../Rows.ts';
 import type { RaceRewardRow, TableData } from '../../Tables.ts';
 import { gift, giftOffers } from '../recharge.ts';

@@ -1,6 +1,6 @@
 /** Offers of a server's first two weeks: rewards for recharging, gifts, and treasure boxes for jade. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';

@@ -1,6 +1,6 @@
 /** The first seven days of a new player: each has tasks of its own, and a shop with better prices than ever after. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { type Aim, act, reach, won } from '../../shop/Aims.ts';
 import { priceIn } from '../../shop/Worth.ts';

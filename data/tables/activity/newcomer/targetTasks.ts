@@ -1,6 +1,6 @@
 /** Long-running aims: seven rows of tasks, in each of which one follows the other, as far as the road and the levels go. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { COIN, HERO_EXP, JADE, PRESTIGE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#core/const/items';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { COIN, HERO_EXP, JADE, PRESTIGE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#data/const/items';
 import { type Aim, act, reach, won } from '../../shop/Aims.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';

@@ -1,6 +1,6 @@
 /** Gifts of which players choose a part themselves before they buy them. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import type { TableData } from '../../Tables.ts';
 import { LANTERN_FAIR, rewardRows } from '../Festivals.ts';
 import { CHARGE_TYPE, goodsFor, jadeWith } from '../recharge.ts';

@@ -1,5 +1,5 @@
 /** Each week the limited offers have one more guest: four of them come by turns, each for a whole week. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -7,7 +7,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import type { TableData } from '../../Tables.ts';
 import { type Rewards, rewardRows } from '../Festivals.ts';

@@ -1,7 +1,7 @@
 /** Plans that are paid for once in a week, and then bring something for each of its days. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
-import { GREAT_BREAK_STONE, GREAT_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#core/const/items';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { GREAT_BREAK_STONE, GREAT_STAR_STONE, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
 import { journeyInsight } from '../../Rows.ts';
 import { jadeFor } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';

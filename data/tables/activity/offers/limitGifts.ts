@@ -1,6 +1,6 @@
 /** The limited offers, which begin anew every week. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -11,7 +11,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
   STAR_PILL,
-} from '#core/const/items';
+} from '#data/const/items';
 import type { TableData } from '../../Tables.ts';
 import { besides, dailyGift, gift, giftOffers, goodsFor, rechargeTotals } from '../recharge.ts';
 

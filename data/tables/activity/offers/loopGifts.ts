@@ -1,6 +1,6 @@
 /** Gifts that come back every day, week or month: free ones, some for money, some for jade. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -10,8 +10,8 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
-} from '#core/const/items';
-import type { ValueOf } from '#core/const/ValueOf';
+} from '#data/const/items';
+import type { ValueOf } from '#data/const/ValueOf';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { priceIn } from '../../shop/Worth.ts';
 import type { TableData } from '../../Tables.ts';

@@ -1,6 +1,6 @@
 /** Rewards for buying one product or another, and what their tokens are exchanged for. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
   GREAT_BREAK_STONE,
@@ -9,7 +9,7 @@ import {
   RECRUIT_TICKET,
   STAR_IRON,
   WHEEL_TICKET,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
 import { jadeFor, priceIn } from '../../shop/Worth.ts';
 import type { ItemCount, TableData } from '../../Tables.ts';

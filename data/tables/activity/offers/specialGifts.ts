@@ -7,7 +7,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
   STAR_PILL,
-} from '#core/const/items';
+} from '#data/const/items';
 import { percentOf } from '../../shop/Worth.ts';
 import type { RowOf, TableData } from '../../Tables.ts';
 import { DEED } from '../Deeds.ts';

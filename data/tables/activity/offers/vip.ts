@@ -1,6 +1,6 @@
 /** What waits for those who pay much: the super VIP, and horcruxes for two weeks of recharging. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { GREAT_BREAK_STONE, JADE, RECRUIT_TICKET } from '#core/const/items';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { GREAT_BREAK_STONE, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { horcruxIds } from '../../hero/horcrux.ts';
 import type { ItemCount, ParamRow, TableData } from '../../Tables.ts';
 import { rechargeTotals } from '../recharge.ts';

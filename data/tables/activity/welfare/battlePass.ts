@@ -1,6 +1,6 @@
 /** The battle pass: it lasts four weeks and comes again. Its tasks bring points, these bring levels. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
@@ -9,7 +9,7 @@ import {
   REFINE_STONE,
   STAR_IRON,
   WAR_MERIT,
-} from '#core/const/items';
+} from '#data/const/items';
 import { journeyCoins, journeyInsight, numbered, range } from '../../Rows.ts';
 import { worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, RowOf, TableData } from '../../Tables.ts';

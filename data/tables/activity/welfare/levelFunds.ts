@@ -1,5 +1,5 @@
 /** The fund that pays for stages of the campaign: something for everybody, and much more for those who have bought it. */
-import { COIN, JADE, RECRUIT_TICKET } from '#core/const/items';
+import { COIN, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { numbered } from '../../Rows.ts';
 import type { ParamRow, TableData } from '../../Tables.ts';
 import { CHARGE_TYPE } from '../recharge.ts';

@@ -1,9 +1,10 @@
 /** What the gallery shows: heroes, equipment, talismans and fate stars, in groups. */
-import { ArtConst } from '#core/const/ArtConst';
-import { GameConst } from '#core/const/GameConst';
-import { PackageConst } from '#core/const/PackageConst';
+
 import { game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArtConst } from '#data/const/ArtConst';
+import { GameConst } from '#data/const/GameConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { GalleryRow, HeroRow, ItemRow } from '#data/tables/Tables';
 import { once } from './maxima.ts';
 import { getTable } from './rows.ts';

@@ -1,6 +1,7 @@
 /** Ready-made lists out of whole tables, for windows and models. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
 import type { BoatRow, InvasionRow, ItemCount, RowOf } from '#data/tables/Tables';
 import type { KeyedRow } from './lookups.ts';
 import { once } from './maxima.ts';

@@ -1,6 +1,7 @@
 /** Finds single rows of tables by more than their key. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { filled } from '#core/utils/filled';
+import { PackageConst } from '#data/const/PackageConst';
 import type { Parameter, ParameterId } from '#data/tables/Parameters';
 import type { ItemCount, RowOf, ShopGoodsRow } from '#data/tables/Tables';
 import { once } from './maxima.ts';

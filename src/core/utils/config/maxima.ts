@@ -1,5 +1,5 @@
 /** The highest levels that the tables know. */
-import type { TableName } from '#core/const/ConfigNameConst';
+import type { TableName } from '#data/const/ConfigNameConst';
 import { getTable, KEY_SEPARATOR, type RowKey, type TableOf } from './rows.ts';
 
 const found = new WeakMap<object, Map<unknown, unknown>>();

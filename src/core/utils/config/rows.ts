@@ -1,6 +1,7 @@
 /** Reads tables, rows and cells of the configuration. */
-import type { TableName } from '#core/const/ConfigNameConst';
+
 import { GameGlobal } from '#core/GameGlobal';
+import type { TableName } from '#data/const/ConfigNameConst';
 import type { RowOf } from '#data/tables/Tables';
 
 export type RowKey = number | string;

@@ -1,7 +1,7 @@
 /** Texts that are made of table rows. */
 import type { UnlockCondition } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { attributes } from '../util/attributes.ts';
+import { attributes } from '../general/attributes.ts';
 import { getField, getRow, type RowKey } from './rows.ts';
 
 const CONNECTORS = { '&': '且', '|': '或' };

@@ -1,5 +1,5 @@
 /** Counts down to a moment of the server's time. */
-import { SECOND } from '#core/const/time';
+import { SECOND } from '#data/const/time';
 import { clock, type DisplayNode } from '#engine';
 import { Util } from '../Util.ts';
 

@@ -1,9 +1,10 @@
 /** Removes, greys, shakes and animates what is shown. */
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst } from '#core/const/AudioConst';
-import { ColorConst } from '#core/const/ColorConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
+import { ColorConst } from '#data/const/ColorConst';
 import {
   Button,
   type Component,
@@ -15,8 +16,8 @@ import {
   stopTweensDeep,
   tween,
 } from '#engine';
+import { animation } from '../general/animation.ts';
 import { escapeMarkup } from '../markup.ts';
-import { animation } from '../util/animation.ts';
 
 type Target = DisplayNode | null | undefined;
 

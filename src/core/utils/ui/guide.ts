@@ -1,10 +1,11 @@
 /** The one guide pointer of the game: a hand that taps, and the ripples of its taps. Shown anew, it moves there. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ViewConst } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
 import { type DisplayNode, FrameClip, Group, Image, stopTweens, tween } from '#engine';
-import { animation } from '../util/animation.ts';
+import { animation } from '../general/animation.ts';
 
 type Target = DisplayNode | null | undefined;
 

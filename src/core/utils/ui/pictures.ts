@@ -1,5 +1,5 @@
 /** Names of the pictures that belong to items, skills, attributes, heads and figures. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { getField, type RowKey } from '../config/rows.ts';
 
 type Id = RowKey | null | undefined;

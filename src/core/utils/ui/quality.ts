@@ -1,7 +1,8 @@
 /** How things of a quality look and what it is called. */
-import { GameConst } from '#core/const/GameConst';
+
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
+import { GameConst } from '#data/const/GameConst';
 import type { TextStyle } from '#engine';
 
 type Quality = number | null | undefined;

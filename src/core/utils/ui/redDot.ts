@@ -2,9 +2,10 @@
  * The marks on buttons and icons: a red dot where something waits to be taken, done or read, and a small green one where
  * something could be raised. Each holder has one of them.
  */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
 import { type DisplayNode, Group, Image, Scroller } from '#engine';
 
 type Target = DisplayNode | null | undefined;

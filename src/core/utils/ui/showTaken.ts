@@ -1,7 +1,8 @@
 /** Tells players on a slow line that their tap was taken: the button is grey until the answer, and after a second a sign turns. */
+
+import { ArtConst } from '#data/const/ArtConst';
+import { ColorConst } from '#data/const/ColorConst';
 import { Button, clock, FrameClip } from '#engine';
-import { ArtConst } from '../../const/ArtConst.ts';
-import { ColorConst } from '../../const/ColorConst.ts';
 import { GameGlobal } from '../../GameGlobal.ts';
 import { filled } from '../filled.ts';
 import { Util } from '../Util.ts';

@@ -1,6 +1,7 @@
 /** Listens to taps and changes with their sound, and lets buttons give way under the finger. */
-import type { EffectId } from '#core/const/AudioConst';
+
 import { GameGlobal } from '#core/GameGlobal';
+import type { EffectId } from '#data/const/AudioConst';
 import type { DisplayNode, NodeListener } from '#engine';
 
 type Target = DisplayNode | null | undefined;

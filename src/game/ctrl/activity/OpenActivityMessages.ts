@@ -1,7 +1,7 @@
 /** Hears which activities run. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '../../model/ActivityModel.ts';
 
 export class OpenActivityMessages extends MessageFamily<ActivityModel> {

@@ -1,10 +1,10 @@
 /** The contest across the servers. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { CrossGuessData } from '../../model/arena/records.ts';
 

@@ -1,9 +1,9 @@
 /** The devils' palace. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';

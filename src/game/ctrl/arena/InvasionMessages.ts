@@ -1,13 +1,13 @@
 /** The alien invasion, and the planes that fight in it. */
 import { MessageFamily } from '#core/base/Family';
-import type { ArenaConst } from '#core/const/ArenaConst';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { battles, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import type { ArenaConst } from '#data/const/ArenaConst';
+import { AudioConst } from '#data/const/AudioConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { Reply } from '../../model/Reply.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';

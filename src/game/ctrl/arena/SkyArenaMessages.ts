@@ -1,10 +1,10 @@
 /** The sky arena. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ArenaModel } from '../../model/ArenaModel.ts';
 import type { ArenaCtrl } from '../ArenaCtrl.ts';
 

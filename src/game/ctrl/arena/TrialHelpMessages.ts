@@ -1,12 +1,12 @@
 /** How players help each other through the trial before the world maps. */
 import { MessageFamily } from '#core/base/Family';
-import type { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
 import type { ArenaModel } from '../../model/ArenaModel.ts';

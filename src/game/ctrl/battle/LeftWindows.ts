@@ -2,7 +2,7 @@
  * The windows that a battle has taken the place of. Its own pictures drive theirs out of memory, so these are fetched again while the
  * player reads the result, and the windows come back whole.
  */
-import { SECOND } from '#core/const/time';
+import { SECOND } from '#data/const/time';
 import { clock, type DisplayNode, Group, Image, usePicture } from '#engine';
 
 export class LeftWindows {

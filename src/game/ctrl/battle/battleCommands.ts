@@ -1,9 +1,10 @@
 /** What developers can do with battles in the console, by command. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattleCtrl } from '../BattleCtrl.ts';
 
 type Command = (ctrl: BattleCtrl, value: number) => void;

@@ -9,12 +9,13 @@
  *       },
  *     } satisfies BattlePlans;
  */
-import type { BattleType } from '#core/const/BattleConst';
-import type { ServerConst } from '#core/const/ServerConst';
+
 import type { ViewId } from '#core/const/ViewConst';
+import type { BattleType } from '#data/const/BattleConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { DisplayNode, TextElement } from '#engine';
-import type { Battle } from '#game/model/battle/Battle';
+import type { Battle } from '#rules/battle/Battle';
 
 type Gain = Replies[typeof ServerConst.MESSAGE_ID.SC_BATTLE_RESULT]['rewards'][number];
 /** `isExtra`: it came on top of the others. */

@@ -1,9 +1,9 @@
 /** What players ask for those who stand by their heroes: relics, gods, beasts, totems and transformations. */
 import { MessageFamily } from '#core/base/Family';
-import type { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
+import type { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { HeroModel } from '#game/model/HeroModel';
 
 const ID = ServerConst.MESSAGE_ID;

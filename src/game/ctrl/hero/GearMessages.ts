@@ -3,10 +3,10 @@
  * hero's place in the line-up + slot.
  */
 import { MessageFamily } from '#core/base/Family';
-import type { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
+import type { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Requests } from '#data/messages/Messages';
 import type { HeroModel } from '#game/model/HeroModel';
 

@@ -2,12 +2,13 @@
  * Goes with the player along a way: it waits for the window of each step, goes on into those that open where it has pointed, and
  * finds back when they close.
  */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { battleCtrl, battles } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import { clock } from '#engine';
 import { isAboveTabs } from '../../scene/tabs.ts';
 import { isBattleScreenShown } from './battleScreenShown.ts';

@@ -1,11 +1,12 @@
 /** What lacks for the next step of whatever tasks want to see grown, and for places that they want to see filled. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { HERO_EXP } from '#core/const/items';
+
 import { heroes, house, items, shop } from '#core/features';
 import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { HERO_EXP } from '#data/const/items';
 import type { TaskCount } from '#data/tables/shop/Aims';
 import type { ItemCount } from '#data/tables/Tables';
 import { canLearn } from '#game/model/build/barrierToLearn';
@@ -14,8 +15,8 @@ import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { capText } from '#game/model/hero/worn/capText';
 import { GEAR, noneInBag } from '#game/model/hero/worn/gear';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
-import type { Growing, Growth } from '#game/model/rules/growth/equipmentSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
+import type { Growing, Growth } from '#rules/growth/equipmentSteps';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 
 const {
   BREAKS,

@@ -1,14 +1,15 @@
 /** Tasks that nobody can bring further right now, whatever is tapped. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
+
 import { battles, features, heroes, house, jumpCtrl, recruit } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
 import type { Deed } from '#data/tables/activity/Deeds';
 import type { TaskCount } from '#data/tables/shop/Aims';
 import { barrierToUpgrade } from '#game/model/build/barrierToBuild';
-import { canTravelOn } from '#game/model/Carbon/idleEarnings';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { canTravelOn } from '#game/model/fuben/idleEarnings';
 import { barrierToLevels, barrierToPay, GROWTH } from './barrierToGrowth.ts';
 import { jumpTargets } from './jumpTargets.ts';
 import { unlessSpent } from './leftAtPlaces.ts';

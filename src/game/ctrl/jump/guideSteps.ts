@@ -1,6 +1,7 @@
 /** The controls that a pointer shows one after the other on the way to a feature. */
-import type { JumpType } from '#core/const/JumpConst';
+
 import type { ViewId } from '#core/const/ViewConst';
+import type { JumpType } from '#data/const/JumpConst';
 import { TARGETS, Tab } from '#game/scene/tabs';
 import { isBattleScreenShown } from './battleScreenShown.ts';
 import { jumpTargets } from './jumpTargets.ts';

@@ -1,12 +1,13 @@
 /** Where each jump leads. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { UnionConst } from '#core/const/UnionConst';
+
 import { heroes, shop as shops } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { UnionConst } from '#data/const/UnionConst';
 import { unless } from '#game/model/common/Barrier';
 import { tabs as HERO_PAGE } from '#game/model/hero/tabs';
 import { MainScene } from '#game/scene/MainScene';

@@ -1,11 +1,12 @@
 /** What places still give today, for tasks that are done there and for things that are found there. */
-import { COIN } from '#core/const/items';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+
 import { arena, carbon, player, recruit, union } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { bossHours } from '#game/model/Carbon/bossHours';
+import { COIN } from '#data/const/items';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { type Barrier, unless } from '#game/model/common/Barrier';
+import { bossHours } from '#game/model/fuben/bossHours';
 
 const { TYPE } = JumpConst;
 

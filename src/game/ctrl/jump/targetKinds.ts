@@ -1,13 +1,14 @@
 /** Kinds of places that jumps lead to: how the player gets there, and what each asks of the player first. */
-import { BuildConst, type BuildKind } from '#core/const/BuildConst';
-import type { JumpType } from '#core/const/JumpConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { ViewConst, type ViewId } from '#core/const/ViewConst';
 import { arena, carbon, house, player, shop as shops } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { OpenArguments } from '#core/GameViewer';
 import { getText } from '#core/getText';
+import { BuildConst, type BuildKind } from '#data/const/BuildConst';
+import type { JumpType } from '#data/const/JumpConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { FindKind } from '#game/model/activity/events/LookingState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { PageType } from '#game/model/hero/tabs';

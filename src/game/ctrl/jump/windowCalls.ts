@@ -1,7 +1,8 @@
 /** What jumps ask of windows that are open. A window that one of them leads to offers these operations. */
-import type { JumpType } from '#core/const/JumpConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { JumpType } from '#data/const/JumpConst';
 
 /** Window to its operations and their arguments. `index` is a place in the line-up, from 0. */
 interface Operations {

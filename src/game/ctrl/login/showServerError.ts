@@ -1,13 +1,13 @@
 /** Tells the player what the server objects to, and the game what it has to know of it. */
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PlainEvent } from '#core/GameMessager';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { TextUtil } from '#core/utils/TextUtil';
+import { ServerConst } from '#data/const/ServerConst';
+import { UnionConst } from '#data/const/UnionConst';
 import type { Replies } from '#data/messages/Messages';
 
 const { MESSAGE_ID } = ServerConst;

@@ -1,6 +1,7 @@
 /** What the publisher answers to the check of the client's version, and the files that follow from it. */
-import { ResConst } from '#core/const/ResConst';
+
 import { GameGlobal } from '#core/GameGlobal';
+import { ResConst } from '#data/const/ResConst';
 import type { VersionAnswer } from '../../../../sdk/services.ts';
 
 /** The number becomes part of the addresses of scripts, so nothing else may pass for one. */

@@ -1,16 +1,17 @@
 /** Kinds of changes that the server tells of the player: who keeps the new value, and who hears of it. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { SPIRIT_WATER } from '#core/const/items';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { arena, carbon, heroes, house, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { EventTelling, PlainEvent } from '#core/GameMessager';
 import { tell } from '#core/news';
 import { Util } from '#core/utils/Util';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { SPIRIT_WATER } from '#data/const/items';
+import { UnionConst } from '#data/const/UnionConst';
 import type { ArenaModel } from '#game/model/ArenaModel';
-import type { HolyData } from '#game/model/Carbon/HolyData';
 import type { CarbonModel } from '#game/model/CarbonModel';
+import type { HolyData } from '#game/model/fuben/HolyData';
 import type { PlayerModel } from '#game/model/PlayerModel';
 
 /** Settings and names come as texts. */

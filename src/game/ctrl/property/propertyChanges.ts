@@ -1,7 +1,7 @@
 /** What becomes of each property of the player that the server changes. */
 import { MessageConst } from '#core/const/MessageConst';
-import { PlayerConst, type PropertyId } from '#core/const/PlayerConst';
 import { carbon } from '#core/features';
+import { PlayerConst, type PropertyId } from '#data/const/PlayerConst';
 import {
   baseResource,
   baseSpirit,

@@ -1,11 +1,11 @@
 /** The guild battle: its map and fields, fights there, ranks and rewards. */
 import { MessageFamily } from '#core/base/Family';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { AudioConst } from '#data/const/AudioConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Reply } from '../../model/Reply.ts';
 import type { UnionModel } from '../../model/UnionModel.ts';
 import type { UnionCtr } from '../UnionCtr.ts';

@@ -1,8 +1,8 @@
 /** What members do for the guild, and what it gives them: donations, skills, and fights against rebels. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Reply } from '../../model/Reply.ts';
 import type { UnionModel } from '../../model/UnionModel.ts';
 import type { UnionCtr } from '../UnionCtr.ts';

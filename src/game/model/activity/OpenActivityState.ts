@@ -1,16 +1,16 @@
 /** Which activities run on the player's server, and what the tables say of them. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { MINUTE } from '#core/const/time';
 import { activities, common, game } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINUTE } from '#data/const/time';
 import type { RowOf } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { activityRange, type Range } from '#rules/activityTimes';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../Reply.ts';
-import { activityRange, type Range } from '../rules/activityTimes.ts';
 
 export type OpenActivity = Reply<'SC_ALL_ACT_STATUS'>['activities'][number];
 export type ActivityConfig = RowOf<'ACTIVITY_TIME_FIG'>;

@@ -1,9 +1,6 @@
 /** Activities that make themselves known: after the login, at a stage or a level, and the sign-in once a day. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, battles, carbon, common, game, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -11,6 +8,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { GameConst } from '#data/const/GameConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { isRunning } from './OpenActivityState.ts';
 import { DOT } from './RedDotState.ts';

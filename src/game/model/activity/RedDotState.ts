@@ -1,10 +1,10 @@
 /** What of all activities waits for the player. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, common } from '#core/features';
 import { tell } from '#core/news';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { GroupMember } from './OpenActivityState.ts';
 
 const { GROUP, KIND, LOOKING_ID } = ActivityConst;

@@ -1,7 +1,5 @@
 /** The tabs of the hubs that gather activities, and the pictures in which each of them dresses. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities } from '#core/features';
 import { getText } from '#core/getText';
@@ -9,6 +7,8 @@ import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { assets, type Image } from '#engine';
 import type { GroupMember } from './OpenActivityState.ts';
 

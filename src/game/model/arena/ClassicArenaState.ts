@@ -1,7 +1,7 @@
 /** The arena of the player's own server. */
 import { Family } from '#core/base/Family';
-import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Gain } from '../package/gainRoutes.ts';
 import type { Reply } from '../Reply.ts';
 

@@ -1,14 +1,14 @@
 /** The contest across the servers: which stage it is in, and who takes part. */
 import { Family } from '#core/base/Family';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { activities, arenaCtrl, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { clock } from '#engine';
 import type { Reply } from '../Reply.ts';
 import type { CrossTestMatchData } from './records.ts';

@@ -1,12 +1,12 @@
 /** The devils' coming: a boss, and the players around it. */
 import { Family } from '#core/base/Family';
-import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { CommonConst } from '#data/const/CommonConst';
 import type { Reply } from '../Reply.ts';
 import type { MapUnit } from './WorldMapState.ts';
 

@@ -1,12 +1,12 @@
 /** The alien invasion: its centres and planes, and where the player stands in it. */
 import { Family } from '#core/base/Family';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { GameConst } from '#data/const/GameConst';
 import type { Reply } from '../Reply.ts';
 
 export type AlienInvasionInfo = Reply<'SC_ALIEN_CROSS_INFO'>;

@@ -1,7 +1,7 @@
 /** What is said in the devils' palace. */
 import { Family } from '#core/base/Family';
-import { ChatConst } from '#core/const/ChatConst';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { ChatConst } from '#data/const/ChatConst';
 import { type ChatLine, prepareChatLine, type RawLine } from '../ChatLine.ts';
 
 export class PalaceChatState extends Family {

@@ -6,7 +6,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { battleTypeRow } from '../battle/battleTypes.ts';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 import type { Reply } from '../Reply.ts';
 
 export type UniverseMapInfo = Reply<'SC_UNIVERSE_DATA'>;

@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { RecordOf } from '#data/messages/Messages';
 import type { building } from '#data/messages/main/house';
-import { buildingRow, secondsUntil } from '../rules/baseBuildings.ts';
+import { buildingRow, secondsUntil } from '#rules/baseBuildings';
 
 export class BuildInfoData extends BaseClass {
   /** One of `BuildConst`. */

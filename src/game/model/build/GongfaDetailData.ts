@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { technique } from '#data/messages/main/house';
 import type { AttrPair } from '#data/tables/Tables';
-import { techniqueGains, techniqueRow } from '../rules/gains/techniques.ts';
+import { techniqueGains, techniqueRow } from '#rules/gains/techniques';
 
 export class GongfaDetailData extends BaseClass {
   itemId = 0;

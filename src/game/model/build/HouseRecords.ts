@@ -1,13 +1,13 @@
 /** What the server has told of the home base, and ways to find one thing in it. */
 import { BaseModel } from '#core/base/BaseModel';
-import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { player } from '#core/features';
 import { tell } from '#core/news';
+import { BuildConst } from '#data/const/BuildConst';
 import type { ItemCount } from '#data/tables/Tables';
+import { isMine } from '#rules/baseBuildings';
 import { fillAll } from '../hero/fromServer.ts';
 import type { Reply } from '../Reply.ts';
-import { isMine } from '../rules/baseBuildings.ts';
 import { BuildInfoData } from './BuildInfoData.ts';
 import { FormationData } from './FormationData.ts';
 import type { FormationItemData } from './FormationItemData.ts';

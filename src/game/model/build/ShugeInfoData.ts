@@ -7,9 +7,9 @@ import type { RecordOf } from '#data/messages/Messages';
 import type { workshop } from '#data/messages/main/house';
 import type { ProductRow } from '#data/tables/build/workshops';
 import type { ItemCount } from '#data/tables/Tables';
+import { secondsUntil } from '#rules/baseBuildings';
+import { finishPrice, type Term, termOf } from '#rules/workshops';
 import { rowAt } from '../package/rowAt.ts';
-import { secondsUntil } from '../rules/baseBuildings.ts';
-import { finishPrice, type Term, termOf } from '../rules/workshops.ts';
 
 const PRODUCTS = {
   1: 'DONGFU_SHUGELIANDIAN_FIG',

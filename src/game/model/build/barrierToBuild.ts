@@ -1,7 +1,8 @@
 /** What keeps a building from its next level. */
-import { BuildConst } from '#core/const/BuildConst';
+
 import { heroes, house, player } from '#core/features';
 import { getText } from '#core/getText';
+import { BuildConst } from '#data/const/BuildConst';
 import { type Barrier, unless } from '../common/Barrier.ts';
 import type { BuildInfoData } from './BuildInfoData.ts';
 

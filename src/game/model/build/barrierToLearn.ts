@@ -1,8 +1,9 @@
 /** How far the hall of techniques lets the player go. */
-import { BuildConst } from '#core/const/BuildConst';
+
 import { house, items } from '#core/features';
+import { BuildConst } from '#data/const/BuildConst';
+import { whyNotStudy } from '#rules/conditions/techniques';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
-import { whyNotStudy } from '../rules/conditions/techniques.ts';
 import type { GongfaDetailData } from './GongfaDetailData.ts';
 
 const { ACADEMY } = BuildConst.BUILD_KIND;

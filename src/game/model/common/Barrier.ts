@@ -6,7 +6,7 @@ import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
-import type { Reason } from '../rules/conditions/Reason.ts';
+import type { Reason } from '#rules/conditions/Reason';
 
 export interface Barrier {
   /** What it waits for or what is lacking, as the player reads it. */

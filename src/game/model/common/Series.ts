@@ -1,9 +1,10 @@
 /** Fights that follow one another by themselves, until the player stops them, loses or begins another one. */
-import { BattleConst, type BattleType } from '#core/const/BattleConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { battles, carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst, type BattleType } from '#data/const/BattleConst';
+import { SystemConst } from '#data/const/SystemConst';
 
 const { Campaign, Tower, LINEUP_TOWER } = BattleConst.BATTLE_TYPE;
 const { LINEUP_TOWER: LINEUP, TOWER } = SystemConst.FEATURE_ID;

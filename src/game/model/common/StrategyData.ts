@@ -1,7 +1,7 @@
 /** The guides that players have written: how many like each of them, and whether the player does. */
 import { BaseClass } from '#core/base/BaseClass';
-import type { ServerConst } from '#core/const/ServerConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { StrategyRow } from '#data/tables/Tables';
 

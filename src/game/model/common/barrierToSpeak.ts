@@ -1,9 +1,10 @@
 /** What keeps the player from speaking where all can hear it. */
-import { SystemConst } from '#core/const/SystemConst';
+
 import { common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { SPEAKING_LEVEL, whyNotSpeak } from '../rules/conditions/speech.ts';
+import { SystemConst } from '#data/const/SystemConst';
+import { SPEAKING_LEVEL, whyNotSpeak } from '#rules/conditions/speech';
 import { type Barrier, barredBy } from './Barrier.ts';
 
 /** Developers speak before the feature opens. */

@@ -1,10 +1,11 @@
 /** What keeps the player from paying, and how windows say it. */
-import { JADE } from '#core/const/items';
+
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
+import { JADE } from '#data/const/items';
 import type { Barrier } from './Barrier.ts';
 
 /** Too little of currency 1001 has a text of its own; other items are named. */

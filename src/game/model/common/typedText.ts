@@ -1,8 +1,8 @@
 /** What players type for others to read: lines of the chat, names, notices. */
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
-import { isBlankText } from '../chat/isBlankText.ts';
-import { withoutLinks } from '../chat/links.ts';
+import { isBlankText } from '#rules/chat/isBlankText';
+import { withoutLinks } from '#rules/chat/links';
 
 /**
  * Gives it as plain text that may be sent, once the host has looked at it, which can take seconds. A text that the host

@@ -1,23 +1,23 @@
 /** A hero in a line-up, with all that it wears, and what the player could do for it now. */
 
-import { HeroConst } from '#core/const/HeroConst';
-import { RED } from '#core/const/qualities';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
+import { RED } from '#data/const/qualities';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { attribute, lineupHero } from '#data/messages/Records';
 import type { ItemCount } from '#data/tables/Tables';
+import { outfitGains } from '#rules/gains/outfitGains';
+import type { AttrValues } from '#rules/growth/attrValues';
+import { inPlaceOf, type Thing } from '#rules/growth/handOver';
+import { strengthOf } from '#rules/growth/strength';
 import { type Barrier, unless } from '../common/Barrier.ts';
 import { equipmentByWorth } from '../package/BagData.ts';
 import type { BagPropItemData } from '../package/BagPropItemData.ts';
 import { byKeys } from '../package/byKeys.ts';
 import { rowAt } from '../package/rowAt.ts';
-import { outfitGains } from '../rules/gains/outfitGains.ts';
-import type { AttrValues } from '../rules/growth/attrValues.ts';
-import { inPlaceOf, type Thing } from '../rules/growth/handOver.ts';
-import { strengthOf } from '../rules/growth/strength.ts';
 import { GrowingHero } from './GrowingHero.ts';
 import type { HeroEquipData } from './worn/HeroEquipData.ts';
 import type { HeroFateStarData } from './worn/HeroFateStarData.ts';

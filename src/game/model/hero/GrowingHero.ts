@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { AttrPair, HeroRow, ItemCount } from '#data/tables/Tables';
-import { type AttrValues, addAttrs } from '../rules/growth/attrValues.ts';
+import { type AttrValues, addAttrs } from '#rules/growth/attrValues';
 import {
   awakeningRow,
   awakeningStep,
@@ -13,7 +13,7 @@ import {
   qualityKeyOf,
   starRow,
   starStep,
-} from '../rules/growth/heroGrowth.ts';
+} from '#rules/growth/heroGrowth';
 import { HeroData } from './HeroData.ts';
 
 const read = ConfigUtil.getRow;

@@ -1,14 +1,14 @@
 /** One hero: an owned one, one of another player's, or one that a window previews. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ArtConst } from '#core/const/ArtConst';
 import { player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero } from '#data/messages/Records';
 import type { HeroRow, ItemCount, RowOf } from '#data/tables/Tables';
+import { invested, isDeveloped, OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import { rowAt } from '../package/rowAt.ts';
-import { invested, isDeveloped, OWN_CHARACTER } from '../rules/growth/heroGrowth.ts';
 
 type HeroRecord = RecordOf<typeof hero>;
 

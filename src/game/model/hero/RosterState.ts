@@ -1,19 +1,19 @@
 /** The heroes of the player: those in the line-up and those beside it, and who of them can be used for what. */
 
 import { Family } from '#core/base/Family';
-import { GOLDEN } from '#core/const/qualities';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { GOLDEN } from '#data/const/qualities';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { hero as heroRecord, lineupHero } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
+import type { AttrValues } from '#rules/growth/attrValues';
+import { bondOf } from '#rules/growth/gearSteps';
+import { heroAttrs, OWN_CHARACTER } from '#rules/growth/heroGrowth';
 import type { Barrier } from '../common/Barrier.ts';
 import { byKeys } from '../package/byKeys.ts';
 import type { Reply } from '../Reply.ts';
-import type { AttrValues } from '../rules/growth/attrValues.ts';
-import { bondOf } from '../rules/growth/gearSteps.ts';
-import { heroAttrs, OWN_CHARACTER } from '../rules/growth/heroGrowth.ts';
 import { FightHeroData } from './FightHeroData.ts';
 import { HeroData } from './HeroData.ts';
 

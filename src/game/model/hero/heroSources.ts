@@ -1,7 +1,8 @@
 /** The places that a player is led to for more heroes and better things for them. */
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import { MainScene } from '#game/scene/MainScene';
 
 const FEATURE = SystemConst.FEATURE_ID;

@@ -1,5 +1,5 @@
 /** The pages on which a hero grows, in the order of their tabs. */
-import type { ValueOf } from '#core/const/ValueOf';
+import type { ValueOf } from '#data/const/ValueOf';
 
 export const tabs = {
   UPGRADE: 1,

@@ -1,11 +1,11 @@
 /** How heroes and players grow in the mini games: levels, attributes that coins buy, boosts, and what jade is exchanged for. */
 import { Family } from '#core/base/Family';
-import { COIN, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { COIN, JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { ItemCount } from '#data/tables/Tables';
 
 const { ATTR, GAME } = MiniGameConst;

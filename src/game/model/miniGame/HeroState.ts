@@ -1,13 +1,13 @@
 /** Who can fight in the mini games: the first of the line-up, and heroes whose cards were won there. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { heroes, miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { PackageConst } from '#data/const/PackageConst';
 
 const { ATTR, FIGURE_ID, GAME, HERO_LIST } = MiniGameConst;
 const { AUTOBATTLE, GUAJI, TOWER } = GAME;

@@ -1,10 +1,10 @@
 /** What waits on each level of the mini games. The monsters are those of the campaign, in figures that suit the games. */
 import { Family } from '#core/base/Family';
-import { COIN, JADE } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { COIN, JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { STAGES_AHEAD } from './GrowthState.ts';
 

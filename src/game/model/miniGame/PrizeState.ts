@@ -1,13 +1,13 @@
 /** What is won and bought in the mini games: the tower's wheel, draws, cards of the day, and the cards of the auto battle. */
 import { Family } from '#core/base/Family';
-import { COIN, JADE } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { HOUR } from '#core/const/time';
 import { items, miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { COIN, JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { HOUR } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
-import { createSeededRandom } from '../battle/createSeededRandom.ts';
+import { createSeededRandom } from '#rules/battle/createSeededRandom';
 import type { Goods, MiniGameState } from './RecordState.ts';
 
 const { AUTOBATTLE, GUAJI, TOWER } = MiniGameConst.GAME;

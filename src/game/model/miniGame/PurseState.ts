@@ -1,9 +1,9 @@
 /** The purses of the mini games. Each game has its own, and they never touch what the player really owns. */
 import { Family } from '#core/base/Family';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { items, miniGames } from '#core/features';
 import { tell } from '#core/news';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 
 /** The player's own jade counts in every game; coins are won there. */

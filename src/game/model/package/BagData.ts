@@ -1,7 +1,7 @@
 /** One bag: what lies in it, in the order in which windows show it. */
 import { BaseClass } from '#core/base/BaseClass';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import type { ServerConst } from '#core/const/ServerConst';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys, type Keys } from './byKeys.ts';

@@ -1,10 +1,10 @@
 /** News of one bag: merges them into it, and tells the player what is new. */
 import { BaseClass } from '#core/base/BaseClass';
 import { MessageConst } from '#core/const/MessageConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import type { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ItemModel } from '../ItemModel.ts';

@@ -1,25 +1,25 @@
 /** An item that somebody owns, or that a window previews. */
 
 import { BaseClass } from '#core/base/BaseClass';
-import { HeroConst } from '#core/const/HeroConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
-import { RED } from '#core/const/qualities';
-import { SystemConst } from '#core/const/SystemConst';
 import { common, heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
+import { RED } from '#data/const/qualities';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
 import type { SlotColumn } from '#data/tables/hero/equipment';
 import type { AttrPair, ItemCount, ItemRow, RowOf } from '#data/tables/Tables';
+import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
+import { type ForgeState, forge, maxForgeLevel } from '#rules/growth/forging';
+import { GEAR_KIND, slotColumnOf } from '#rules/growth/itemGrowth';
+import { castGoldAttrs, gearAttrs, IDENTIFYING, IMPRINTING } from '#rules/growth/wornAttrs';
 import { GemInfoData } from '../hero/worn/GemInfoData.ts';
 import { HeroEquipInfoData } from '../hero/worn/HeroEquipInfoData.ts';
-import { type AttrValues, addAttrs, pairsOf } from '../rules/growth/attrValues.ts';
-import { type ForgeState, forge, maxForgeLevel } from '../rules/growth/forging.ts';
-import { GEAR_KIND, slotColumnOf } from '../rules/growth/itemGrowth.ts';
-import { castGoldAttrs, gearAttrs, IDENTIFYING, IMPRINTING } from '../rules/growth/wornAttrs.ts';
 import { ITEM_ATTRS, type TalismanSkill, talismanValues } from './itemAttrs.ts';
 import { rowAt } from './rowAt.ts';
 

@@ -1,7 +1,7 @@
 /** The player's bags, as the server tells of them. */
 import { Family } from '#core/base/Family';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { Reply } from '../Reply.ts';
 import { BagData } from './BagData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';

@@ -1,11 +1,11 @@
 /** What there is to choose from: things to wear and things to feed; and what comes back when one begins anew. */
 import { Family } from '#core/base/Family';
-import { PackageConst } from '#core/const/PackageConst';
 import { heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemCount, ItemRow } from '#data/tables/Tables';
-import { paidFor } from '../rules/growth/paidWork.ts';
-import { feedExp } from '../rules/growth/soulGrowth.ts';
+import { paidFor } from '#rules/growth/paidWork';
+import { feedExp } from '#rules/growth/soulGrowth';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { byKeys } from './byKeys.ts';
 import { isPlain } from './OwnedState.ts';

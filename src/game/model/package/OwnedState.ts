@@ -1,14 +1,14 @@
 /** How many of an item the player has, whether that pays a price, and where more of it comes from. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { GardenConst } from '#core/const/GardenConst';
-import { GUILD_MERIT, JADE } from '#core/const/items';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
 import { activities, carbon, garden, heroes, items, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { GardenConst } from '#data/const/GardenConst';
+import { GUILD_MERIT, JADE } from '#data/const/items';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
 import type { BagPropItemData } from './BagPropItemData.ts';

@@ -1,7 +1,7 @@
 /** What the player has gained, and why: it finds its way to the window that shows it. */
 import { BaseClass } from '#core/base/BaseClass';
-import type { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { EXTRA, type Gain, routeOf } from './gainRoutes.ts';
 

@@ -1,5 +1,5 @@
 /** How news of the bag are told, by the reason that the server gives for them. Whatever stands in no list is told at once. */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
 
 const S = CommonConst.ITEM_SOURCE;
 

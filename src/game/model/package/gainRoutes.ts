@@ -1,5 +1,5 @@
 /** Where the player learns of gains: in the reward window, unless their reason has a window or a show of its own. */
-import { CommonConst, type ItemSource } from '#core/const/CommonConst';
+
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { type EventName, MessageConst } from '#core/const/MessageConst';
 import { arena, carbon, items } from '#core/features';
@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import type { EventTelling } from '#core/GameMessager';
 import { tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { CommonConst, type ItemSource } from '#data/const/CommonConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ShowGettedItemsData } from './ShowGettedItemsData.ts';
 

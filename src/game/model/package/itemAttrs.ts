@@ -1,9 +1,10 @@
 /** What equipment, fate stars and talismans give, and what their next level takes: all of it follows from their levels. */
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { RowOf } from '#data/tables/Tables';
-import { equipmentAttrs, fateStarAttrs, talismanAttrs } from '../rules/growth/wornAttrs.ts';
+import { equipmentAttrs, fateStarAttrs, talismanAttrs } from '#rules/growth/wornAttrs';
 import type { BagPropItemData } from './BagPropItemData.ts';
 import { rowAt } from './rowAt.ts';
 

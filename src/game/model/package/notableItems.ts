@@ -1,7 +1,8 @@
 /** New things that deserve a mention, and the features that they belong to. */
-import { PackageConst } from '#core/const/PackageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PackageConst } from '#data/const/PackageConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { BagPropItemData } from './BagPropItemData.ts';
 
 const { TYPE_PROP, TYPE_RIDE } = PackageConst.ITEM_TYPE;

@@ -1,11 +1,13 @@
 /** What can be seen of a player: who it is, and the line-up with all that it wears. */
 import { BaseClass } from '#core/base/BaseClass';
-import type { ServerConst } from '#core/const/ServerConst';
 import { playerCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { RowOf } from '#data/tables/Tables';
+import type { Totem, TotemBond } from '#rules/gains/totemGains';
+import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
 import { FormationItemData } from '../build/FormationItemData.ts';
 import { BaguaInfo } from '../hero/companions/BaguaInfo.ts';
 import type { GodsData } from '../hero/companions/GodsData.ts';
@@ -26,8 +28,6 @@ import { HeroWarbookData } from '../hero/worn/HeroWarbookData.ts';
 import { HeroXianHunData } from '../hero/worn/HeroXianHunData.ts';
 import { MountData } from '../hero/worn/MountData.ts';
 import { TalismanItemData } from '../hero/worn/TalismanItemData.ts';
-import type { Totem, TotemBond } from '../rules/gains/totemGains.ts';
-import { type AttrValues, addAttrs, pairsOf } from '../rules/growth/attrValues.ts';
 
 export type ProfileRecord = Replies[typeof ServerConst.MESSAGE_ID.SC_OTHER_PLAYER]['profile'];
 

@@ -1,12 +1,12 @@
 /** The guild battle: how the player stands in it, who fights on which field, and what it has brought. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ON_DARK } from '#core/const/colours';
-import { UnionConst } from '#core/const/UnionConst';
 import { game, player } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { entries } from '#core/utils/config/rows';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
+import { UnionConst } from '#data/const/UnionConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { Reply } from '../Reply.ts';

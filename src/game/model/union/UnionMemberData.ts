@@ -1,8 +1,8 @@
 /** A member of the guild, or somebody who wants to be one. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ON_DARK } from '#core/const/colours';
-import { UnionConst } from '#core/const/UnionConst';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
+import { UnionConst } from '#data/const/UnionConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { unionMember } from '#data/messages/union/union';
 import type { TextElement } from '#engine';

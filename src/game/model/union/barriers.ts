@@ -1,10 +1,11 @@
 /** What keeps the player from joining a guild, and from leaving the own one. */
-import { UnionConst } from '#core/const/UnionConst';
+
 import { player, union } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { UnionConst } from '#data/const/UnionConst';
+import { minutesUntil, whyNotJoin, whyNotLeave, whyNotYet } from '#rules/conditions/guild';
 import { type Barrier, barredBy } from '../common/Barrier.ts';
-import { minutesUntil, whyNotJoin, whyNotLeave, whyNotYet } from '../rules/conditions/guild.ts';
 import type { UnionBaseData } from './UnionBaseData.ts';
 
 /** The parameter with the seconds after leaving a guild. */

@@ -1,10 +1,10 @@
 /** A panel of an activity: its painting, its rules, and what is left of its time. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { showRules } from './showRules.ts';
 
 const { COMBINED_ACTIVITY, HOLIDAY_ACTIVITY } = ActivityConst.GROUP;

@@ -1,7 +1,8 @@
 /** A basket that a great activity sells in a window of its own. It is bought with money or jade, and then taken. */
-import { JADE } from '#core/const/items';
+
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { JADE } from '#data/const/items';
 import type { EventRechargeRow } from '#game/model/activity/offers/EventRechargeState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';

@@ -1,8 +1,5 @@
 /** The hub of the arenas: which are open, what waits there, and what they bring. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_DARK } from '#core/const/colours';
-import { GameConst } from '#core/const/GameConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, common, game } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -12,6 +9,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_DARK } from '#data/const/colours';
+import { GameConst } from '#data/const/GameConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { NumbersId } from '#data/tables/Parameters';
 import type { TextElement } from '#engine';
 import { DungeonView } from '../common/bases/DungeonView.ts';

@@ -1,8 +1,9 @@
 /** What the battles of the arenas tell as they end. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { arena, arenaCtrl, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { pointsLine, rankLine } from '../battle/plans/scoreLines.ts';
 

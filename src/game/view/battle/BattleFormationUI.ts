@@ -1,14 +1,14 @@
 /** The battle formation: the player drags heroes from place to place. The server moves them. */
 import { BaseView } from '#core/base/BaseView';
-import { ChatConst } from '#core/const/ChatConst';
 import { chatCtrl, heroCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ChatConst } from '#data/const/ChatConst';
 import { clock } from '#engine';
-import { linkMarker } from '#game/model/chat/links';
 import { isFree } from '#game/model/common/Barrier';
 import { barrierToSpeak } from '#game/model/common/barrierToSpeak';
+import { linkMarker } from '#rules/chat/links';
 import { FormationItem } from './FormationItem.ts';
 
 /** Milliseconds between two shares. */

@@ -2,19 +2,20 @@
  * A fighter as the battle screen shows it: the figure, its name and its bars. What the steps of a battle tell of it is
  * shown in `fighter/`, by topic. A view that leaves the screen is used again for another fighter.
  */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+
 import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { RowOf } from '#data/tables/Tables';
 import { type Armature, Component, clock, type FrameClip, type Group, stopTweens, tween } from '#engine';
-import { frameKey } from '#game/model/battle/BattleFrame';
-import type { CombatantRecord } from '#game/model/battle/BattleRecord';
-import { joinTopics } from '#game/model/battle/joinTopics';
+import { frameKey } from '#rules/battle/BattleFrame';
+import type { CombatantRecord } from '#rules/battle/BattleRecord';
+import { joinTopics } from '#rules/battle/joinTopics';
 import { HeroGHcompItem } from '../hero/HeroGHcompItem.ts';
 import { FighterFigure } from './fighter/FighterFigure.ts';
 import { type Methods, topics } from './fighter/methods.ts';

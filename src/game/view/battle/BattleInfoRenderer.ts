@@ -1,8 +1,8 @@
 /** Two fighters of a battle against each other: those that stand at the cell's index on either side. */
 import { Util } from '#core/utils/Util';
 import { type Group, type Image, ItemRenderer, type Label } from '#engine';
-import type { SideStatistics } from '#game/model/battle/battleStatistics';
 import { OWN_CHARACTER } from '#game/view/image/ownCharacter';
+import type { SideStatistics } from '#rules/battle/battleStatistics';
 import { showStars } from '../per/showStars.ts';
 import { showHead } from './fighterLook.ts';
 

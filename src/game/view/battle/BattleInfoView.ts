@@ -1,7 +1,7 @@
 /** What everybody has done in a battle that is over, fighter against fighter. */
 import { BaseView } from '#core/base/BaseView';
-import type { BattleHero } from '#game/model/battle/BattleHero';
-import type { SideStatistics } from '#game/model/battle/battleStatistics';
+import type { BattleHero } from '#rules/battle/BattleHero';
+import type { SideStatistics } from '#rules/battle/battleStatistics';
 import { BattleInfoRenderer } from './BattleInfoRenderer.ts';
 import { sideNames } from './fighterLook.ts';
 

@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { ItemRenderer } from '#engine';
-import type { BossStatus } from '#game/model/Carbon/bossStatusAsSeen';
+import type { BossStatus } from '#game/model/fuben/bossStatusAsSeen';
 
 export interface BattleRankItem extends Skin<'BattleRankRowSkin'> {}
 export class BattleRankItem extends ItemRenderer<BossStatus['rankList'][number]> {

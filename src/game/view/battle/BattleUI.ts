@@ -3,20 +3,20 @@
  * the game is fought here. What it does stands in `screen/`, by topic.
  */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { BattleConst } from '#core/const/BattleConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, battleCtrl, battles, carbon, features, horcruxCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { type Button, clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
-import type { Battle } from '#game/model/battle/Battle';
-import { Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
-import { joinTopics } from '#game/model/battle/joinTopics';
 import { MainScene } from '#game/scene/MainScene';
+import type { Battle } from '#rules/battle/Battle';
+import { Presentation, type PresentationKind } from '#rules/battle/battleTypes';
+import { joinTopics } from '#rules/battle/joinTopics';
 import { moveBetweenBars, standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';
 import { BattleGuaJiRewardItemRender } from './BattleGuaJiRewardItemRender.ts';

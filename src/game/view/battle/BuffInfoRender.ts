@@ -1,11 +1,11 @@
 /** Something that works on a fighter, in words, with the seconds that it still lasts. */
 import { MessageConst } from '#core/const/MessageConst';
-import { SECOND } from '#core/const/time';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { SECOND } from '#data/const/time';
 import { ItemRenderer } from '#engine';
-import type { BuffTimer } from '#game/model/battle/BattleFrame';
+import type { BuffTimer } from '#rules/battle/BattleFrame';
 import { buffIcon, buffText } from './buffLook.ts';
 
 interface TellingBuff {

@@ -4,7 +4,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { BuffTimer } from '#game/model/battle/BattleFrame';
+import type { BuffTimer } from '#rules/battle/BattleFrame';
 import { buffIcon } from './buffLook.ts';
 
 /** The clock moves once a second of the battle. */

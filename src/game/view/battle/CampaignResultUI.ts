@@ -1,15 +1,15 @@
 /** How a battle has ended and what it has brought. It closes by itself, and then what follows begins. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, battles, carbon, login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
 import { clock, type TextElement } from '#engine';
 import { type BattlePlan, type BattleResult, battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 import { HelpWin } from '../help/HelpWin.ts';
 import { type Advice, adviceAfterDefeat } from './adviceAfterDefeat.ts';
 import type { BattleUI } from './BattleUI.ts';

@@ -1,15 +1,16 @@
 /** What the heroes have earned on their way since it was last taken. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
-import { HOUR, MINUTE } from '#core/const/time';
 import { battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
+import { HOUR, MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import type { IdleInfo } from '#game/model/BattleModel';
+import { unless } from '#game/model/common/Barrier';
 import {
   cardBonus,
   costOf,
@@ -18,8 +19,7 @@ import {
   gardenEarnings,
   idleItems,
   nextQuickJourney,
-} from '#game/model/Carbon/idleEarnings';
-import { unless } from '#game/model/common/Barrier';
+} from '#game/model/fuben/idleEarnings';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';

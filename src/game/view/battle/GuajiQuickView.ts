@@ -1,12 +1,12 @@
 /** A quick journey brings at once what the heroes would earn in some hours. The first ones of a day are free. */
 import { BaseView } from '#core/base/BaseView';
-import { BOUND_JADE, COIN, HERO_EXP } from '#core/const/items';
 import { battleCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { BOUND_JADE, COIN, HERO_EXP } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
-import { costOf, earnedIn, nextQuickJourney } from '#game/model/Carbon/idleEarnings';
+import { costOf, earnedIn, nextQuickJourney } from '#game/model/fuben/idleEarnings';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 

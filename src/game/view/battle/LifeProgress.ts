@@ -1,7 +1,8 @@
 /** Drives the two bars above a fighter's head. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ColorConst } from '#core/const/ColorConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { ColorConst } from '#data/const/ColorConst';
 import type { ColorMatrix, Group, Image, ProgressBar } from '#engine';
 
 const { FLASH, IMAGE, LIFE_FILL } = ArtConst;

@@ -1,6 +1,7 @@
 /** After a defeat: who of the line-up can become stronger right now, by what, and the way there. */
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+
 import { heroes, jumpCtrl } from '#core/features';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 
 const { EQUIP_UPGRADE, HERO_2, HERO_ADVANCE, HERO_UPSTAR, TRAIN } = JumpConst.TYPE;

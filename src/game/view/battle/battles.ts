@@ -1,5 +1,5 @@
 /** The battles of the campaign and the ascent, and of types that no window begins: only the server can name them. */
-import { BattleConst } from '#core/const/BattleConst';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { ascent } from './plans/ascent.ts';
 import { hidePoints } from './plans/scoreLines.ts';

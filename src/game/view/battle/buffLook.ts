@@ -1,7 +1,7 @@
 /** How players are told of a buff: as its row says, else as its effect does. */
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
-import { effectOf } from '#game/model/battle/effects';
+import { effectOf } from '#rules/battle/effects';
 
 type BuffRow = RowOf<'BUFF_FIG'> | undefined;
 

@@ -1,8 +1,9 @@
 /** Behind the main line, its button goes on with what is left to reach: the day's contests first, then the long-running aims. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+
 import { activities, carbon, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { barrierToTask } from '#game/ctrl/jump/barrierToTask';
 import type { TargetTask } from '#game/model/activity/newcomer/TargetTaskState';
 import { shownProgress, taskRow } from '#game/model/activity/welfare/TaskData';

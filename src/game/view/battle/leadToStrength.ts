@@ -1,9 +1,10 @@
 /** Where the hand leads who cannot get on: to whatever makes stronger right now. */
-import { JADE } from '#core/const/items';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
+import { JADE } from '#data/const/items';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
-import { nextQuickJourney } from '#game/model/Carbon/idleEarnings';
+import { nextQuickJourney } from '#game/model/fuben/idleEarnings';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
 
 const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT, SKILL } = JumpConst.TYPE;

@@ -1,8 +1,9 @@
 /** The end of the campaign, and where those who have come to it still find somebody to beat. */
-import { BattleConst } from '#core/const/BattleConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { carbon, common } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 
 const { ARENA, ARENA_TIANTI, LINEUP_TOWER, TEAM_FUBEN, TOWER, UNIVERSE } = SystemConst.FEATURE_ID;
 const ROADS = [TOWER, ARENA_TIANTI, TEAM_FUBEN, LINEUP_TOWER, UNIVERSE, ARENA] as const;

@@ -2,8 +2,7 @@
  * One building of the home base, on a part of a skin that is made of the piece `Site`: its picture, the lock, what waits
  * there, and the work on it. A tap enters it.
  */
-import { ArtConst } from '#core/const/ArtConst';
-import { BuildConst, type BuildKind } from '#core/const/BuildConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -13,9 +12,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopCountdown } from '#core/utils/ui/countDown';
 import { keepMoving } from '#core/utils/ui/keepMoving';
+import { ArtConst } from '#data/const/ArtConst';
+import { BuildConst, type BuildKind } from '#data/const/BuildConst';
 import { assets, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { GROWING } from '#game/model/rules/baseBuildings';
+import { GROWING } from '#rules/baseBuildings';
 import { openSpeedUp } from './upgradePath.ts';
 import { countWork } from './workshop/countWork.ts';
 

@@ -1,7 +1,6 @@
 /** The next level of the main building: what all heroes gain by it, and what it takes. */
 
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { heroes, house, login, player } from '#core/features';
@@ -13,6 +12,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { BuildConst } from '#data/const/BuildConst';
 import { clock } from '#engine';
 import { barrierToLevel, barrierToWork } from '#game/model/build/barrierToBuild';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';

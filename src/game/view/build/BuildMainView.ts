@@ -1,6 +1,5 @@
 /** The player at home: the main building's level and the work on it, and the spring where spirit is gathered. */
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { house, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -8,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
+import { BuildConst } from '#data/const/BuildConst';
 import { type DisplayNode, stopTweens } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { BuildItem, gradePicture, hammer } from './BuildItem.ts';

@@ -1,14 +1,14 @@
 /** The player chooses items that shorten the work on a building; whoever opened the window sends them. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_LIGHT } from '#core/const/colours';
 import { house } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_LIGHT } from '#data/const/colours';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { SPEED_UP_ITEMS, speedUpSeconds } from '#game/model/rules/baseBuildings';
+import { SPEED_UP_ITEMS, speedUpSeconds } from '#rules/baseBuildings';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { BuildUpSpeedItemRenderer, type HasteEntry } from './BuildUpSpeedItemRenderer.ts';
 

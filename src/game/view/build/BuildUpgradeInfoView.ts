@@ -1,19 +1,19 @@
 /** What the next level of the formation building, the garrison or a mine brings and takes; the player starts it here. */
 
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst, type BuildKind } from '#core/const/BuildConst';
-import { ON_LIGHT } from '#core/const/colours';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst, type BuildKind } from '#data/const/BuildConst';
+import { ON_LIGHT } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { buildingRow, isMine } from '#game/model/rules/baseBuildings';
 import { ownedOfNeeded } from '#game/view/common/cells/amounts';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { buildingRow, isMine } from '#rules/baseBuildings';
 import { BuildItem } from './BuildItem.ts';
 import { levelEffect } from './levelEffects.ts';
 

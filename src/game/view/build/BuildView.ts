@@ -1,9 +1,6 @@
 /** The home base: a map of buildings that the player drags along and enters, with red dots where something can be done. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { carbon, common, game, heroes, house, houseCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,10 +8,13 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { type DisplayNode, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
 import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
-import { MINERS_TITLE, MINES } from '#game/model/rules/baseBuildings';
+import { MINERS_TITLE, MINES } from '#rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { MainActButtonClass } from '../main/MainActButtonClass.ts';

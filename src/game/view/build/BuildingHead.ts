@@ -1,11 +1,12 @@
 /** Shows how far a building has come, in its own window, and lets it grow; on a part that is made of `BuildingHead`. */
-import { ON_DARK } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { house } from '#core/features';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { stopCountdown } from '#core/utils/ui/countDown';
+import { ON_DARK } from '#data/const/colours';
 import type { DisplayNode } from '#engine';
 import { barrierToWork } from '#game/model/build/barrierToBuild';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';

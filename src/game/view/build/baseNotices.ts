@@ -1,8 +1,9 @@
 /** What can be done in the home base. The dots on the map, in the buildings' windows and on the base's tab all come from here. */
-import { BuildConst } from '#core/const/BuildConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { common, heroes, house, maid, player, recruit } from '#core/features';
-import { MINES } from '#game/model/rules/baseBuildings';
+import { BuildConst } from '#data/const/BuildConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { MINES } from '#rules/baseBuildings';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RECRUIT, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
   BuildConst.BUILD_KIND;

@@ -1,8 +1,9 @@
 /** Where the buildings of the home base lead. */
-import { BuildConst } from '#core/const/BuildConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { common, house } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { BuildConst } from '#data/const/BuildConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, MAIN, PET, RANK, RECRUIT, RES_1, SHOP, TECHNOLOGY, WORKSHOP, WORLD_WAR } =
   BuildConst.BUILD_KIND;

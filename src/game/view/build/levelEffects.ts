@@ -1,7 +1,8 @@
 /** What each level of a building gives, by name and value; nothing for a level that there is not. */
-import { BuildConst } from '#core/const/BuildConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { isMine, mineRow } from '#game/model/rules/baseBuildings';
+import { BuildConst } from '#data/const/BuildConst';
+import { isMine, mineRow } from '#rules/baseBuildings';
 
 const { ACADEMY, ARCHAEOLOGY, HIRE, TECHNOLOGY } = BuildConst.BUILD_KIND;
 

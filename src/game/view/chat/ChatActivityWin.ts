@@ -1,12 +1,12 @@
 /** The chat of the devils' palace. It always shows the newest line. */
 import { BaseView } from '#core/base/BaseView';
-import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import { FollowNewest } from '../common/parts/FollowNewest.ts';
 import { ChatActRender } from './lines/ChatActRender.ts';

@@ -1,6 +1,5 @@
 /** The way to the chat, over the pages of the main screen. The player can put it wherever it is not in the way. */
 import { BaseView } from '#core/base/BaseView';
-import { ChatConst } from '#core/const/ChatConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { ViewConst } from '#core/const/ViewConst';
 import { arena, chat, chatCtrl } from '#core/features';
@@ -8,6 +7,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ChatConst } from '#data/const/ChatConst';
 import { clock, type NodeEvent, type Touch, tween } from '#engine';
 
 const { CHANNEL, PALACE_CHANNEL, TAB } = ChatConst;

@@ -1,21 +1,21 @@
 /** The chat: a tab for each channel, one for friends and one for the server's news, and a line to speak with. */
 import { BaseView } from '#core/base/BaseView';
-import { ChatConst } from '#core/const/ChatConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { chat, chatCtrl, common, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { clock, type DisplayNode } from '#engine';
-import { isBlankText } from '#game/model/chat/isBlankText';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToChat, barrierToSpeak } from '#game/model/common/barrierToSpeak';
+import { isBlankText } from '#rules/chat/isBlankText';
 import { showBarrier } from '../common/parts/showBarrier.ts';
 import { ChatFriendView } from './pages/ChatFriendView.ts';
 import { ChatSystemView } from './pages/ChatSystemView.ts';

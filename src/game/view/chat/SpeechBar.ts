@@ -6,8 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Replies } from '#data/messages/Messages';
 import { clock, type DisplayNode } from '#engine';
-import { type Sticker, type StickerType, stickerText } from '#game/model/chat/stickers';
 import { passTypedText } from '#game/model/common/typedText';
+import { type Sticker, type StickerType, stickerText } from '#rules/chat/stickers';
 import { StickerCell } from './StickerCell.ts';
 
 type Part = Skin<'ChatSkin'>['speechGrp'];

@@ -1,7 +1,7 @@
 /** A sticker to pick. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer } from '#engine';
-import { type Sticker, stickerSize } from '#game/model/chat/stickers';
+import { type Sticker, stickerSize } from '#rules/chat/stickers';
 
 export interface StickerCell extends Skin<'StickerCellSkin'> {}
 export class StickerCell extends ItemRenderer<Sticker> {

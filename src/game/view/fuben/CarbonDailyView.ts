@@ -1,7 +1,8 @@
 /** The daily dungeons: a row for each kind of material. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { CarbonConst } from '#data/const/CarbonConst';
 import type { DisplayNode } from '#engine';
 import { DungeonView } from '../common/bases/DungeonView.ts';
 import { barrierToSweep } from './barrierToSweep.ts';

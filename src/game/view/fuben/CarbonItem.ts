@@ -1,7 +1,5 @@
 /** One place on the map of the dungeon hub: its lock, its red dot, what moves on it, and the way in. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ArtConst } from '#core/const/ArtConst';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { common } from '#core/features';
 import { tell } from '#core/news';
@@ -9,6 +7,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { FrameClip, type Group, type Image, stopTweens, tween } from '#engine';
 import { type DungeonKind, places } from './places.ts';
 

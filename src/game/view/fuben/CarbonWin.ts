@@ -1,9 +1,9 @@
 /** The hub of the dungeons: a map to scroll along, with a place for every kind. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { type Image, tween } from '#engine';
 import { barInsets } from '../main/barInsets.ts';
 import { CarbonItem } from './CarbonItem.ts';

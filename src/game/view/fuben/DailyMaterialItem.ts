@@ -1,14 +1,14 @@
 /** The daily dungeons of one kind of material: what is fought for now, what it brings, and how often still. */
 
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl, player } from '#core/features';
 import { codeText, getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import { type Button, ItemRenderer } from '#engine';
 import { type Barrier, offering, unless } from '#game/model/common/Barrier';

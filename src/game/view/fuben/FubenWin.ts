@@ -1,8 +1,8 @@
 /** Holds the panel of a dungeon that is walked through, above everything else. */
 import { BaseView } from '#core/base/BaseView';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Component, DisplayNode } from '#engine';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { CloudPanel } from './cloud/CloudPanel.ts';

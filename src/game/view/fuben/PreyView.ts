@@ -1,12 +1,12 @@
 /** The base of dialogs about somebody whom the player may rob; their skins are `PreyDialog`s. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { playerCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Component, Label, List, RichLabel } from '#engine';
 import { levelTitle } from '#game/view/per/levelTitle';

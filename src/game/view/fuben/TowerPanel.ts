@@ -1,8 +1,7 @@
 /** The tower of trials: the floors around the one to fight for, what it brings, and whoever holds the next record. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { RankConst } from '#core/const/RankConst';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,6 +11,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { highestLevel } from '#core/utils/config/maxima';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { RankConst } from '#data/const/RankConst';
 import { isFree, unless } from '#game/model/common/Barrier';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { DungeonView } from '../common/bases/DungeonView.ts';

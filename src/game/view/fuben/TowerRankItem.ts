@@ -7,7 +7,7 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { TowerRecord } from '#game/model/Carbon/TowerState';
+import type { TowerRecord } from '#game/model/fuben/TowerState';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 import { HeadCircleItem } from '../common/parts/HeadCircleItem.ts';

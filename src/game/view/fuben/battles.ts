@@ -1,11 +1,12 @@
 /** What the battles of the dungeons do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { battles as battlesModel, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
-import { lineupRow } from '#game/model/Carbon/LineupTowerState';
-import { lineupLevelOf } from '#game/model/rules/lineupLevels';
+import { lineupRow } from '#game/model/fuben/LineupTowerState';
+import { lineupLevelOf } from '#rules/lineupLevels';
 import { chaoticBattle } from './chaotic/chaoticBattle.ts';
 
 const { BATTLE_TYPE } = BattleConst;

@@ -1,11 +1,12 @@
 /** The places on the map of the dungeon hub, by kind: what they wait for, and where they lead. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, carbon, garden, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 
 const { DUNGEON_KIND: KIND } = CarbonConst;
 const { FEATURE_ID: FEATURE } = SystemConst;

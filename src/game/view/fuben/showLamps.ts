@@ -1,7 +1,8 @@
 /** The lamps of a series of battles: one more is lit with every second until the next battle begins by itself. */
-import { SECOND } from '#core/const/time';
+
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { SECOND } from '#data/const/time';
 import type { Group, Image } from '#engine';
 
 type Lamps = Group & Readonly<Record<'lampImg1' | 'lampImg2' | 'lampImg3', Image>>;

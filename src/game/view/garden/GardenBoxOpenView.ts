@@ -1,6 +1,5 @@
 /** A chest in the garden: what lies in it, and what opens it. Some can be opened in a better way. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { gardenCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';

@@ -1,7 +1,8 @@
 /** Something for the garden that is sold for money. Once it is paid it waits here to be taken. */
-import { JADE } from '#core/const/items';
+
 import { chargeCtrl, garden, gardenCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { JADE } from '#data/const/items';
 import { moneyPrice } from '#game/model/common/money';
 import type { GardenPurchase } from '#game/model/GardenModel';
 import { type OfferRecord, OfferRow } from '../common/rows/OfferRow.ts';

@@ -1,8 +1,8 @@
 /** Sells keys or dew for the garden. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { garden } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { GardenConst } from '#data/const/GardenConst';
 import { GardenBuyItemRenderer } from './GardenBuyItemRenderer.ts';
 
 const TITLES: Readonly<Record<number, string>> = {

@@ -1,8 +1,5 @@
 /** The garden: the player walks over one of its maps and finds there what can be gathered, opened and traded. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { GardenConst } from '#core/const/GardenConst';
-import { DEW } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,6 +8,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LogUtil } from '#core/utils/LogUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { GardenConst } from '#data/const/GardenConst';
+import { DEW } from '#data/const/items';
 import type { RowOf } from '#data/tables/Tables';
 import { clock, FrameClip, type MapObject, stopTweens, tween } from '#engine';
 import type { Point } from '../common/map/steps.ts';

@@ -1,11 +1,11 @@
 /** Makes wine of petals and dew, of as many as there are. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { gardenCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

@@ -1,10 +1,10 @@
 /** All maps of the garden; a tap leads to one that is open. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip } from '#engine';
 
 /** Its place is on the map, but nobody can go there yet. */

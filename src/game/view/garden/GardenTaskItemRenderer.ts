@@ -1,6 +1,7 @@
 /** A task of one of the garden's maps. */
-import { GardenConst } from '#core/const/GardenConst';
+
 import { gardenCtrl } from '#core/features';
+import { GardenConst } from '#data/const/GardenConst';
 import type { GardenTask } from '#game/model/GardenModel';
 import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';

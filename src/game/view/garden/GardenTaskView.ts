@@ -1,12 +1,12 @@
 /** The tasks of one of the garden's maps, and the chest for all of them together. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { GardenConst } from '#data/const/GardenConst';
 import { tween } from '#engine';
 import type { GardenTask } from '#game/model/GardenModel';
 import { GardenTaskItemRenderer } from './GardenTaskItemRenderer.ts';

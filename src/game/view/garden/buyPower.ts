@@ -1,8 +1,9 @@
 /** Offers more of the garden's power for jade. */
-import { GardenConst } from '#core/const/GardenConst';
-import { JADE } from '#core/const/items';
+
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { GardenConst } from '#data/const/GardenConst';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 
 export function buyPower(): void {

@@ -1,12 +1,12 @@
 /** Shows a step of the tutorial over the running game: all goes dark but the control that the player is to tap. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import { jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { sendTap } from '#core/utils/ui/sendTap';
+import { ArtConst } from '#data/const/ArtConst';
 import type { GuideRow } from '#data/tables/Tables';
 import {
   clock,

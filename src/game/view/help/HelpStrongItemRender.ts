@@ -1,10 +1,11 @@
 /** A way to make a hero stronger. It leads there with the hero that the player has picked. */
-import { JumpConst } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { JumpConst } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '../common/parts/showBarrier.ts';

@@ -1,10 +1,10 @@
 /** The help centre: good line-ups, ways to grow stronger, where things are found, answers to questions. */
 import { BaseView } from '#core/base/BaseView';
-import type { TableName } from '#core/const/ConfigNameConst';
 import { heroes, jumpCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { TableName } from '#data/const/ConfigNameConst';
 import type { RowOf } from '#data/tables/Tables';
 import { type CellClass, List, Scroller } from '#engine';
 import { HelpEntry } from './HelpEntry.ts';

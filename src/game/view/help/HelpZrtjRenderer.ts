@@ -1,6 +1,7 @@
 /** A recommended line-up: what it is good at, and who stands in it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { TextUtil } from '#core/utils/TextUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ImageHeroItem } from '../image/ImageHeroItem.ts';
 import { ownCharacterId } from '../image/ownCharacter.ts';

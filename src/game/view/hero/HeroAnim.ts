@@ -1,6 +1,7 @@
 /** The moving figure of a hero, a monster or a player. It stands on the point where its holder puts it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Armature, assets, FrameClip, Group } from '#engine';
 
 const { ALTERNATE, AURA, FIGURE, SHOWCASE, SKELETON_DATA } = ArtConst;

@@ -3,11 +3,7 @@
  * can take its true form.
  */
 import { BaseView } from '#core/base/BaseView';
-import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -17,14 +13,18 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { tween } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
 import type { Gain } from '#game/model/package/gainRoutes';
-import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
-import { nodeCost } from '#game/model/rules/growth/heroGrowth';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
+import { nodeCost } from '#rules/growth/heroGrowth';
 import { standBetweenBars } from '../main/barInsets.ts';
 import { HeroAnim } from './HeroAnim.ts';
 import { HeroAttrItemRenderer } from './info/HeroAttrItemRenderer.ts';

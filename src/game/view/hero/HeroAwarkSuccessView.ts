@@ -1,10 +1,10 @@
 /** Celebrates a hero who has taken its true form, and shows what has come back. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
 import { ease, stopTweens, tween } from '#engine';
 import type { ItemLike } from '#game/view/common/cells/ItemCell';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';

@@ -1,8 +1,9 @@
 /** The hero whom a window is about, on the part of its skin that is made of the shared piece `HeroScene`. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { HeroConst } from '#data/const/HeroConst';
 import type { Group, Image, RichLabel } from '#engine';
 import type { HeroData } from '#game/model/hero/HeroData';
 import { showStars } from '../per/showStars.ts';

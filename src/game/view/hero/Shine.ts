@@ -1,6 +1,7 @@
 /** The light that runs over the rarest things every few seconds. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { clock, FrameClip, type Group } from '#engine';
 
 /** Milliseconds from one time to the next. */

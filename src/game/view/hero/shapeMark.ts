@@ -1,6 +1,7 @@
 /** The mark of a hero in another one's shape. It has the colour of that one's quality. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
 
 /** Empty for a hero in its own shape. */
 export function shapeMark(transformId: number): string {

@@ -1,9 +1,10 @@
 /** Tells what a horcrux does, by itself and with its suit, and wakes it. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { horcrux, horcruxCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HorcruxMember } from '#game/model/HorcruxModel';
 import { DetailView } from '../common/bases/DetailView.ts';

@@ -1,11 +1,12 @@
 /** A hero or a treasure as a card of the gallery; the line-ups of the help centre are shown with it too. */
-import { ArtConst } from '#core/const/ArtConst';
-import { PackageConst } from '#core/const/PackageConst';
+
 import { heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { PackageConst } from '#data/const/PackageConst';
 import { ItemRenderer } from '#engine';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { OWN_CHARACTER, ownCharacterId } from './ownCharacter.ts';

@@ -1,9 +1,10 @@
 /** What the gallery holds: a tab for each kind of thing, and the pages of each tab. */
-import { GameConst } from '#core/const/GameConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { game } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { GameConst } from '#data/const/GameConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { ImageGroup } from './ImageHeroListItemRender.ts';
 
 interface Page {

@@ -4,7 +4,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Group, ItemRenderer, type List } from '#engine';
-import type { LevelFundRow } from '#game/model/Carbon/LevelFundState';
+import type { LevelFundRow } from '#game/model/fuben/LevelFundState';
 import { ItemIcon3Renderer, type RewardState } from '../common/cells/ItemIcon3Renderer.ts';
 
 export interface LevelFundsItemRenderer extends Skin<'LevelFundsItemSkin'> {}

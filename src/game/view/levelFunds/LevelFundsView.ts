@@ -1,7 +1,5 @@
 /** The fund that pays for stages of the campaign: what it holds, and its offer. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_LIGHT } from '#core/const/colours';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, chargeCtrl } from '#core/features';
 import { listen } from '#core/news';
@@ -9,9 +7,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_LIGHT } from '#data/const/colours';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
-import type { LevelFundRow } from '#game/model/Carbon/LevelFundState';
 import { moneyPrice } from '#game/model/common/money';
+import type { LevelFundRow } from '#game/model/fuben/LevelFundState';
 import { leaveWhenOver } from '../activities/leaveWhenOver.ts';
 import { stageLabel } from '../battle/screen/headings.ts';
 import { LevelFundsItemRenderer } from './LevelFundsItemRenderer.ts';

@@ -1,8 +1,8 @@
 /** Covers the screen while the game is fetched: how far it is, what it is about, and something to read meanwhile. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { AudioConst } from '#data/const/AudioConst';
 import { clock } from '#engine';
 import { showBackground } from './hostPictures.ts';
 

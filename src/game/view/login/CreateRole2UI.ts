@@ -1,8 +1,9 @@
 /** Two schools on their banners, each before its own landscape. */
-import { ColorConst } from '#core/const/ColorConst';
+
 import type { TextKey } from '#core/const/LanguageConst';
-import { LoginConst } from '#core/const/LoginConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ColorConst } from '#data/const/ColorConst';
+import { LoginConst } from '#data/const/LoginConst';
 import { FactionView, type People } from './FactionView.ts';
 
 /** Where the schools' own ones may not be shown. */

@@ -1,6 +1,6 @@
 /** Two schools on wide boards; it tells of the skills of its figures. */
 import type { TextKey } from '#core/const/LanguageConst';
-import { LoginConst } from '#core/const/LoginConst';
+import { LoginConst } from '#data/const/LoginConst';
 import { FactionView, type People } from './FactionView.ts';
 
 export class CreateRole4UI extends FactionView {

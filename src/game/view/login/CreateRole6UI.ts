@@ -1,8 +1,9 @@
 /** Where a new player chooses one of four figures and gives it a name. */
-import { ArtConst } from '#core/const/ArtConst';
-import { LoginConst } from '#core/const/LoginConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { LoginConst } from '#data/const/LoginConst';
 import { assets } from '#engine';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 import { RoleFigure } from './RoleFigure.ts';

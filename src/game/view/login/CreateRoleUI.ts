@@ -1,10 +1,11 @@
 /** Makes a role of one of four classes, two to a school, which are written on a scroll. */
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst } from '#core/const/AudioConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
 import { tween } from '#engine';
 import { showLogo } from '../loading/hostPictures.ts';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';

@@ -1,15 +1,15 @@
 /** What all windows share in which a player makes a role: the name, the request, and roles that make themselves. */
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
-import { LoginConst } from '#core/const/LoginConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { loginCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { LoginConst } from '#data/const/LoginConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { LoginCtrl } from '#game/ctrl/LoginCtrl';
 

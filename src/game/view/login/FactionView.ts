@@ -1,12 +1,13 @@
 /** Makes a role in two steps: the player joins one of two schools, then takes one of the four figures that it teaches. */
-import { AudioConst } from '#core/const/AudioConst';
+
 import type { TextKey } from '#core/const/LanguageConst';
-import { LoginConst } from '#core/const/LoginConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
+import { LoginConst } from '#data/const/LoginConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { CreateRoleView, type RoleRequest } from './CreateRoleView.ts';
 import { RoleFigure } from './RoleFigure.ts';
 

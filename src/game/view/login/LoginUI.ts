@@ -1,11 +1,12 @@
 /** The title screen: the player logs in, on the debug platform with an account of choice. */
-import { GameConst } from '#core/const/GameConst';
+
 import { LocalDataConst } from '#core/const/LocalDataConst';
 import { PlatformConst } from '#core/const/PlatformConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { hostPage } from '#core/HostPage';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { GameConst } from '#data/const/GameConst';
 import { clock } from '#engine';
 import { TitleView } from './TitleView.ts';
 

@@ -1,10 +1,10 @@
 /** Shows the agreement or the privacy policy, loaded from an address. */
 import { BaseView } from '#core/base/BaseView';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { ValueOf } from '#data/const/ValueOf';
 import { assets } from '#engine';
 import { type Article, ArticleCell } from './ArticleCell.ts';
 

@@ -1,7 +1,8 @@
 /** A figure that dances and calls out while a player thinks about taking it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip } from '#engine';
 
 const { SKILL, STAND } = ArtConst.ACTION;

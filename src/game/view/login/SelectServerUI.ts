@@ -1,13 +1,14 @@
 /** The screen of players who have been here before: it shows their server, lets them choose another, and takes them in. */
-import { AudioConst } from '#core/const/AudioConst';
-import { GameConst } from '#core/const/GameConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import { TitleView } from './TitleView.ts';
 

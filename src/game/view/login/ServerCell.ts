@@ -1,7 +1,8 @@
 /** One server in the list: its state, and the role that the account has there. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
 import type { ServerEntry } from '#game/model/ServerEntry';
 

@@ -1,9 +1,10 @@
 /** Sells more of what the garden of the pet takes: points for its guardian, or further things to pick up. */
-import { JADE } from '#core/const/items';
+
 import { maidCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { setShown } from '#core/utils/ui/setShown';
-import { POWER_GAIN } from '#game/model/rules/petRules';
+import { JADE } from '#data/const/items';
+import { POWER_GAIN } from '#rules/petRules';
 import { BuyTimesView } from '../common/bases/BuyTimesView.ts';
 
 const POWER = 1;

@@ -1,11 +1,11 @@
 /** Shows what a chapter of tasks or a chest on the way holds, and gives it when it is earned. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, activityCtrl, battles, guideCtrl, jumpCtrl } from '#core/features';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';

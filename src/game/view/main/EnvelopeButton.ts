@@ -1,10 +1,11 @@
 /** A red envelope beside the heroes on their way, there while the player can grab one. In fights it would hide fighters. */
-import { ArtConst } from '#core/const/ArtConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { ViewConst } from '#core/const/ViewConst';
 import { battles, chat, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { Group, Image, stopTweens, tween } from '#engine';
 import { canGrab } from '#game/view/chat/envelopes/envelopeStates';
 

@@ -1,9 +1,5 @@
 /** The bar at the foot of the main screen. Its tabs, and whoever asks it to, put one page in place of another. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst } from '#core/const/AudioConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { ColorConst } from '#core/const/ColorConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { LayerId, ViewId } from '#core/const/ViewConst';
 import { activities, arena, battleCtrl, battles, common, game, heroes, player, union } from '#core/features';
@@ -12,6 +8,10 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ColorConst } from '#data/const/ColorConst';
 import type { DisplayNode, Group } from '#engine';
 import { runningSeries } from '#game/model/common/Series';
 import type { Reply } from '#game/model/Reply';

@@ -3,14 +3,14 @@
  * a way to more jade. Lives as long as the top bar.
  */
 import type { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { AudioConst } from '#data/const/AudioConst';
+import { JADE } from '#data/const/items';
 import { clock } from '#engine';
 import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
 

@@ -1,9 +1,6 @@
 /** The top bar of the main screen: who the player is, and what it owns. It stays while the pages below it change. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_DARK } from '#core/const/colours';
-import { COIN, HERO_EXP, JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
-import { PlayerConst } from '#core/const/PlayerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, heroes, login, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -13,6 +10,9 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ON_DARK } from '#data/const/colours';
+import { COIN, HERO_EXP, JADE } from '#data/const/items';
+import { PlayerConst } from '#data/const/PlayerConst';
 import { Label, tween } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { barInsets } from './barInsets.ts';

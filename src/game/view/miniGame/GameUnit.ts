@@ -1,7 +1,8 @@
 /** What all fighters of the mini games can do: stand, walk, strike, lose life and fall. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { tell } from '#core/news';
+import { ArtConst } from '#data/const/ArtConst';
 import { Component, stopTweens, tween } from '#engine';
 import type { UnitRecord } from '#game/model/miniGame/LevelState';
 import { HeroAnim } from '../hero/HeroAnim.ts';

@@ -1,6 +1,7 @@
 /** A fighter of the wave battle and of the lane runner, the hero or an enemy. */
-import { MiniGameConst } from '#core/const/MiniGameConst';
+
 import { miniGames } from '#core/features';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { Place } from '#engine';
 import type { UnitRecord } from '#game/model/miniGame/LevelState';
 import type { HeroAnim } from '../hero/HeroAnim.ts';

@@ -1,10 +1,10 @@
 /** How a mini game has ended. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';
 

@@ -1,9 +1,10 @@
 /** An attribute of a mini game's hero, and what its next level costs. */
-import { COIN } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
+
 import { miniGames } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { COIN } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { ItemRenderer } from '#engine';
 import type { AttributeRow } from '#game/model/miniGame/GrowthState';
 

@@ -1,9 +1,10 @@
 /** What the player has in a game's purse, and what to do when it is too little. */
-import { COIN, JADE } from '#core/const/items';
+
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
+import { COIN, JADE } from '#data/const/items';
 import type { Group, Label } from '#engine';
 
 type Purse = Group & { readonly countLbl: Label };

@@ -1,13 +1,13 @@
 /** Lets the player's own character belong to another class, for a card. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import type { TextKey } from '#core/const/LanguageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { ServerConst } from '#data/const/ServerConst';
 
 const CLASS_CARD = 209_902;
 

@@ -2,8 +2,6 @@
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { commonCtrl, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,6 +9,8 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
 
 const NAME_CARD = 209_901;
 const NAME_LENGTH = 5;

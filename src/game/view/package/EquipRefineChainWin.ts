@@ -7,7 +7,7 @@ import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { chainAttrs } from '#game/model/rules/gains/outfitGains';
+import { chainAttrs } from '#rules/gains/outfitGains';
 import { HeroEquipItem } from '../hero/equip/HeroEquipItem.ts';
 
 const STEP = 10;

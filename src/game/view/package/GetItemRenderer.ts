@@ -1,8 +1,9 @@
 /** A feature that gives an item. */
-import type { FeatureId } from '#core/const/SystemConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { FeatureId } from '#data/const/SystemConst';
 import { ItemRenderer } from '#engine';
 
 export interface GetItemRenderer extends Skin<'GetItemSkin'> {}

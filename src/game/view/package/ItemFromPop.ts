@@ -1,6 +1,5 @@
 /** Tells about an item: what it is, how many the player has, where it is found, and what the bag can do with it. */
 import { BaseView } from '#core/base/BaseView';
-import type { ValueOf } from '#core/const/ValueOf';
 import { itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,6 +8,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemRow } from '#data/tables/Tables';
 import type { DisplayNode } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';

@@ -1,7 +1,7 @@
 /** Lists the features that give an item. */
 import { BaseView } from '#core/base/BaseView';
-import type { FeatureId } from '#core/const/SystemConst';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { FeatureId } from '#data/const/SystemConst';
 import { GetItemRenderer } from './GetItemRenderer.ts';
 
 export interface ItemWays {

@@ -1,6 +1,5 @@
 /** Asks how many of a thing the player wants to sell or to use. */
 import { BaseView } from '#core/base/BaseView';
-import type { ValueOf } from '#core/const/ValueOf';
 import { itemCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,6 +7,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';

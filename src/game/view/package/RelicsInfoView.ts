@@ -6,8 +6,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
-import { relicStarAttrs } from '#game/model/rules/gains/relicGains';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
+import { relicStarAttrs } from '#rules/gains/relicGains';
 import { HeroRelicsSkillItem } from '../hero/relics/HeroRelicsSkillItem.ts';
 
 export interface RelicsInfoView extends Skin<'RelicsInfoSkin'> {}

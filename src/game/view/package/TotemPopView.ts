@@ -1,13 +1,13 @@
 /** All about the totem that a player uses: what it gives, and its effect. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#game/model/rules/gains/totemGains';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import { showAttributes } from '#game/view/common/parts/showAttributes';
+import { totemAttrs, totemLevelRow, totemStageRow, trainingAttrs } from '#rules/gains/totemGains';
 import type { TotemEntry } from '../per/PersonalTotemItemRenderer.ts';
 
 /** Totem n has the id 2,000,000 + n. */

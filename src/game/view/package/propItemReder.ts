@@ -1,7 +1,6 @@
 /** The cell of the bag: a thing or a hero, with what has been worked into it, and a tick while several are chosen. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import type { EventTelling } from '#core/GameMessager';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
@@ -9,6 +8,8 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemRow } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
 import { HeroData } from '#game/model/hero/HeroData';

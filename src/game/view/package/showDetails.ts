@@ -1,7 +1,8 @@
 /** Opens the window that tells more about something in the bag. */
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import { HeroData } from '#game/model/hero/HeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { bareHero } from '../hero/info/heroInfo.ts';

@@ -1,9 +1,6 @@
 /** Lets the player choose what others see: the figure, the frame around its head, a title and a halo. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { common, heroCtrl, heroes, itemCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -11,6 +8,9 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';

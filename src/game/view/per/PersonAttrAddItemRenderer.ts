@@ -1,8 +1,9 @@
 /** A title or a halo: what it looks like, and what it gives to those who have it. */
-import { ON_LIGHT } from '#core/const/colours';
+
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_LIGHT } from '#data/const/colours';
 import { clock, ItemRenderer } from '#engine';
 import { LOOK_TYPE, type LookLine } from './lookLines.ts';
 

@@ -1,12 +1,12 @@
 /** Lets the player take on another figure: all that the player has, by quality, and the chosen one at large. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, house, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import { Component } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';

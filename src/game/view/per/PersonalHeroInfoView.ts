@@ -1,8 +1,8 @@
 /** One hero of a profile: its main attributes, its skills and all that it wears. */
 import { BaseView } from '#core/base/BaseView';
-import { HeroConst } from '#core/const/HeroConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrLine } from '../hero/info/attrLines.ts';
 import { NamedAttrRenderer } from '../hero/info/NamedAttrRenderer.ts';
 import { figureOf } from './figureOf.ts';

@@ -2,7 +2,6 @@
 
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { chat, chatCtrl, heroes, login, player, playerCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -12,6 +11,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import { barrierToBefriend } from '#game/model/common/friendCap';
 import type { RoleCard } from '#game/model/PlayerModel';

@@ -1,11 +1,12 @@
 /** The totem that a player uses. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import type { Totem } from '#game/model/rules/gains/totemGains';
+import type { Totem } from '#rules/gains/totemGains';
 import { showGrowth } from './showStars.ts';
 
 export interface TotemEntry {

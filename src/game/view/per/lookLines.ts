@@ -1,7 +1,8 @@
 /** What the windows of looks list: every look of a kind, with what the player has of it. */
-import type { ServerConst } from '#core/const/ServerConst';
+
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { LookType } from '#data/tables/main/looks';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';

@@ -1,8 +1,9 @@
 /** What a profile says of a player, line by line. */
-import { ON_DARK } from '#core/const/colours';
+
 import { game, login, player } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ON_DARK } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
 import { levelTitle } from './levelTitle.ts';

@@ -1,11 +1,12 @@
 /** What the cells of a hero's places show, by what kind of place it is. */
-import { ArtConst } from '#core/const/ArtConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { common } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { TextElement } from '#engine';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import {

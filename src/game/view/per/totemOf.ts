@@ -3,7 +3,7 @@ import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { totemNotices } from '#game/model/hero/companions/totems';
 import type { OtherPlayerData } from '#game/model/player/OtherPlayerData';
-import type { Totem } from '#game/model/rules/gains/totemGains';
+import type { Totem } from '#rules/gains/totemGains';
 import type { TotemEntry } from './PersonalTotemItemRenderer.ts';
 
 const IN_USE = 2;

@@ -1,16 +1,16 @@
 /** The altar, on which the four pieces that the pet wears are raised: their levels as the player likes, their stars in turn. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
-import { pieceLevelRow, pieceStarRow } from '#game/model/rules/gains/petGains';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { pieceLevelRow, pieceStarRow } from '#rules/gains/petGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';
 import { type Growth, GrowthPanel, times } from '../common/parts/GrowthPanel.ts';

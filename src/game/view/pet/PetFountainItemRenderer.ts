@@ -1,6 +1,7 @@
 /** What a fountain brings on one day of its round. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { maidCtrl } from '#core/features';
+import { ServerConst } from '#data/const/ServerConst';
 import type { FountainDay } from '#game/model/MaidModel';
 import { claimState } from '../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../common/rows/RewardRow.ts';

@@ -1,6 +1,5 @@
 /** The fountains of moon and sun: a pearl lets one of them flow, and each day it brings something. */
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { items, maid, maidCtrl, shop } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,8 +9,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { FOUNTAIN_FULL, FOUNTAIN_ITEMS } from '#game/model/rules/petRules';
+import { FOUNTAIN_FULL, FOUNTAIN_ITEMS } from '#rules/petRules';
 import { CostItem3Renderer } from '../common/cells/CostItem3Renderer.ts';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';

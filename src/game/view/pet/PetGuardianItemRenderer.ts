@@ -1,13 +1,13 @@
 /** An errand of the guardian: what it brings, and how many points it takes. */
 
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import type { PetExchange } from '#game/model/MaidModel';

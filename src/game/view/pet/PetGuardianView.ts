@@ -1,12 +1,12 @@
 /** The guardian of the garden, who gives something for points: the player can ask for other errands, and buy points. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { maid, maidCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
-import { POWER_PRICE } from '#game/model/rules/petRules';
+import { ON_PAPER } from '#data/const/colours';
+import { POWER_PRICE } from '#rules/petRules';
 import { breathe } from './motion.ts';
 import { PetGuardianItemRenderer } from './PetGuardianItemRenderer.ts';
 import { VALUE } from './petTexts.ts';

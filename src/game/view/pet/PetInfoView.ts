@@ -1,7 +1,6 @@
 /** The pet itself: its level, its star, and the bonuses that stars bring. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -10,9 +9,10 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { type Button, type Image, stopTweens, type TextElement, tween } from '#engine';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { TabBarItemRender } from '../common/cells/TabBarItemRender.ts';
 import { markCells } from '../common/parts/choices.ts';
 import { type Growth, GrowthPanel } from '../common/parts/GrowthPanel.ts';

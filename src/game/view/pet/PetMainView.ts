@@ -1,7 +1,6 @@
 /** The garden of the pet: ways to the pet itself and to the places where it is cared for, and what lies in the grass. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon, maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -10,10 +9,12 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { FrameClip, type Group, tween } from '#engine';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
-import { PICKUPS } from '#game/model/rules/petRules';
 import { DungeonView } from '#game/view/common/bases/DungeonView';
+import { asReceived } from '#rules/gains/journeyGains';
+import { PICKUPS } from '#rules/petRules';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 import { bob, breathe } from './motion.ts';
 import { PET_FIGURE } from './petTexts.ts';

@@ -1,11 +1,12 @@
 /** A way to tend the tree: what it takes, and what the tree bears for it. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { items, maid, maidCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { PriceRenderer } from '../common/cells/PriceRenderer.ts';

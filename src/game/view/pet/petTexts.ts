@@ -1,7 +1,8 @@
 /** How windows speak of the pet. */
-import { ON_DARK } from '#core/const/colours';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_DARK } from '#data/const/colours';
 import type { TextElement } from '#engine';
 
 export const PET_FIGURE = 56_101;

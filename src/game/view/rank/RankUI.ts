@@ -1,11 +1,11 @@
 /** The leaderboards: the first three with their figures, the others below, and the player's own place at the end. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { RankConst } from '#core/const/RankConst';
 import { heroes, player, rankCtrl, ranks, union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { RankConst } from '#data/const/RankConst';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
 import { RankBoard } from '../common/parts/RankBoard.ts';
 import { UnionRankItemRenderer } from '../union/UnionRankItemRenderer.ts';

@@ -1,7 +1,8 @@
 /** The leaderboards that the window shows, and what each of them counts. */
-import { RankConst } from '#core/const/RankConst';
+
 import { carbon, player } from '#core/features';
 import { getText } from '#core/getText';
+import { RankConst } from '#data/const/RankConst';
 import type { RankEntry } from '#game/model/RankModel';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { stageLabel } from '../battle/screen/headings.ts';

@@ -1,9 +1,10 @@
 /** An amount of jade, and what it costs. The first purchase of each amount brings more. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { player } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { moneyPrice } from '#game/model/common/money';

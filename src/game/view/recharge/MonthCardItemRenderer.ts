@@ -1,13 +1,14 @@
 /** A month card: it is bought here, and then brings its jade once a day. */
-import { DAY } from '#core/const/time';
+
 import { activityCtrl, chargeCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { DAY } from '#data/const/time';
 import { ItemRenderer } from '#engine';
 import type { MonthCard } from '#game/model/activity/welfare/MonthCardData';
 import { moneyPrice } from '#game/model/common/money';
-import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#game/model/rules/prices/monthCards';
+import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 
 const TAKEN = 1;
 const PICTURES = ['month_card_jade_png', 'month_card_gold_png'];

@@ -1,15 +1,16 @@
 /** A hero who can be chosen for bonds. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
-import { isSoldOut } from '#game/model/rules/prices/goods';
-import { goodsPrice } from '#game/model/rules/prices/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
+import { isSoldOut } from '#rules/prices/goods';
+import { goodsPrice } from '#rules/prices/prices';
 import { colourOf, ownedOf } from '../common/cells/amounts.ts';
 import { HeroAnim } from '../hero/HeroAnim.ts';
 

@@ -1,12 +1,12 @@
 /** Whom recruiting can bring, by camp. */
 import { BaseView } from '#core/base/BaseView';
-import { GameConst } from '#core/const/GameConst';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GameConst } from '#data/const/GameConst';
 import { HeroIconRenderer } from '../common/cells/HeroIconRenderer.ts';
 
 const ALL = '全部';

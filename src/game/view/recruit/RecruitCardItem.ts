@@ -1,9 +1,6 @@
 /** The card of a drawn hero. A great one shines and trembles with its back up before it turns. */
 
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { RED } from '#core/const/qualities';
 import { recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -11,6 +8,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
+import { RED } from '#data/const/qualities';
 import type { HeroRow } from '#data/tables/Tables';
 import { assets, Component, FrameClip, stopTweens, tween } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';

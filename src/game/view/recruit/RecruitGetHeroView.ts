@@ -1,9 +1,9 @@
 /** A list of new heroes under a banner; the great ones among them are presented before it shows. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { AudioConst } from '#data/const/AudioConst';
 import { clock, ease, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { type ItemPair, pairOf } from '../common/cells/ItemCell.ts';

@@ -1,9 +1,9 @@
 /** Presents great newcomers one after the other: each walks in, shows what it can do, and tells its two skills. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
 import type { HeroRow } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import { HeroAnim } from '../hero/HeroAnim.ts';

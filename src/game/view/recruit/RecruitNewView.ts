@@ -1,10 +1,6 @@
 /** The terrace where heroes are summoned: one at a time or ten, with tickets or jade, and now and then for nothing. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { type DrawType, RecruitConst } from '#core/const/RecruitConst';
-import { DAY } from '#core/const/time';
 import { player, recruit, recruitCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -16,6 +12,10 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
+import { type DrawType, RecruitConst } from '#data/const/RecruitConst';
+import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, type Button, clock, ease, stopTweens, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';

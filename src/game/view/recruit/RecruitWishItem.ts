@@ -1,7 +1,7 @@
 /** One of the four wishes, on a part of a skin that is made of the piece `WishSlot`: open, made, or come true. */
 import { BaseClass } from '#core/base/BaseClass';
-import { RecruitConst } from '#core/const/RecruitConst';
 import { UIUtil } from '#core/utils/UIUtil';
+import { RecruitConst } from '#data/const/RecruitConst';
 import type { Group, Image, List } from '#engine';
 import type { Wish } from '#game/model/RecruitModel';
 import { ItemIconRenderer } from '../common/cells/ItemIconRenderer.ts';

@@ -1,11 +1,11 @@
 /** Here the player wishes for four heroes, three lower ones and a great one, whom the next draws bring. */
 import { BaseView } from '#core/base/BaseView';
-import { RecruitConst } from '#core/const/RecruitConst';
 import { recruit, recruitCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { RecruitConst } from '#data/const/RecruitConst';
 import type { DisplayNode, TextElement } from '#engine';
 import type { Wish } from '#game/model/RecruitModel';
 import { RecruitWishItem } from './RecruitWishItem.ts';

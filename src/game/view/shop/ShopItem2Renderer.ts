@@ -1,6 +1,6 @@
 /** Goods of the shop window, which also says when they are sold out. */
 import { UIUtil } from '#core/utils/UIUtil';
-import { isSoldOut } from '#game/model/rules/prices/goods';
+import { isSoldOut } from '#rules/prices/goods';
 import { ShopItemRender } from './ShopItemRender.ts';
 
 export class ShopItem2Renderer extends ShopItemRender {

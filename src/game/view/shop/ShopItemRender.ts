@@ -6,9 +6,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import { isLocked, isSoldOut, LimitType } from '#game/model/rules/prices/goods';
-import { goodsPrice } from '#game/model/rules/prices/prices';
 import type { ShopGoods } from '#game/model/ShopModel';
+import { isLocked, isSoldOut, LimitType } from '#rules/prices/goods';
+import { goodsPrice } from '#rules/prices/prices';
 import { SmallItemRenderer } from '../common/cells/SmallItemRenderer.ts';
 
 const LIMITS: Partial<Record<number, string>> = {

@@ -1,9 +1,9 @@
 /** The reward of a stage: it is taken here, or the player goes on fighting for it. */
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { login, taskCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { stageLabel } from '../battle/screen/headings.ts';

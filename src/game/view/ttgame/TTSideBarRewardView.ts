@@ -3,11 +3,11 @@
  * device alone knows of, and so does the reward.
  */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 

@@ -1,8 +1,6 @@
 /** The form to found a guild. It stays open until the server has agreed. */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { items, player, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,8 +10,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { JADE } from '#data/const/items';
+import { UnionConst } from '#data/const/UnionConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { foundingPrice } from '#game/model/rules/prices/foundingPrice';
+import { foundingPrice } from '#rules/prices/foundingPrice';
 import { JoinLimitForm } from './JoinLimitForm.ts';
 import { flagTabs, passNotice } from './looks.ts';
 

@@ -1,9 +1,9 @@
 /** The guild's grounds: a page with a place for everything that members do, and dots where something waits. */
 import { BaseView } from '#core/base/BaseView';
-import { RankConst } from '#core/const/RankConst';
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { RankConst } from '#data/const/RankConst';
 import { type DisplayNode, tween } from '#engine';
 import { moveBetweenBars } from '../main/barInsets.ts';
 import { swellWhilePressed } from './swellWhilePressed.ts';

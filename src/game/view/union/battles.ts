@@ -1,7 +1,8 @@
 /** What the battles of the guild do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { battles as battlesModel, union } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { pointsLine } from '../battle/plans/scoreLines.ts';
 import { rebelRow } from './works/unionMJItemRenderer.ts';

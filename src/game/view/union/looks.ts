@@ -1,9 +1,10 @@
 /** How windows show a guild: its flag, its name with the realm of its captain, and its notice, also as it is written. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { TextUtil } from '#core/utils/TextUtil';
-import { isBlankText } from '#game/model/chat/isBlankText';
+import { ArtConst } from '#data/const/ArtConst';
 import { passTypedText } from '#game/model/common/typedText';
 import type { UnionBaseData } from '#game/model/union/UnionBaseData';
+import { isBlankText } from '#rules/chat/isBlankText';
 
 const FLAGS = [1, 2, 3, 4];
 

@@ -1,11 +1,11 @@
 /** The celebration with its tasks, eggs, shop and ranking. */
 import { MessageFamily } from '#core/base/Family';
-import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import type { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';

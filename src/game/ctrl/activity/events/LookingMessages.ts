@@ -1,10 +1,10 @@
 /** Looking for treasures. */
 import { MessageFamily } from '#core/base/Family';
-import type { DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import type { DrawType } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { Reply } from '#game/model/Reply';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';

@@ -1,11 +1,11 @@
 /** The pray altar. */
 import { MessageFamily } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { PrayAltar } from '#game/model/activity/events/PrayAltarState';

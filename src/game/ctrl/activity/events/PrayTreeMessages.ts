@@ -1,10 +1,10 @@
 /** The tree of prayers: while it stands, its state is asked for again and again. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';

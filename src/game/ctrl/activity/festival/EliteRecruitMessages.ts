@@ -1,9 +1,9 @@
 /** Draws that favour a hero whom the player has chosen. */
 import { MessageFamily } from '#core/base/Family';
-import type { DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { DrawType } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const { CS_ELITE_RECRUIT_CHANGE, CS_ELITE_RECRUIT_DRAW, CS_ELITE_RECRUIT_REWARD, SC_ELITE_RECRUIT_DATA } =

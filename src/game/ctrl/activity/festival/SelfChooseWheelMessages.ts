@@ -1,10 +1,10 @@
 /** The wheel that players fill with single prizes, each of which is won once. */
 import { MessageFamily } from '#core/base/Family';
-import type { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
+import type { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const ID = ServerConst.MESSAGE_ID;

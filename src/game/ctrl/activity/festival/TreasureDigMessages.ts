@@ -1,9 +1,9 @@
 /** Digging for treasures during a festival. */
 import { MessageFamily } from '#core/base/Family';
-import type { DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import type { DrawType } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 

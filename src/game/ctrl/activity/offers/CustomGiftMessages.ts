@@ -1,8 +1,8 @@
 /** Gifts of which players choose a part themselves. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { GiftItem } from '#game/model/activity/offers/CustomGiftState';
 

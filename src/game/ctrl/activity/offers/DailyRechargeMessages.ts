@@ -1,8 +1,8 @@
 /** Rewards for recharging so much within a day, and on several days. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const { CS_GET_CON_RECHARGE_REWARD, CS_GET_DAILYRECH_AWARD, SC_CON_RECARGE_INFO, SC_DAILYRECH_PANEL } =

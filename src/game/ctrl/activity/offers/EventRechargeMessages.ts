@@ -1,8 +1,8 @@
 /** What great activities sell in a window of their own. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 import type { ActivityCtrl } from '../../ActivityCtrl.ts';
 

@@ -1,8 +1,8 @@
 /** Hears what invest plans bring, and claims it. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const { CS_GET_INVESTREWARD, SC_INVESTPLANINFO, SC_INVEST_PLAN_INFO_UPDATA } = ServerConst.MESSAGE_ID;

@@ -1,8 +1,8 @@
 /** Rewards for buying one product or another during an activity. */
 import { MessageFamily } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const { CS_CHANGEANOTHER_AWARDCOM, CS_SINGLERECHARGE_AWARDNEW, SC_SINGLERECHARGE_INFOCOM } =

@@ -1,10 +1,10 @@
 /** The battle passes and their tasks. */
 import { MessageFamily } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ActivityModel } from '#game/model/ActivityModel';
 
 const { CS_GET_ACT_TASK_REWARD, CS_ZHAN_LING_GET_REWARD, SC_ACT_TASK_DATA, SC_ZHAN_LING_INFO } =

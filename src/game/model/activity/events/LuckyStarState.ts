@@ -1,9 +1,9 @@
 /** The lucky star. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { isInvitationHidden } from './luckyInvitation.ts';

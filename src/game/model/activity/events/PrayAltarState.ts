@@ -1,14 +1,14 @@
 /** The pray altar: what was chosen, what the prayers have brought, and what of it waits for the player. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { RowOf } from '#data/tables/Tables';
+import { POOL_PLACES, withFreePlaces } from '#rules/prayAltar';
 import type { Reply } from '../../Reply.ts';
-import { POOL_PLACES, withFreePlaces } from '../../rules/prayAltar.ts';
 import { isMissed, taskRewards, taskRow } from '../welfare/TaskData.ts';
 
 const { PRAY, ROB, SHOP } = ActivityConst.PRAY_ALTAR_ITEM;

@@ -4,7 +4,7 @@ import { activityCtrl, game } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { ItemCount } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 export interface PrayTreeStep {

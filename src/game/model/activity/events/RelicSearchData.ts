@@ -1,6 +1,7 @@
 /** How far the player has come in the search for relics. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { Reply } from '../../Reply.ts';
 import { BaseActivityData } from '../BaseActivityData.ts';
 

@@ -1,12 +1,12 @@
 /** Boards of covered boxes, the rewards on the way through them, who has found jade, and counts by price. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 type BoxBoard = Reply<'SC_BLIND_BOX_INFO'>;

@@ -1,8 +1,8 @@
 /** The beasts that come to the fair: one a day, which all of a server drive off together. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 

@@ -3,7 +3,7 @@ import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 type LuckState = Reply<'SC_WHEEL_REWARD'>;

@@ -5,7 +5,7 @@ import { activities } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { oddsByWeight, type RateGroup } from '../../common/rateGroups.ts';
+import { oddsByWeight, type RateGroup } from '#rules/prices/rateGroups';
 import type { Reply } from '../../Reply.ts';
 
 export type PoolPrize = RowOf<'RECHARGE_TURN_FULI_FIG'>;

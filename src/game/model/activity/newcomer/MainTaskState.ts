@@ -1,11 +1,11 @@
 /** The main line of tasks. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { guide, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 

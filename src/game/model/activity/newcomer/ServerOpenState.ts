@@ -1,10 +1,10 @@
 /** What belongs to the first weeks of a server. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 import type { ActivityTab } from '../TabState.ts';
 

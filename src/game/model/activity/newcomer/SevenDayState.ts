@@ -1,8 +1,8 @@
 /** The seven days of a new player: tasks and gifts of each, and boxes for their points. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { jumpCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { taskRow } from '../welfare/TaskData.ts';

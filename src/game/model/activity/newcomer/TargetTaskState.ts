@@ -1,8 +1,8 @@
 /** Tasks with a target: they follow each other within their group, and the player works on one of each. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { Reply } from '../../Reply.ts';
 import { DOT } from '../RedDotState.ts';
 import { taskRow } from '../welfare/TaskData.ts';

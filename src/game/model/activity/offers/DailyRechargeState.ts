@@ -1,11 +1,11 @@
 /** Rewards for recharging so much within a day, and on several days. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { moneyAmount } from '../../common/money.ts';
 import type { Reply } from '../../Reply.ts';
 

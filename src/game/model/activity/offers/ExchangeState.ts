@@ -2,7 +2,7 @@
 import { Family } from '#core/base/Family';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 export interface ExchangeRow {

@@ -1,9 +1,9 @@
 /** The hub of limited offers: one tab for each way in which activities are shown. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { ActivityConst } from '#data/const/ActivityConst';
 
 const { GROUP, KIND, TAB } = ActivityConst;
 

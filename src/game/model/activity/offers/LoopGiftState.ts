@@ -1,6 +1,5 @@
 /** Gifts that come back every day, week or month. */
 import { Family } from '#core/base/Family';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 

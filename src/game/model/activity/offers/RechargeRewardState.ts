@@ -1,8 +1,8 @@
 /** Rewards for all that was recharged during an activity, or for recharging on several days. */
 import { Family } from '#core/base/Family';
-import { DAY } from '#core/const/time';
 import { activities } from '#core/features';
 import { Util } from '#core/utils/Util';
+import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { moneyAmount, pricedDescription } from '../../common/money.ts';
 import type { Reply } from '../../Reply.ts';

@@ -1,11 +1,11 @@
 /** Wheels that turn for what is recharged or spent, or for a ticket. Each of their prizes is won once. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { WHEEL_TICKET } from '#core/const/items';
 import { activities, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { WHEEL_TICKET } from '#data/const/items';
 import type { RowOf } from '#data/tables/Tables';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { Reply } from '../../Reply.ts';
 
 const { TURN_MODE } = ActivityConst;

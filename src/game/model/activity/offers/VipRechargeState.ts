@@ -1,11 +1,11 @@
 /** Offers for those who pay: jade, the super VIP, and horcruxes for recharging. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, common, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { DOT } from '../RedDotState.ts';

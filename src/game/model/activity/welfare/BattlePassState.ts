@@ -1,8 +1,8 @@
 /** The battle passes and their tasks. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { Reply } from '../../Reply.ts';
 import { type TaskData, taskRow } from './TaskData.ts';
 import { ZhanLingData } from './ZhanLingData.ts';

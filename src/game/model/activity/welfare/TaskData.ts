@@ -1,6 +1,7 @@
 /** A task of an activity, or one with a target. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 

@@ -1,12 +1,12 @@
 /** Signing in, time online, the first recharge and the month cards. */
 import { Family } from '#core/base/Family';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { MINUTE } from '#core/const/time';
 import { activities, player } from '#core/features';
 import { changesAt } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { MINUTE } from '#data/const/time';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 import { FirstRechargeData } from '../newcomer/FirstRechargeData.ts';

@@ -1,7 +1,8 @@
 /** A battle pass: points become levels, and each level has a free reward and one for those who have paid. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Reply } from '../../Reply.ts';
 

@@ -1,14 +1,14 @@
 /** Who stands by the heroes: relics, gods and guardian beasts; and the player's totems. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
+import { SystemConst } from '#data/const/SystemConst';
+import { godPlaces, withoutPlace } from '#rules/gains/godGains';
+import type { Totem, TotemBond } from '#rules/gains/totemGains';
 import type { Reply } from '../../Reply.ts';
-import { godPlaces, withoutPlace } from '../../rules/gains/godGains.ts';
-import type { Totem, TotemBond } from '../../rules/gains/totemGains.ts';
 import { LINEUP_PLACES } from '../RosterState.ts';
 import { DemonWeaponData } from '../worn/DemonWeaponData.ts';
 import { GodsData } from './GodsData.ts';

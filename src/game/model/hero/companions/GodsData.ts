@@ -5,8 +5,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { god } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
-import { godAttrs, godCosts, godLevelRow, godStarRow } from '../../rules/gains/godGains.ts';
-import { toldAttrs } from '../../rules/growth/wornAttrs.ts';
+import { godAttrs, godCosts, godLevelRow, godStarRow } from '#rules/gains/godGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 /** `type` is its place among the god's skills, from 1. */
 export interface GodSkill {

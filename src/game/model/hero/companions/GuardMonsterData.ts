@@ -1,8 +1,8 @@
 /** A guardian beast, owned or not: its levels, its six pieces of equipment, and its four fate stars. */
 import { BaseClass } from '#core/base/BaseClass';
-import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { RecordOf } from '#data/messages/Messages';
 import type { guardMonster } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
@@ -15,10 +15,10 @@ import {
   EQUIP_SLOTS,
   FATE_SLOTS,
   fateBoosts,
-} from '../../rules/gains/beastGains.ts';
-import { affordableSteps, type StepCost } from '../../rules/growth/affordableSteps.ts';
-import { before, sumCosts } from '../../rules/growth/growthCosts.ts';
-import { toldAttrs } from '../../rules/growth/wornAttrs.ts';
+} from '#rules/gains/beastGains';
+import { affordableSteps, type StepCost } from '#rules/growth/affordableSteps';
+import { before, sumCosts } from '#rules/growth/growthCosts';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 const SlotKind = { EQUIP: 1, FATE: 2 } as const;
 type SlotKind = ValueOf<typeof SlotKind>;

@@ -1,9 +1,9 @@
 /** The pet of another player, with what it wears. */
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { petAttrs } from '#rules/gains/petGains';
+import { type AttrValues, addAttrs } from '#rules/growth/attrValues';
 import type { ProfileRecord } from '../../player/OtherPlayerData.ts';
-import { petAttrs } from '../../rules/gains/petGains.ts';
-import { type AttrValues, addAttrs } from '../../rules/growth/attrValues.ts';
 import { MaidEquipData } from './MaidEquipData.ts';
 
 type Record = ProfileRecord['maids'][number];

@@ -2,8 +2,8 @@
 import { BaseClass } from '#core/base/BaseClass';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
+import { pieceLevelRow, pieceStarRow } from '#rules/gains/petGains';
 import type { ProfileRecord } from '../../player/OtherPlayerData.ts';
-import { pieceLevelRow, pieceStarRow } from '../../rules/gains/petGains.ts';
 
 type Record = ProfileRecord['maids'][number]['equipment'][number];
 

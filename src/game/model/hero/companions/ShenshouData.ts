@@ -1,8 +1,8 @@
 /** A divine beast of another player. */
 import { BaseClass } from '#core/base/BaseClass';
-import { SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { SystemConst } from '#data/const/SystemConst';
 import type { ProfileRecord } from '../../player/OtherPlayerData.ts';
 
 type Record = ProfileRecord['divineBeasts'][number];

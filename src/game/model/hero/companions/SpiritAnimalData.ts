@@ -5,8 +5,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
+import { type AttrValues, addAttrs } from '#rules/growth/attrValues';
 import type { ProfileRecord } from '../../player/OtherPlayerData.ts';
-import { type AttrValues, addAttrs } from '../../rules/growth/attrValues.ts';
 
 type Record = ProfileRecord['spiritAnimals'][number];
 

@@ -3,8 +3,8 @@ import { Family } from '#core/base/Family';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { TransformMilestone } from '#data/tables/hero/transforms';
+import type { TransformRecord } from '#rules/gains/transformGains';
 import type { Reply } from '../../Reply.ts';
-import type { TransformRecord } from '../../rules/gains/transformGains.ts';
 import {
   isWhole,
   type TransformGroup,

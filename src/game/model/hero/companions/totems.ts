@@ -11,7 +11,7 @@ import {
   totemLevelCost,
   totemLevelRow,
   totemStageRow,
-} from '../../rules/gains/totemGains.ts';
+} from '#rules/gains/totemGains';
 
 type Lists = readonly [totems: readonly Totem[], bonds: readonly TotemBond[]];
 

@@ -1,14 +1,11 @@
 /** What windows ask of the shapes that the own character can take. */
-import { CommonConst } from '#core/const/CommonConst';
+
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { CommonConst } from '#data/const/CommonConst';
 import type { HeroRow, RowOf } from '#data/tables/Tables';
+import { type TransformRecord, transformLevelCost, transformStarCost } from '#rules/gains/transformGains';
 import { byKeys } from '../../package/byKeys.ts';
-import {
-  type TransformRecord,
-  transformLevelCost,
-  transformStarCost,
-} from '../../rules/gains/transformGains.ts';
 
 export interface TransformEntry {
   readonly id: number;

@@ -1,5 +1,5 @@
 /** A divine weapon that a hero wears. */
-import { GEAR_KIND } from '../../rules/growth/itemGrowth.ts';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { TrainedGear } from './TrainedGear.ts';
 
 export class ArtifactData extends TrainedGear {

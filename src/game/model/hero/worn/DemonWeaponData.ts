@@ -5,7 +5,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RecordOf } from '#data/messages/Messages';
 import type { relic } from '#data/messages/Records';
 import type { AttrPair, ItemCount, RowOf } from '#data/tables/Tables';
-import { relicAttrs, relicLevelRow, relicSkillRow, relicStarRow } from '../../rules/gains/relicGains.ts';
+import { relicAttrs, relicLevelRow, relicSkillRow, relicStarRow } from '#rules/gains/relicGains';
 
 type Relic = RecordOf<typeof relic>;
 

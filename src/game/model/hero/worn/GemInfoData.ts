@@ -1,10 +1,10 @@
 /** A gem in one of the four sockets of a piece of equipment. */
 import { BaseClass } from '#core/base/BaseClass';
-import { HeroConst } from '#core/const/HeroConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { HeroConst } from '#data/const/HeroConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
-import { type AttrValues, attrsOf } from '../../rules/growth/attrValues.ts';
+import { type AttrValues, attrsOf } from '#rules/growth/attrValues';
 
 export class GemInfoData extends BaseClass {
   /** The socket, 1 to 4. */

@@ -1,12 +1,11 @@
 /** A piece of equipment that a hero wears, in one of four slots, and what the player could do for it. */
 
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { GOLDEN } from '#core/const/qualities';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common, heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { rowAt } from '../../package/rowAt.ts';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { GOLDEN } from '#data/const/qualities';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import {
   capOf,
   type Growing,
@@ -14,7 +13,8 @@ import {
   gemCost,
   type Leader,
   stepCost,
-} from '../../rules/growth/equipmentSteps.ts';
+} from '#rules/growth/equipmentSteps';
+import { rowAt } from '../../package/rowAt.ts';
 import { WornGear } from './WornGear.ts';
 
 const { FEATURE_ID } = SystemConst;

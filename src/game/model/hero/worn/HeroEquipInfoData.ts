@@ -1,8 +1,8 @@
 /** What has been worked into an item: its levels, its gems, and attributes of its own. */
 import { BaseClass } from '#core/base/BaseClass';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
 import { fillAll } from '../fromServer.ts';

@@ -1,9 +1,10 @@
 /** A fate star that a hero wears, in one of six slots. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { StepCost } from '../../rules/growth/affordableSteps.ts';
-import { fateStarStepCost } from '../../rules/growth/charmSteps.ts';
+import { PackageConst } from '#data/const/PackageConst';
+import type { StepCost } from '#rules/growth/affordableSteps';
+import { fateStarStepCost } from '#rules/growth/charmSteps';
 import { WornCharm } from './WornCharm.ts';
 
 export class HeroFateStarData extends WornCharm {

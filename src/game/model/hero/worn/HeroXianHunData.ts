@@ -1,10 +1,11 @@
 /** A soul that a hero wears, in one of six slots. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { PackageConst } from '#data/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
-import { PRECIOUS_SOUL } from '#game/model/rules/growth/soulGrowth';
+import { PRECIOUS_SOUL } from '#rules/growth/soulGrowth';
 import { rowAt } from '../../package/rowAt.ts';
 import { WornCharm } from './WornCharm.ts';
 import { placeOf, slotOf } from './wornPlace.ts';

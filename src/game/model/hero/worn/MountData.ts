@@ -1,5 +1,5 @@
 /** The mount of a hero. */
-import { GEAR_KIND } from '../../rules/growth/itemGrowth.ts';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { TrainedGear } from './TrainedGear.ts';
 
 export class MountData extends TrainedGear {

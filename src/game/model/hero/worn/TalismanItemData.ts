@@ -1,10 +1,11 @@
 /** A talisman that a hero wears, in one of four slots. */
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
+
 import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { StepCost } from '../../rules/growth/affordableSteps.ts';
-import { talismanStepCost } from '../../rules/growth/charmSteps.ts';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import type { StepCost } from '#rules/growth/affordableSteps';
+import { talismanStepCost } from '#rules/growth/charmSteps';
 import { WornCharm } from './WornCharm.ts';
 
 export class TalismanItemData extends WornCharm {

@@ -1,19 +1,20 @@
 /** A divine weapon or a mount that a hero wears: both grow by levels, refinements, stars and training. */
-import { HeroConst } from '#core/const/HeroConst';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+
 import { items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { AttrPair } from '#data/tables/Tables';
+import type { StepCost } from '#rules/growth/affordableSteps';
+import type { AttrValues } from '#rules/growth/attrValues';
+import { type GearStep, gearBonuses, gearCap, gearStepCost } from '#rules/growth/gearSteps';
+import type { Thing } from '#rules/growth/handOver';
+import { qualityKeyOf } from '#rules/growth/heroGrowth';
+import { GEAR, GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
+import { gearAttrs, toldAttrs } from '#rules/growth/wornAttrs';
 import { BagPropItemData } from '../../package/BagPropItemData.ts';
 import { byKeys } from '../../package/byKeys.ts';
-import type { StepCost } from '../../rules/growth/affordableSteps.ts';
-import type { AttrValues } from '../../rules/growth/attrValues.ts';
-import { type GearStep, gearBonuses, gearCap, gearStepCost } from '../../rules/growth/gearSteps.ts';
-import type { Thing } from '../../rules/growth/handOver.ts';
-import { qualityKeyOf } from '../../rules/growth/heroGrowth.ts';
-import { GEAR, GEAR_KIND, type GearKind } from '../../rules/growth/itemGrowth.ts';
-import { gearAttrs, toldAttrs } from '../../rules/growth/wornAttrs.ts';
 import type { HeroData } from '../HeroData.ts';
 import { WornGear } from './WornGear.ts';
 import { gainsOf, isNoLoss } from './worthWearing.ts';

@@ -1,6 +1,6 @@
 /** What a hero wears of fate stars, talismans and souls: one of them. */
 import { BaseClass } from '#core/base/BaseClass';
-import type { BagKind } from '#core/const/PackageConst';
+import type { BagKind } from '#data/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm } from '#data/messages/Records';
 import { BagPropItemData } from '../../package/BagPropItemData.ts';

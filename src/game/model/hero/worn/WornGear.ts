@@ -1,6 +1,6 @@
 /** What a hero wears of equipment, mounts and divine weapons: one piece. */
 import { BaseClass } from '#core/base/BaseClass';
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornGear } from '#data/messages/Records';
 import { BagPropItemData } from '../../package/BagPropItemData.ts';

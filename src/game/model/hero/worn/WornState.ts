@@ -1,26 +1,20 @@
 /** What the line-up wears: equipment, divine weapons and mounts, fate stars, talismans and souls. */
 
 import { Family } from '#core/base/Family';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { GOLDEN } from '#core/const/qualities';
 import { heroes, items, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { GOLDEN } from '#data/const/qualities';
 import type { RecordOf } from '#data/messages/Messages';
 import type { wornCharm, wornGear } from '#data/messages/Records';
 import type { RowOf } from '#data/tables/Tables';
+import { type Garment, refineChain, SUIT_STEPS, type WornSuit, wornSuit } from '#rules/gains/outfitGains';
 import type { BagPropItemData } from '../../package/BagPropItemData.ts';
 import { type TalismanSkill, talismanSkillsAt } from '../../package/itemAttrs.ts';
 import { rowAt } from '../../package/rowAt.ts';
 import type { Reply } from '../../Reply.ts';
-import {
-  type Garment,
-  refineChain,
-  SUIT_STEPS,
-  type WornSuit,
-  wornSuit,
-} from '../../rules/gains/outfitGains.ts';
 import { ArtifactData } from './ArtifactData.ts';
 import { HeroEquipData } from './HeroEquipData.ts';
 import { HeroFateStarData } from './HeroFateStarData.ts';

@@ -1,7 +1,7 @@
 /** What keeps a piece of equipment from growing further than those who lead the heroes. */
 import { heroes, player } from '#core/features';
 import { codeText } from '#core/getText';
-import type { Growth } from '../../rules/growth/equipmentSteps.ts';
+import type { Growth } from '#rules/growth/equipmentSteps';
 
 /** Of the server's codes. */
 const LEVELS_OF_HEROES = 98;

@@ -1,8 +1,9 @@
 /** Divine weapons and mounts: where the player has them. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { heroes, items } from '#core/features';
+import { PackageConst } from '#data/const/PackageConst';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import type { BagPropItemData } from '../../package/BagPropItemData.ts';
-import { GEAR_KIND, type GearKind } from '../../rules/growth/itemGrowth.ts';
 import type { FightHeroData } from '../FightHeroData.ts';
 import type { ArtifactData } from './ArtifactData.ts';
 import type { MountData } from './MountData.ts';

@@ -1,10 +1,10 @@
 /** What lies in the bag, compared with what a hero wears: it takes over the work on the old thing, and may still give less. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair } from '#data/tables/Tables';
+import { inPlaceOf, type Thing } from '#rules/growth/handOver';
+import { strengthOf } from '#rules/growth/strength';
+import { wornAttrs } from '#rules/growth/wornAttrs';
 import type { BagPropItemData } from '../../package/BagPropItemData.ts';
-import { inPlaceOf, type Thing } from '../../rules/growth/handOver.ts';
-import { strengthOf } from '../../rules/growth/strength.ts';
-import { wornAttrs } from '../../rules/growth/wornAttrs.ts';
 
 export const thingOf = ({ equipInfo, itemId }: BagPropItemData): Thing => ({ itemId, info: equipInfo });
 

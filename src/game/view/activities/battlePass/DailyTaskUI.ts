@@ -1,6 +1,5 @@
 /** The tasks of the battle passes: those of the day and of the week for all of them, or those of one whole pass. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,11 +7,12 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { DisplayNode } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import { type TaskData, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { isFree } from '#game/model/common/Barrier';
-import { PASS_POINTS } from '#game/model/rules/prices/passLevels';
+import { PASS_POINTS } from '#rules/prices/passLevels';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';
 import { barrierToClaim, showClaimAll } from '../../common/rows/claims.ts';
 import { TaskItemRender } from './TaskItemRender.ts';

@@ -1,9 +1,10 @@
 /** A level of a battle pass: what it brings to everybody, and to those who have paid. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import type { BattlePassLevelEntry } from '#game/model/activity/welfare/ZhanLingData';

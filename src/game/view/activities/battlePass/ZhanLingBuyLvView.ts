@@ -1,13 +1,13 @@
 /** Sells levels of a battle pass. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
-import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#game/model/rules/prices/passLevels';
+import { levelPoints, MOST_PACKAGES, PASS_POINTS } from '#rules/prices/passLevels';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';
 
 interface LevelPackage {

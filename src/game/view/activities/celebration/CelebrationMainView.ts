@@ -1,11 +1,11 @@
 /** The celebration: shop, gifts, eggs, gifts for each day, tasks and the ranking, each behind a tab. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { HolidaySevenLogin } from '../holiday/rewards/HolidaySevenLogin.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';

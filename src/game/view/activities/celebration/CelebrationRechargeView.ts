@@ -1,10 +1,10 @@
 /** What the celebration sells for money or jade. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';
 
 const COIN = ActivityConst.CELEBRATION_ITEM.SHOP;

@@ -1,8 +1,9 @@
 /** Goods of the celebration's shop. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { CelebrationGoods } from '#game/model/activity/events/CelebrationState';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type CoinGoods, CoinGoodsRender, isSoldOut } from '../CoinGoodsRender.ts';

@@ -1,12 +1,12 @@
 /** The shop of the celebration. Whoever gathers much raises its level, which is rewarded and opens better goods. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { clock, type Image, stopTweens, tween } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { CelebrationShopItemRender, levelName } from './CelebrationShopItemRender.ts';

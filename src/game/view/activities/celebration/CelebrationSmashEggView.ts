@@ -1,6 +1,5 @@
 /** Three eggs a day. A hammer breaks one of them, and whatever was in it belongs to the player. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,8 +8,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { Egg } from './Egg.ts';
 import { selectCelebrationTab } from './selectCelebrationTab.ts';
 

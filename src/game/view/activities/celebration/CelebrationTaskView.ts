@@ -1,8 +1,8 @@
 /** The tasks of the celebration, day by day. Past days can be looked at again, later ones have not come. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { clock } from '#engine';
 import { DayBar, type EventDays } from '../../common/parts/DayBar.ts';
 import { CelebrationTaskItemRender } from './CelebrationTaskItemRender.ts';

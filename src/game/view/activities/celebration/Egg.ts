@@ -1,6 +1,7 @@
 /** An egg that can be smashed. It stands on the point where its holder puts it, and leaves with it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Armature, clock, type Group } from '#engine';
 import { endOnce } from '../../common/prizes/endOnce.ts';
 

@@ -1,6 +1,7 @@
 /** A festival: a tab for each of its activities. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities } from '#core/features';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { PanelTab } from '../../common/parts/PanelTabs.ts';
 import { ActivityHub } from '../ActivityHub.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';

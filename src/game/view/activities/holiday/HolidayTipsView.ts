@@ -1,8 +1,5 @@
 /** Tells of an activity that has begun, and leads there. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,6 +8,9 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import { assets, stopTweens, tween } from '#engine';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 

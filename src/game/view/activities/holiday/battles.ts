@@ -1,8 +1,9 @@
 /** What the battles of festivals do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 
 export const battles: BattlePlans = {

@@ -1,6 +1,6 @@
 /** What the tabs of a festival show, by the kind of activity. */
 import type { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ActivityConfig } from '#game/model/activity/OpenActivityState';
 import { HolidayBoss } from './boss/HolidayBoss.ts';
 import { HolidayBoxBoard } from './boxes/HolidayBoxBoard.ts';

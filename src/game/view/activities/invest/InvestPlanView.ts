@@ -1,7 +1,5 @@
 /** Plans that are paid for once: what each brings in all, and on each of its days. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { DAY } from '#core/const/time';
 import { activities, chargeCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,6 +7,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { DAY } from '#data/const/time';
 import type { InvestPlanDay } from '#game/model/activity/offers/InvestPlanState';
 import type { ActivityTab } from '#game/model/activity/TabState';
 import { moneyPrice } from '#game/model/common/money';

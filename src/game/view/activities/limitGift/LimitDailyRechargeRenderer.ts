@@ -1,8 +1,9 @@
 /** A reward for what is recharged today, with boxes for all days on which so much was recharged. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { DailyRechargeRow } from '#game/model/activity/offers/DailyRechargeState';
 import { PointBar } from '../../common/parts/PointBar.ts';
 import { claimState } from '../../common/rows/claims.ts';

@@ -1,7 +1,8 @@
 /** Gifts that come back, with a tab for those of each day, week and month. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { ActivityPanel } from '../ActivityPanel.ts';
 import { LimitLoopGiftRenderer } from './LimitLoopGiftRenderer.ts';
 

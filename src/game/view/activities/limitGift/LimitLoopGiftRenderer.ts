@@ -1,7 +1,8 @@
 /** A gift that comes back: free, for money or for jade. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JADE } from '#core/const/items';
+
 import { activityCtrl } from '#core/features';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JADE } from '#data/const/items';
 import type { LoopGiftRow } from '#game/model/activity/offers/LoopGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';

@@ -1,13 +1,14 @@
 /** The wheel of luck: it turns once or many times for what was recharged, and boxes wait for the number of turns. */
-import { ON_DARK } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { batchOf } from '#game/model/common/batchOf';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';

@@ -1,6 +1,5 @@
 /** A wheel that turns for what is recharged or spent, or for a ticket. Each of its prizes is won once. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,11 +7,13 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { TurnPrize } from '#game/model/activity/offers/TurnRechargeState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { oddsByWeight, type RateGroup } from '#game/model/common/rateGroups';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { isSameItem } from '#game/view/common/cells/ItemCell';
+import { oddsByWeight, type RateGroup } from '#rules/prices/rateGroups';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { oddsOf } from '../../common/prizes/Odds.ts';
 import { PrizeWheel } from '../../common/prizes/PrizeWheel.ts';

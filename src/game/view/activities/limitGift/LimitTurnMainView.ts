@@ -1,5 +1,5 @@
 /** The wheels of the limited offers, each behind a tab. */
-import { ActivityConst } from '#core/const/ActivityConst';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { HubPanel } from '../ActivityHub.ts';
 import { ActivityTabsPanel } from '../ActivityTabsPanel.ts';
 import { LimitLuckTurnView } from './LimitLuckTurnView.ts';

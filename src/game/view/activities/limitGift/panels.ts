@@ -1,6 +1,7 @@
 /** What the tabs of the limited offers show, by the way in which an activity is shown. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities, activityCtrl } from '#core/features';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { waitingRewards } from '../../common/rows/claims.ts';
 import { ActivityListPanel } from '../ActivityListPanel.ts';
 import { ActivityTabsPanel, type MakePanel } from '../ActivityTabsPanel.ts';

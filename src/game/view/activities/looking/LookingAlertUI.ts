@@ -5,8 +5,8 @@ import { activities, activityCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { unless } from '#game/model/common/Barrier';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 /** Of the parameters: find, nothing, treasure, ticket. */

@@ -1,7 +1,5 @@
 /** Looking for treasures: one draw or ten, with the odds told, and a treasure for those who look long. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,10 +8,12 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Button } from '#engine';
 import type { Find, FindKind } from '#game/model/activity/events/LookingState';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
-import { DRAWS_FOR_TREASURE } from '#game/model/rules/prices/drawPrice';
+import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 import { DrawButtons } from '../../common/prizes/DrawButtons.ts';
 

@@ -1,14 +1,14 @@
 /** One of the two boards: that of the points, or that of the highest numbers. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { Reply } from '#game/model/Reply';
-import { listedFrom, neededPoints, paidPlace } from '#game/model/rules/luckyPlaces';
+import { listedFrom, neededPoints, paidPlace } from '#rules/luckyPlaces';
 import { type PrizedPlace, PrizedRankRow } from '../../common/rows/PrizedRankRow.ts';
 
 const { LUCKY_TYPE_SOURCERANK } = ActivityConst.LUCKY_KIND;

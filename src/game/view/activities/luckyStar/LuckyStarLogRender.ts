@@ -1,7 +1,8 @@
 /** Who has drawn which number. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { pairOf } from '#game/view/common/cells/ItemCell';

@@ -1,6 +1,5 @@
 /** The lucky star: one ticket draws a number, and five reels show it. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -11,6 +10,7 @@ import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { clock } from '#engine';
 import { batchOf } from '#game/model/common/batchOf';
 import type { Reply } from '#game/model/Reply';

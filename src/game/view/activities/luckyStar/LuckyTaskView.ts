@@ -1,9 +1,9 @@
 /** Where tickets come from: tasks day by day, or gifts that are bought. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { DayBar, type EventDays } from '../../common/parts/DayBar.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { EventRechargeItemRender } from '../EventRechargeItemRender.ts';

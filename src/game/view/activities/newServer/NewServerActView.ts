@@ -1,6 +1,7 @@
 /** The offers of a server's first weeks, each behind a tab; the treasure boxes share one. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities } from '#core/features';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { PanelTab } from '../../common/parts/PanelTabs.ts';
 import { ActivityHub } from '../ActivityHub.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';

@@ -1,5 +1,5 @@
 /** Something from the sale at the turn of the year. There is only so much of it for all, and for each player. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { activities, activityCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,6 +8,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';

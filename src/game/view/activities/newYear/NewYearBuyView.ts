@@ -1,13 +1,13 @@
 /** What is on sale for some hours. Later slots only say when they begin. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ON_PAPER } from '#core/const/colours';
-import { HOUR } from '#core/const/time';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ON_PAPER } from '#data/const/colours';
+import { HOUR } from '#data/const/time';
 import { clock } from '#engine';
 import { slotHours } from '#game/model/activity/offers/NewYearBuyState';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';

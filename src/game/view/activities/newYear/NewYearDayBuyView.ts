@@ -1,9 +1,9 @@
 /** What is on sale the whole day. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ON_PAPER } from '#core/const/colours';
-import { DAY } from '#core/const/time';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
+import { DAY } from '#data/const/time';
 import { NewYearBuyItemRender } from './NewYearBuyItemRender.ts';
 import type { NewYearSale } from './NewYearBuyMainView.ts';
 

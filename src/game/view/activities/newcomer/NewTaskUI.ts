@@ -1,6 +1,5 @@
 /** The present chapter of the main line: its tasks, the box at its end, and the hero who waits some chapters ahead. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, guideCtrl, jumpCtrl } from '#core/features';
@@ -11,6 +10,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { DisplayNode } from '#engine';
 import { waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { markedIn } from '#game/ctrl/jump/findAction';

@@ -1,6 +1,5 @@
 /** The first seven days: each has tasks and a shop, and their points open boxes. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { isFreeGift } from '#game/model/activity/newcomer/SevenDayState';
 import { taskRow } from '#game/model/activity/welfare/TaskData';
 import { type DayTab, DayTabRenderer } from '../../common/cells/DayTabRenderer.ts';

@@ -1,7 +1,8 @@
 /** A long-running aim, with the one that follows it. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activityCtrl } from '#core/features';
 import { getText } from '#core/getText';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { TargetTask } from '#game/model/activity/newcomer/TargetTaskState';
 import { shownProgress, taskRewards, taskRow } from '#game/model/activity/welfare/TaskData';
 import { taskClaimState } from '../../common/rows/claims.ts';

@@ -1,6 +1,6 @@
 /** The robber whom players chase: he fidgets, is hit, and at last lies on the ground. */
-import { ArtConst } from '#core/const/ArtConst';
-import { PrayAltarConst } from '#core/const/PrayAltarConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { PrayAltarConst } from '#data/const/PrayAltarConst';
 import type { Group } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 

@@ -1,7 +1,8 @@
 /** A box with a prize of the pray altar. It stands on its place, and opens when it is told to. */
-import { ArtConst } from '#core/const/ArtConst';
-import { PrayAltarConst } from '#core/const/PrayAltarConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { PrayAltarConst } from '#data/const/PrayAltarConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Armature, clock, ItemRenderer, stopTweens, tween } from '#engine';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';

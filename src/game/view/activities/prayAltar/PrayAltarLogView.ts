@@ -1,11 +1,11 @@
 /** The draw of the lucky numbers that come with each chase: whom it has favoured last, and the player's own. */
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Reply } from '#game/model/Reply';
 import { type LuckyDraw, PrayAltarLogItemRenderer } from './PrayAltarLogItemRenderer.ts';
 

@@ -1,12 +1,12 @@
 /** Who has prayed most, and what the places bring. */
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Reply } from '#game/model/Reply';
 import { Podium } from '../../common/parts/Podium.ts';
 import { altarTimeLeft, leaveWithAltar } from './altarTexts.ts';

@@ -1,9 +1,9 @@
 /** All that the player's prayers have brought. */
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { activityCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 export interface PrayAltarRecordView extends Skin<'PrayAltarRecordSkin'> {}

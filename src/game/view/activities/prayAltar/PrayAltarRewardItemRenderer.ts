@@ -1,5 +1,5 @@
 /** A pool of the pray altar: its prizes, and how many of them are chosen. */
-import { ON_PAPER } from '#core/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { PrayAltarPrize } from '#game/model/activity/events/PrayAltarState';
 import { ItemSelectIconRenderer, type SelectableItem } from '../../common/cells/ItemSelectIconRenderer.ts';

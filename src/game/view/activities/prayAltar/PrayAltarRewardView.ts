@@ -4,7 +4,7 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { PrayAltarPrize } from '#game/model/activity/events/PrayAltarState';
-import { POOL_PLACES } from '#game/model/rules/prayAltar';
+import { POOL_PLACES } from '#rules/prayAltar';
 import { leaveWithAltar } from './altarTexts.ts';
 import { type AltarPool, PrayAltarRewardItemRenderer } from './PrayAltarRewardItemRenderer.ts';
 

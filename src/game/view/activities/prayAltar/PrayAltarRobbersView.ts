@@ -1,10 +1,6 @@
 /** The chase after the robber: for some seconds the player taps as fast as possible, and what he drops is the player's. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { PrayAltarConst } from '#core/const/PrayAltarConst';
-import { SECOND } from '#core/const/time';
 import { activities, activityCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,6 +8,10 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { PrayAltarConst } from '#data/const/PrayAltarConst';
+import { SECOND } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { assets, clock, FrameClip, tween } from '#engine';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';

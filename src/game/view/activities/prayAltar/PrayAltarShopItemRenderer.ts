@@ -1,8 +1,9 @@
 /** Goods of the pray altar's shop. They are bought below what tells about them. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activityCtrl, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { PrayAltarGoods } from '#game/model/activity/events/PrayAltarState';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type OfferRecord, OfferRow } from '../../common/rows/OfferRow.ts';

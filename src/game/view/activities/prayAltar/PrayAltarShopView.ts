@@ -1,10 +1,10 @@
 /** What the coins of the pray altar buy. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { leaveWithAltar } from './altarTexts.ts';
 import { PrayAltarShopItemRenderer } from './PrayAltarShopItemRenderer.ts';
 

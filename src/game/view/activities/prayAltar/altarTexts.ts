@@ -1,11 +1,11 @@
 /** What several windows of the pray altar say and do alike. */
 import type { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
 
 export const OVER = '祈愿已结束';

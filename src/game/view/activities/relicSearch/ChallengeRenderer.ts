@@ -1,7 +1,8 @@
 /** A task of the search for relics. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activityCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/events/RelicSearchData';
 import { taskClaimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';

@@ -1,7 +1,8 @@
 /** Goods for old coins. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities, activityCtrl } from '#core/features';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { Goods } from '../../common/parts/ShopBuyNewView.ts';
 import { type CoinGoods, CoinGoodsRender, isSoldOut } from '../CoinGoodsRender.ts';
 import { boughtGoods, type RelicGoods } from './relicGoods.ts';

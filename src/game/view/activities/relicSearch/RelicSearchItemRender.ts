@@ -1,7 +1,8 @@
 /** One floor of the shaft, on its part of the window. The player's figure digs there, together with its shadow. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { player } from '#core/features';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { clock, FrameClip, type Group, type Image, type Label } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { Spade } from './Spade.ts';

@@ -1,9 +1,7 @@
 /** The search for relics: each spade digs one floor of a shaft. Its four floors pass into one another on the way down. */
 
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -14,6 +12,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock, tween } from '#engine';
 import type { RelicSearchData } from '#game/model/activity/events/RelicSearchData';
 import { type Barrier, unless } from '#game/model/common/Barrier';

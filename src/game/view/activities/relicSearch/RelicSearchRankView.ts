@@ -1,6 +1,5 @@
 /** Who has dug deepest, and which guild has dug most; below, what the places bring. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { Reply } from '#game/model/Reply';
 import { flagImage } from '#game/view/union/looks';
 import { Podium } from '../../common/parts/Podium.ts';

@@ -1,12 +1,12 @@
 /** The shop of the search for relics: old coins buy its goods, and whoever spends many opens the better ones. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { clock, stopTweens, tween } from '#engine';
 import { RelicSearchShopRender } from './RelicSearchShopRender.ts';
 import { listGoods, type RelicGoods } from './relicGoods.ts';

@@ -1,6 +1,5 @@
 /** The challenges of the search for relics: the player's own in stages, or those of the whole guild. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl } from '#core/features';
 import { getText } from '#core/getText';
@@ -8,8 +7,9 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { RELIC_ROW, type RelicTaskState } from '#game/model/activity/events/RelicSearchData';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { byClaim, taskClaimState } from '../../common/rows/claims.ts';
 import { ChallengeRenderer } from './ChallengeRenderer.ts';

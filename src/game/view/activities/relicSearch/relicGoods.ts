@@ -2,8 +2,8 @@
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { spentInRelicShop } from '#game/model/rules/prices/relicShop';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
+import { spentInRelicShop } from '#rules/prices/relicShop';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 
 export interface RelicGoods {
   readonly id: number;

@@ -1,7 +1,5 @@
 /** The gifts of one kind that are offered to the player. Each is bought, and then taken. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, chargeCtrl } from '#core/features';
 import { getText } from '#core/getText';
@@ -10,6 +8,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import type { SpecialGift } from '#game/model/activity/offers/SpecialGiftState';
 import { moneyPrice } from '#game/model/common/money';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';

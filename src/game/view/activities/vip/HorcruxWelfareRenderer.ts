@@ -1,7 +1,8 @@
 /** A horcrux that comes for recharging: what it does, and what is still missing. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { horcrux } from '#core/features';
 import { TextUtil } from '#core/utils/TextUtil';
+import { ON_PAPER } from '#data/const/colours';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import type { RewardRecord } from '../../common/rows/RewardRow.ts';
 import { LimitGiftItemRenderer } from '../limitGift/LimitGiftItemRenderer.ts';

@@ -1,7 +1,7 @@
 /** For those who pay: jade, the super VIP, and horcruxes for recharging, each behind a tab. */
 import type { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { activities } from '#core/features';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { PanelTab } from '../../common/parts/PanelTabs.ts';
 import { ActivityHub } from '../ActivityHub.ts';
 import { FirstRechargeThreeView } from './FirstRechargeThreeView.ts';

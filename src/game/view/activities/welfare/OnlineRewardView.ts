@@ -1,9 +1,9 @@
 /** On the first day of a server: rewards for the time that the player has been in the game. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_LIGHT } from '#core/const/colours';
 import { activities, activityCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { Util } from '#core/utils/Util';
+import { ON_LIGHT } from '#data/const/colours';
 import type { OnlineReward } from '#game/model/activity/welfare/WelfareState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';

@@ -1,10 +1,11 @@
 /** A slot of a bracket: the player who stands there, and the place that was reached. */
-import { ArenaConst } from '#core/const/ArenaConst';
+
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { medalImage } from '../../common/cells/rankText.ts';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';

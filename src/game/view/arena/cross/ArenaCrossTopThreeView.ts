@@ -1,8 +1,6 @@
 /** The best three of the last contest, whom players can like. It comes by itself once a day after the final. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { DAY } from '#core/const/time';
 import { arena, arenaCtrl, player, playerCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,6 +10,8 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
+import { DAY } from '#data/const/time';
 import { tween } from '#engine';
 import type { CrossMatchData } from '#game/model/arena/records';
 import type { RoleCard } from '#game/model/PlayerModel';

@@ -1,7 +1,5 @@
 /** The contest across the servers: its seats, the matches of those who hold them, and the brackets of the final. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { CROSS_TOKEN } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
+
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles, jumpCtrl } from '#core/features';
@@ -11,6 +9,9 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { CROSS_TOKEN } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
 import { clock, type TextElement } from '#engine';
 import type { CrossStateId } from '#game/model/arena/CrossArenaState';
 import { DungeonView } from '../../common/bases/DungeonView.ts';

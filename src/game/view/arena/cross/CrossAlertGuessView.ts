@@ -1,6 +1,5 @@
 /** Bets on the contest across the servers: before its matches, and before its final. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -11,6 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { RowOf } from '#data/tables/Tables';
 import { clock } from '#engine';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';

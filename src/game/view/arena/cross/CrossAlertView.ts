@@ -1,12 +1,12 @@
 /** Who stands where in the contest: those of the player's own server, the matches, and the three brackets. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
 import { CrossRankItemRender } from './CrossRankItemRender.ts';

@@ -1,6 +1,5 @@
 /** A question that players bet on: its answers, and what has become of the bet. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { codeText, getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';

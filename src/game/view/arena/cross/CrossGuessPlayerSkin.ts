@@ -1,5 +1,5 @@
 /** A player of the bracket to bet on. */
-import { ON_PAPER } from '#core/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 
 type SlotPart = Skins['CrossGuessPlayerViewSkin']['bracketGrp']['slotGrp1'];
 

@@ -1,10 +1,10 @@
 /** The first bracket of the final, out of which the player picks somebody to bet on. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
 import { drawBracket, jointsOf, SLOTS } from './bracketLines.ts';
 import { CrossGuessPlayerSkin } from './CrossGuessPlayerSkin.ts';
 

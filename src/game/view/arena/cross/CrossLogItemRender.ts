@@ -1,7 +1,8 @@
 /** A line of the player's own games in the contest, which may lead to the fight itself. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { arenaCtrl } from '#core/features';
 import { getText } from '#core/getText';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer, type TextElement } from '#engine';
 import type { CrossBtlResultInfoData } from '#game/model/arena/records';
 

@@ -1,9 +1,9 @@
 /** Asks before a ticket is bet: what it may bring, and what a wrong answer leaves. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_PAPER } from '#core/const/colours';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';

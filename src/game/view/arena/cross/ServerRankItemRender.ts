@@ -1,9 +1,10 @@
 /** Somebody of the player's own server in the contest, and whether the way leads on. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { ON_PAPER } from '#data/const/colours';
 import type { CrossMatchData } from '#game/model/arena/records';
 import { RankRow } from '../../common/rows/RankRow.ts';
 import { headOf, recordText } from './contestants.ts';

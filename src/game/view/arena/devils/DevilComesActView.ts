@@ -1,6 +1,5 @@
 /** What the devils' coming is about, while it is not on: when they come, what it brings, and who did best last time. */
 import { BaseView } from '#core/base/BaseView';
-import { JumpConst } from '#core/const/JumpConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -8,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { JumpConst } from '#data/const/JumpConst';
 import type { Component } from '#engine';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { RoleStand } from '#game/view/common/parts/RoleStand';

@@ -1,8 +1,6 @@
 /** Before the first attack the player joins one of the five sides. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,6 +9,8 @@ import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { figureOf, nameOf, RULES, settings, sideName } from './devils.ts';
 

@@ -1,8 +1,5 @@
 /** The ground on which the devil stands: the player walks among those who fight it as well, and attacks it. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_DARK } from '#core/const/colours';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, arenaCtrl, jumpCtrl, player } from '#core/features';
@@ -14,6 +11,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_DARK } from '#data/const/colours';
+import { JumpConst } from '#data/const/JumpConst';
 import type { Component, TextElement } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { Elbowroom } from '#game/view/common/map/Elbowroom';

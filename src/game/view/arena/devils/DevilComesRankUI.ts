@@ -1,6 +1,5 @@
 /** Who has hurt the devils most: the players of each side, by all they have done and by their best attack, and guilds. */
 import { BaseView } from '#core/base/BaseView';
-import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { DevilComesOtherRankRender, type DevilRank } from './DevilComesOtherRankRender.ts';

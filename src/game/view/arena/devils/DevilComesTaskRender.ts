@@ -1,6 +1,7 @@
 /** Something to do against the devils. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { arena, arenaCtrl } from '#core/features';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { ClaimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';

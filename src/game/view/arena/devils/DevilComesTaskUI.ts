@@ -1,10 +1,10 @@
 /** What the player is to do against the devils, and what all together. */
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CommonConst } from '#data/const/CommonConst';
 import { byClaim, rewardClaimState } from '#game/view/common/rows/claims';
 import { DevilComesTaskRender, type DevilTask } from './DevilComesTaskRender.ts';
 

@@ -1,8 +1,9 @@
 /** What the battles with the devils tell. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { arena } from '#core/features';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { nameOf } from './devils.ts';
 

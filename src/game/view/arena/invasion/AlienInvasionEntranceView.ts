@@ -1,13 +1,13 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_DARK } from '#core/const/colours';
-import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_DARK } from '#data/const/colours';
+import { farName } from '#data/const/farName';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';

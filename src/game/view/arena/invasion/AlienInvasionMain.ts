@@ -1,6 +1,5 @@
 /** The hub of another centre, in which an invader stands: from here he goes on to its maps, or home. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { GameConst } from '#core/const/GameConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,6 +8,8 @@ import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { GameConst } from '#data/const/GameConst';
 import { stopTweens, tween } from '#engine';
 import { realms } from '../universe/realms.ts';
 import { UniverseBaseMain } from '../universe/UniverseBaseMain.ts';

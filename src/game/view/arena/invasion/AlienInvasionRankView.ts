@@ -1,12 +1,12 @@
 /** Who has done most in the invasion: players in three ways, and the centres. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '#game/view/common/parts/RankBoard';
 import { type AlienRank, AlienRankRender } from './AlienRankRender.ts';

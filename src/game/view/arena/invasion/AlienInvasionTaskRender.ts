@@ -1,6 +1,7 @@
 /** Something to do in the invasion, and what it brings. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { arenaCtrl } from '#core/features';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ClaimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';

@@ -1,9 +1,9 @@
 /** The tasks of the invasion: what can be claimed first. */
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { CommonConst } from '#data/const/CommonConst';
 import { byClaim, rewardClaimState } from '#game/view/common/rows/claims';
 import { AlienInvasionTaskRender, type AlienTask } from './AlienInvasionTaskRender.ts';
 

@@ -1,10 +1,10 @@
 /** The invasion while it is not on: when it comes, and who did best last time. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
 import { AlienTopShowComp } from './AlienTopShowComp.ts';
 import { rankKinds } from './centres.ts';
 import { InvasionButtons } from './InvasionButtons.ts';

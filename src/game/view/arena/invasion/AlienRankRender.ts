@@ -1,7 +1,7 @@
 /** A player on one of the boards of the invasion. */
 
-import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
+import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 import { centreName } from './centres.ts';

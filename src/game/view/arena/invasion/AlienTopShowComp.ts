@@ -1,7 +1,7 @@
 /** Who was the best in one way in the last invasion: a player, or a centre. */
 
-import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
+import { farName } from '#data/const/farName';
 import type { Group, Image, RichLabel } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
 import { RoleStand } from '#game/view/common/parts/RoleStand';

@@ -1,7 +1,8 @@
 /** A core that hovers where it is held, with what is left of its life. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip, type Group, type Image, type Label, type ProgressBar, stopTweens, tween } from '#engine';
 import type { AlienInvasionInfo } from '#game/model/arena/InvasionState';
 import { lifeShare } from '../lifeShare.ts';

@@ -1,8 +1,8 @@
 /** What the player has done in another centre, told after he has come home. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import type { BattleUI } from '#game/view/battle/BattleUI';

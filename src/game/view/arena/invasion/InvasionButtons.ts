@@ -1,6 +1,5 @@
 /** What leads from the windows of the invasion to those around it. */
 import type { BaseView } from '#core/base/BaseView';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, jumpCtrl } from '#core/features';
@@ -8,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { JumpConst } from '#data/const/JumpConst';
 import type { Button, Component, Group, Label } from '#engine';
 import { RULES } from './centres.ts';
 

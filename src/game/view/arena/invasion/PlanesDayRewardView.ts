@@ -1,9 +1,9 @@
 /** What the stage of the own plane brings today. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { arenaCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 

@@ -1,8 +1,5 @@
 /** Where a centre keeps the cores that it holds: invaders attack them, and its own people drive the invaders away. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_DARK } from '#core/const/colours';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battles } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -12,6 +9,9 @@ import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_DARK } from '#data/const/colours';
+import { GameConst } from '#data/const/GameConst';
 import { stopTweens, tween } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';

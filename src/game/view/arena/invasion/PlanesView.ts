@@ -1,10 +1,6 @@
 /** The player's own plane: how far it is, what it gives to all heroes, and what raises it. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -13,14 +9,18 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_DARK } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { FrameClip, type ProgressBar } from '#engine';
 import type { Reply } from '#game/model/Reply';
-import { planeLevelGains, planeStageGains } from '#game/model/rules/gains/planeGains';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
+import { planeLevelGains, planeStageGains } from '#rules/gains/planeGains';
 
 type PlanesInfo = Reply<'SC_PLANES_INFO'>;
 

@@ -1,11 +1,11 @@
 /** While the player is badly wounded in the invasion: by whom, and how long it takes. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_DARK } from '#core/const/colours';
 import { arena } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_DARK } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import { confirmGoingHome } from './goingHome.ts';
 

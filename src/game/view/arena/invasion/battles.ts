@@ -1,9 +1,10 @@
 /** What the battles of the invasion do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { arena, battles as battlesModel } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { openMap } from '../universe/openMap.ts';
 import { centreName } from './centres.ts';

@@ -1,10 +1,11 @@
 /** What the windows of the invasion know of the four centres and of the cores that are fought for. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { arena } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { TextElement } from '#engine';
 import { windowOfMap } from '#game/model/arena/InvasionState';
 

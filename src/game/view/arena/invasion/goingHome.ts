@@ -1,7 +1,8 @@
 /** The wounded may give up and go home. */
-import { ArenaConst } from '#core/const/ArenaConst';
+
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArenaConst } from '#data/const/ArenaConst';
 
 const { LEAVE } = ArenaConst.MAP_SWITCH;
 const NOWHERE = 0;

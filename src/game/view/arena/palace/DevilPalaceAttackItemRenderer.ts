@@ -1,8 +1,8 @@
 /** Somebody who carries boxes through the palace of silence, and how many; he can be attacked from here. */
 
-import { farName } from '#core/const/farName';
 import { arena } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import { beginsFight } from '#game/view/common/parts/beginsFight';

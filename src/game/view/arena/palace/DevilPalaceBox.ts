@@ -3,7 +3,7 @@ import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { Reply } from '#game/model/Reply';
-import { MOST_CARRIED } from '#game/model/rules/palaceFloors';
+import { MOST_CARRIED } from '#rules/palaceFloors';
 
 type Box = Reply<'SC_PALACE_BARRIER_BOX_INFO'>['boxes'][number];
 

@@ -1,7 +1,5 @@
 /** The gate of the palace of silence: when it opens, who waits inside, and what it may bring. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { JumpConst } from '#core/const/JumpConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -11,6 +9,8 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { AudioConst } from '#data/const/AudioConst';
+import { JumpConst } from '#data/const/JumpConst';
 import type { TextElement } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';

@@ -1,11 +1,12 @@
 /** A band of monsters in the palace of silence, or its lord. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { Reply } from '#game/model/Reply';
 import type { MapPopup } from '#game/view/common/map/MapPopup';

@@ -1,12 +1,13 @@
 /** A player in the palace of silence. On the upper floor a tap on him leads to a fight. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { farName } from '#core/const/farName';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { farName } from '#data/const/farName';
 import { Component, type NodeEvent, stopTweens, type Touch, tween } from '#engine';
 import type { PalaceUnit } from '#game/model/arena/DevilPalaceState';
 import type { RoleCard } from '#game/model/PlayerModel';

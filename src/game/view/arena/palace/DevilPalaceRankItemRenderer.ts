@@ -1,6 +1,6 @@
 /** A place on a ranking of the palace of silence, with the points that were made. */
 
-import { farName } from '#core/const/farName';
+import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { type RankRecord, RankRow } from '#game/view/common/rows/RankRow';
 

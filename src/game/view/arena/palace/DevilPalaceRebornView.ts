@@ -1,6 +1,5 @@
 /** The player has fallen in the palace of silence: he waits for his rebirth, or pays for it. */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';

@@ -1,8 +1,5 @@
 /** A floor of the palace of silence: the player walks among others, hunts monsters, and carries boxes out of it. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, battleCtrl, battles, carbon, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -12,13 +9,16 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ON_DARK } from '#data/const/colours';
 import type { Reply } from '#game/model/Reply';
-import { LOWER_FLOOR, MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#game/model/rules/palaceFloors';
 import { MapPopup } from '#game/view/common/map/MapPopup';
 import type { Point } from '#game/view/common/map/steps';
 import { UnitPool } from '#game/view/common/map/UnitPool';
 import { captioned } from '#game/view/common/rows/captioned';
 import { moveBetweenBars } from '#game/view/main/barInsets';
+import { LOWER_FLOOR, MOST_CARRIED, PALACE_MAP, UPPER_FLOOR } from '#rules/palaceFloors';
 import { DevilPalaceAttackItemRenderer, type PalaceHolder } from './DevilPalaceAttackItemRenderer.ts';
 import { DevilPalaceBox } from './DevilPalaceBox.ts';
 import { DevilPalaceMonster, type PalaceMonster } from './DevilPalaceMonster.ts';

@@ -1,7 +1,8 @@
 /** Points to reach in the palace of silence, and what is claimed for them. */
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { arenaCtrl } from '#core/features';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { type ClaimState, claimState } from '#game/view/common/rows/claims';
 import { type RewardRecord, RewardRow } from '#game/view/common/rows/RewardRow';

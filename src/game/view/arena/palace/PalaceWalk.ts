@@ -4,10 +4,10 @@
  */
 import { UIUtil } from '#core/utils/UIUtil';
 import { type NodeEvent, stopTweens, type Touch, tween } from '#engine';
-import { PALACE_GROUND } from '#game/model/rules/palaceFloors';
 import { type MapLayer, type Point, sortByDepth, type Walker, within } from '#game/view/common/map/steps';
 import { TapMarker } from '#game/view/common/map/TapMarker';
 import { FOOT } from '#game/view/common/map/WalkingMap';
+import { PALACE_GROUND } from '#rules/palaceFloors';
 
 /** Milliseconds for each point. */
 export const PACE = 5;

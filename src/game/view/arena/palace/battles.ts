@@ -1,10 +1,11 @@
 /** What the battles in the palace of silence do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { arena, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 
 const { PALACE_BOSS, PALACE_MON, PALACE_PVP } = BattleConst.BATTLE_TYPE;

@@ -1,11 +1,11 @@
 /** What the sky arena pays at the end of a season: for military ranks, and for the best places. */
 import { BaseView } from '#core/base/BaseView';
-import { RankConst } from '#core/const/RankConst';
 import { arena, ranks } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { RankConst } from '#data/const/RankConst';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { TopTabBarItemRender2 } from '../../common/cells/TopTabBarItemRender2.ts';
 import { ArenaRuleItem2Render, type TopPlace } from './ArenaRuleItem2Render.ts';

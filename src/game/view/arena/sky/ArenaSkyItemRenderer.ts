@@ -1,9 +1,10 @@
 /** Somebody to fight in the sky arena. */
-import { ArenaConst } from '#core/const/ArenaConst';
+
 import { arena, arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { ItemRenderer } from '#engine';
 import type { ArenaOpponentData } from '#game/model/arena/records';
 import { beginsFight } from '#game/view/common/parts/beginsFight';

@@ -1,15 +1,15 @@
 /** The sky arena: whom the player can fight for points, and the military rank that they lead to. */
 import { MessageConst } from '#core/const/MessageConst';
-import { RankConst } from '#core/const/RankConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { RankConst } from '#data/const/RankConst';
 import { tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { SKY_REFRESH } from '#game/model/rules/prices/arenaPrices';
+import { SKY_REFRESH } from '#rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';

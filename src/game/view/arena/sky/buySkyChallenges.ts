@@ -1,6 +1,6 @@
 /** Offers further fights in the sky arena. */
 import { arena, arenaCtrl } from '#core/features';
-import { SKY_CHALLENGES } from '#game/model/rules/prices/arenaPrices';
+import { SKY_CHALLENGES } from '#rules/prices/arenaPrices';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 
 export function buySkyChallenges(): void {

@@ -1,7 +1,8 @@
 /** How the sky arena shows military ranks. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 
 export const militaryRow = (rank: number): RowOf<'ARENA_FIG'> | undefined =>

@@ -1,14 +1,15 @@
 /** What the great events put on a world map: the devil who has come, and the gate through which others invade. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ArtConst } from '#core/const/ArtConst';
-import { GameConst } from '#core/const/GameConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ArtConst } from '#data/const/ArtConst';
+import { GameConst } from '#data/const/GameConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { type DisplayNode, FrameClip, type Group, type Image, type Label, stopTweens, tween } from '#engine';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { figureOf } from '../devils/devils.ts';

@@ -1,9 +1,10 @@
 /** A buff of the invasion. A tap tells what it does, and how much the own centre's officials add to it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 

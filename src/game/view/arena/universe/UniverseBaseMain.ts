@@ -1,12 +1,12 @@
 /** The sky of the universe and the islands in it, which the player's hub and that of an invader share. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import { player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
 import { type DisplayNode, FrameClip, stopTweens, tween } from '#engine';
 import { moveBetweenBars } from '#game/view/main/barInsets';
 import { centreName, centrePicture } from '../invasion/centres.ts';

@@ -1,7 +1,5 @@
 /** The gate of a world map: what it is like there, what one must own, and what it costs to go. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -12,6 +10,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { GameConst } from '#data/const/GameConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '../../common/parts/showBarrier.ts';

@@ -1,8 +1,6 @@
 /** Somebody on a map: the player, another one, or a monster. It strolls about, and a tap on it leads to what can be done. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { farName } from '#core/const/farName';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, battles, common, heroes, login, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,6 +9,9 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { farName } from '#data/const/farName';
+import { SystemConst } from '#data/const/SystemConst';
 import { Component, type NodeEvent, type Touch } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';

@@ -1,7 +1,6 @@
 /** The hub of the universe: the ways to its maps, trials and great events, and when these begin. */
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, carbon, common } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -12,6 +11,8 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { ScheduleTable } from '#data/tables/activity/activities';
 import { type Group, type Label, stopTweens, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';

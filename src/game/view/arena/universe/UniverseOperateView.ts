@@ -1,14 +1,14 @@
 /** Somebody on a map: who it is, and what can be done. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_PAPER } from '#core/const/colours';
-import { GameConst } from '#core/const/GameConst';
 import { arena, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_PAPER } from '#data/const/colours';
+import { GameConst } from '#data/const/GameConst';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import { StrengthNote } from '#game/view/common/parts/StrengthNote';
 import { captioned } from '#game/view/common/rows/captioned';

@@ -1,11 +1,6 @@
 /** A world map: the player walks where he taps, meets players of other servers and what lives there. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { ON_DARK } from '#core/const/colours';
-import { GameConst } from '#core/const/GameConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import type { ViewId } from '#core/const/ViewConst';
 import { arena, arenaCtrl, battles, common } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -16,6 +11,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { ON_DARK } from '#data/const/colours';
+import { GameConst } from '#data/const/GameConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { clock } from '#engine';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import type { Reply } from '#game/model/Reply';

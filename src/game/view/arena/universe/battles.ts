@@ -1,9 +1,10 @@
 /** What the battles of the universe's maps do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { arena, battleCtrl, battles as battlesModel } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlan, BattlePlans } from '#game/ctrl/battle/battlePlans';
 import { trialMonster } from './ascent/UniverseTrialView.ts';
 import { openMap } from './openMap.ts';

@@ -1,13 +1,13 @@
 /** What a player can do with another one whom he meets on a map: where it is offered, and what keeps it from happening. */
 
-import { ArenaConst } from '#core/const/ArenaConst';
-import { GameConst } from '#core/const/GameConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { arena, arenaCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { GameConst } from '#data/const/GameConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { MapUnit } from '#game/model/arena/WorldMapState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 

@@ -1,7 +1,8 @@
 /** The three world maps: what they are called, and what is told of them at their gates. */
-import { GameConst } from '#core/const/GameConst';
+
 import type { TextKey } from '#core/const/LanguageConst';
 import { getText } from '#core/getText';
+import { GameConst } from '#data/const/GameConst';
 
 const { MO_JIE, SHEN_JIE, YAO_JIE } = GameConst.REALM;
 

@@ -2,7 +2,7 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { clock } from '#engine';
-import type { WarPlayer } from '#game/model/Carbon/CrossWarState';
+import type { WarPlayer } from '#game/model/fuben/CrossWarState';
 import { RoleStand } from '../../common/parts/RoleStand.ts';
 
 type StandPart = ConstructorParameters<typeof RoleStand>[0];

@@ -1,14 +1,14 @@
 /** Whom the player meets in the war: after a while of searching the opponent comes in, and the fight begins. */
 
 import { BaseView } from '#core/base/BaseView';
-import { BattleConst } from '#core/const/BattleConst';
-import { farName } from '#core/const/farName';
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, heroes, login, player } from '#core/features';
 import { listen } from '#core/news';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
+import { farName } from '#data/const/farName';
 import { clock, ease, stopTweens, tween } from '#engine';
 import type { RoleCard } from '#game/model/PlayerModel';
 import { isRobot } from '#game/view/common/rows/people';

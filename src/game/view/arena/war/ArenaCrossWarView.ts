@@ -1,6 +1,5 @@
 /** The war across the servers: how the player's camp stands, who is best, and the way to the next fight. */
-import { BattleConst } from '#core/const/BattleConst';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { battles, carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,8 +7,10 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { unless } from '#game/model/common/Barrier';
-import { WAR_FIGHT } from '#game/model/rules/prices/arenaPrices';
+import { WAR_FIGHT } from '#rules/prices/arenaPrices';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { ArenaCrossWarItem } from './ArenaCrossWarItem.ts';

@@ -1,5 +1,5 @@
 /** The three camps of the war across the servers. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 
 const NAMES = ['', '虎贲营', '龙骧营', '鹰扬营'];
 

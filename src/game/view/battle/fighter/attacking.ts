@@ -1,11 +1,12 @@
 /** How a fighter attacks: it runs to its target, dashes there, or throws something from where it stands. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { assets, ease, stopTweens, tween } from '#engine';
-import type { FrameEvent } from '#game/model/battle/BattleFrame';
+import type { FrameEvent } from '#rules/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { AT_REST, momentaryImage } from './momentaryImage.ts';
 import { BANNER, showSkillBanner } from './skillBanner.ts';

@@ -1,16 +1,17 @@
 /** What works on a fighter: an icon above its head, and a word as it comes. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl } from '#core/features';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { assets, ease, tween } from '#engine';
-import type { FrameEvent } from '#game/model/battle/BattleFrame';
-import { SHIELDS } from '#game/model/battle/effectCodes';
-import { effectOf } from '#game/model/battle/effects';
+import type { FrameEvent } from '#rules/battle/BattleFrame';
+import { SHIELDS } from '#rules/battle/effectCodes';
+import { effectOf } from '#rules/battle/effects';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { buffIcon } from '../buffLook.ts';
 import { AT_REST, momentaryImage } from './momentaryImage.ts';

@@ -1,9 +1,10 @@
 /** What surrounds a fighter as long as something works on it: ice, flames, a shield. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { FrameClip } from '#engine';
-import { effectOf } from '#game/model/battle/effects';
+import { effectOf } from '#rules/battle/effects';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { hasClip } from './playClip.ts';
 

@@ -2,14 +2,15 @@
  * The god that fights beside a hero: it comes as the battle begins, and later takes the hero's place for one great skill.
  * The battle stands still from its call until the skill has struck. Also the other shape that a hero may take.
  */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { assets, tween } from '#engine';
-import type { FrameEvent } from '#game/model/battle/BattleFrame';
+import type { FrameEvent } from '#rules/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { playClip } from './playClip.ts';
 import type { AttrChanges } from './updating.ts';

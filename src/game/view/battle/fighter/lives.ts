@@ -1,8 +1,9 @@
 /** How a fighter falls and comes back, and the shields that keep it from that. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { ease, stopTweens, tween } from '#engine';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { playClip } from './playClip.ts';

@@ -1,5 +1,5 @@
 /** All that the view of a fighter can show, by topic. */
-import type { MethodsOf } from '#game/model/battle/joinTopics';
+import type { MethodsOf } from '#rules/battle/joinTopics';
 import { attacking } from './attacking.ts';
 import { buffs } from './buffs.ts';
 import { effects } from './effects.ts';

@@ -1,6 +1,7 @@
 /** Plays a clip once over something that moves or leaves. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { assets, type DisplayNode, FrameClip, type Group } from '#engine';
 import { AT_REST } from './momentaryImage.ts';
 

@@ -1,5 +1,5 @@
 /** The name of a great skill on a stroke of ink, over whoever uses it. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import { Group, Label, tween } from '#engine';
 import { AT_REST } from './momentaryImage.ts';
 import { playClip } from './playClip.ts';

@@ -1,11 +1,12 @@
 /** What happens to a fighter: numbers and words rise, it is knocked back, flashes and flinches. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { assets, clock, ease, stopTweens, tween } from '#engine';
-import type { FloatText } from '#game/model/battle/BattleFrame';
-import { FloatFlag, FloatSign, FloatWord } from '#game/model/battle/floatTexts';
+import type { FloatText } from '#rules/battle/BattleFrame';
+import { FloatFlag, FloatSign, FloatWord } from '#rules/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import { hasClip, playOften } from './playClip.ts';
 

@@ -1,6 +1,6 @@
 /** What a step of the battle tells of a fighter, event by event. */
-import { BattleConst } from '#core/const/BattleConst';
-import type { CombatantSnapshot, FrameEvent } from '#game/model/battle/BattleFrame';
+import { BattleConst } from '#data/const/BattleConst';
+import type { CombatantSnapshot, FrameEvent } from '#rules/battle/BattleFrame';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 
 const { EVENT } = BattleConst;

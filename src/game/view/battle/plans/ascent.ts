@@ -1,14 +1,14 @@
 /** The levels through which players rise into the universe: as long as they win, a story leads from one to the next. */
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
-import type { Battle } from '#game/model/battle/Battle';
+import type { Battle } from '#rules/battle/Battle';
 
 const { SC_BATTLE_DATA } = ServerConst.MESSAGE_ID;
 

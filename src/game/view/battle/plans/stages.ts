@@ -1,10 +1,11 @@
 /** What belongs to the bosses of the campaign's stages: the story around them, and what a won stage leads to. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { activities, battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
 import { leadToStrength } from '../leadToStrength.ts';
 import { tellEndOfRoad } from '../roadsLeft.ts';

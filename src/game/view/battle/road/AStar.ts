@@ -1,5 +1,5 @@
 /** Finds the cheapest way over a grid, also across the corners of blocked cells. */
-import { exchangeSort } from '#game/model/rules/exchangeSort';
+import { exchangeSort } from '#rules/exchangeSort';
 import type { Grid } from './Grid.ts';
 import type { Node } from './Node.ts';
 

@@ -2,9 +2,10 @@
  * Monsters come out around the party, one by one, and fall. It is a show for the player: the server decides what the way
  * brings. It ends by itself, whatever is missing for it.
  */
-import { ArtConst } from '#core/const/ArtConst';
-import { cellCentre, WAYPOINTS } from '#core/const/road';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { cellCentre, WAYPOINTS } from '#data/const/road';
 import { clock, FrameClip, Group, stopTweensDeep } from '#engine';
 import { GuajiMon } from './GuajiMon.ts';
 import type { MainHero } from './MainHero.ts';

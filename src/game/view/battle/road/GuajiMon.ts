@@ -1,11 +1,12 @@
 /** A monster that has come out beside the road. It takes six blows and leaves something behind. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { tell } from '#core/news';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { Component, clock, FrameClip, Image, tween } from '#engine';
-import { FloatFlag } from '#game/model/battle/floatTexts';
+import { FloatFlag } from '#rules/battle/floatTexts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { LifeProgress } from '../LifeProgress.ts';
 import { FloatLine } from '../screen/floating.ts';

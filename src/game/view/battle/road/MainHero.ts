@@ -1,10 +1,11 @@
 /** A hero of the line-up on its way. It stands on the point where it is placed. */
-import { ArtConst } from '#core/const/ArtConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { Group, Image, stopTweens, tween } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { HeroGHcompItem } from '../../hero/HeroGHcompItem.ts';

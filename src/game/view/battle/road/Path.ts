@@ -1,6 +1,9 @@
 /** The way of the line-up: it walks the road in a loop, from two waypoints to the next two, and on every fifth leg it is ambushed. */
-import { ArtConst } from '#core/const/ArtConst';
-import { HeroConst } from '#core/const/HeroConst';
+
+import { heroes } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { HeroConst } from '#data/const/HeroConst';
 import {
   cellCentre,
   placeOfWaypoint,
@@ -8,11 +11,9 @@ import {
   type RoadPlace,
   WAYPOINTS,
   waypointAt,
-} from '#core/const/road';
-import { heroes } from '#core/features';
-import { ConfigUtil } from '#core/utils/ConfigUtil';
+} from '#data/const/road';
 import { clock, Group } from '#engine';
-import type { Battle } from '#game/model/battle/Battle';
+import type { Battle } from '#rules/battle/Battle';
 import { AStar } from './AStar.ts';
 import { Encounter, type Foe } from './Encounter.ts';
 import { Grid } from './Grid.ts';

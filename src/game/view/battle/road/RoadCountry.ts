@@ -1,8 +1,9 @@
 /** The country through which the road leads: its ground, what moves beside it, and the sky over its far end. */
-import { ArtConst } from '#core/const/ArtConst';
-import { COUNTRY, type RoadPlace } from '#core/const/road';
+
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { COUNTRY, type RoadPlace } from '#data/const/road';
 import { clock, FrameClip, Group, Image } from '#engine';
 import { type CountryName, type RoadsideThing, roadside } from './roadside.ts';
 

@@ -1,5 +1,5 @@
 /** What moves beside the road, by country. Weak phones show only the first of it. */
-import { besideRoad, PONDS, type RoadPlace } from '#core/const/road';
+import { besideRoad, PONDS, type RoadPlace } from '#data/const/road';
 
 /** By the kind of the player's figure; the third lies beyond the stage cap. */
 export type CountryName = 1 | 2 | 3;

@@ -3,8 +3,8 @@
  * whenever something is shown, so the count reckons with as many pauses as there were so far.
  */
 
-import { SECOND } from '#core/const/time';
-import type { Battle } from '#game/model/battle/Battle';
+import { SECOND } from '#data/const/time';
+import type { Battle } from '#rules/battle/Battle';
 
 /** Milliseconds of pauses for each of the battle, at the usual speed: what the first count goes by. */
 const USUAL_PAUSES = 0.55;

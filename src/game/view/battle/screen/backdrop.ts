@@ -1,14 +1,15 @@
 /** Where a battle is fought, and what drifts through the air there. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { assets, FrameClip } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
-import type { Battle } from '#game/model/battle/Battle';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
+import type { Battle } from '#rules/battle/Battle';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 
 const PLAIN = '1_1';

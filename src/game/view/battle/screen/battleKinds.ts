@@ -1,7 +1,7 @@
 /** Whom the heroes meet, which decides how both sides come on the field. */
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
-import type { Battle } from '#game/model/battle/Battle';
-import { battleTypeRow, Presentation, type PresentationKind } from '#game/model/battle/battleTypes';
+import type { Battle } from '#rules/battle/Battle';
+import { battleTypeRow, Presentation, type PresentationKind } from '#rules/battle/battleTypes';
 
 export function presentationOf(battle: Battle): PresentationKind {
   if (battle.isIdleFight) return Presentation.PLAIN;

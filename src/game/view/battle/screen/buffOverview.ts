@@ -1,7 +1,7 @@
 /** Who stands where and what works on each, for the windows that tell of it. */
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
-import type { CombatantRecord } from '#game/model/battle/BattleRecord';
+import type { CombatantRecord } from '#rules/battle/BattleRecord';
 import type { BattleUI } from '../BattleUI.ts';
 
 /** One for each place of each side. Whoever comes there later takes it over. */

@@ -1,17 +1,18 @@
 /** The stage that the player fights for: how it is called, what it brings, and the challenge of its boss. */
-import { BattleConst } from '#core/const/BattleConst';
-import { SystemConst } from '#core/const/SystemConst';
-import { SECOND } from '#core/const/time';
+
 import { battleCtrl, carbon, carbonCtrl, common, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { SECOND } from '#data/const/time';
 import { clock, tween } from '#engine';
 import { CHALLENGE_PAUSE } from '#game/model/BattleModel';
-import { raisedRates } from '#game/model/Carbon/idleEarnings';
 import { runningSeries } from '#game/model/common/Series';
+import { raisedRates } from '#game/model/fuben/idleEarnings';
 import { showNextFeature } from '#game/view/feature/showNextFeature';
 import type { BattleUI } from '../BattleUI.ts';
 import { tellEndOfRoad } from '../roadsLeft.ts';

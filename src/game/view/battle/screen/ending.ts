@@ -1,16 +1,17 @@
 /** A battle is over: the server says what counts, the player sees it, and what comes next begins. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import type { ServerConst } from '#core/const/ServerConst';
 import { arena, battleCtrl, battles, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { LogUtil } from '#core/utils/LogUtil';
 import { ToolUtil } from '#core/utils/ToolUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { clock, type TextElement } from '#engine';
 import { battlePlan, type Reward } from '#game/ctrl/battle/battlePlans';
-import type { Battle } from '#game/model/battle/Battle';
-import { battleTypeRow, Presentation } from '#game/model/battle/battleTypes';
+import type { Battle } from '#rules/battle/Battle';
+import { battleTypeRow, Presentation } from '#rules/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { opponentName } from '../fighterLook.ts';
 

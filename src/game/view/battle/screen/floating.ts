@@ -7,7 +7,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { Group, Label, stopTweens, tween } from '#engine';
-import { FloatFlag, FloatSign } from '#game/model/battle/floatTexts';
+import { FloatFlag, FloatSign } from '#rules/battle/floatTexts';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { AT_REST } from '../fighter/momentaryImage.ts';

@@ -1,11 +1,12 @@
 /** The server ends a battle before the screen does: a boss has fallen to others, a guild battle is over. */
-import { BattleConst } from '#core/const/BattleConst';
-import { HeroConst } from '#core/const/HeroConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, battleCtrl, carbon, carbonCtrl, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
-import type { Battle } from '#game/model/battle/Battle';
+import { BattleConst } from '#data/const/BattleConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { Reply } from '#game/model/Reply';
+import type { Battle } from '#rules/battle/Battle';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { Boss, Union_Fight, DEVIL_COMES, ALIEN_PLANES, ALIEN_INVASION } = BattleConst.BATTLE_TYPE;

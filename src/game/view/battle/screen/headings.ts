@@ -3,8 +3,8 @@ import { carbon } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
-import type { Battle } from '#game/model/battle/Battle';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
+import type { Battle } from '#rules/battle/Battle';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 
 export function titleOf(battle: Battle): string {
   const { battleType, isIdleFight } = battle;

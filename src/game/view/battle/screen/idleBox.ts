@@ -1,12 +1,13 @@
 /** A chest beside the way fills with what the heroes earn there. */
-import { ArtConst } from '#core/const/ArtConst';
-import { MINUTE } from '#core/const/time';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { MINUTE } from '#data/const/time';
 import { ease, FrameClip, Image, tween } from '#engine';
-import { idleItems } from '#game/model/Carbon/idleEarnings';
+import { idleItems } from '#game/model/fuben/idleEarnings';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { IDLE, PLAY } = ArtConst.ACTION;

@@ -1,12 +1,13 @@
 /** The button that leads from aim to aim: it shows the task that comes next, shows the way to it, and gives its reward. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { JumpConst } from '#core/const/JumpConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, activityCtrl, carbon, carbonCtrl, jumpCtrl, tasks } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { JumpConst } from '#data/const/JumpConst';
 import type { DisplayNode } from '#engine';
 import { barrierToTask, lacksSomebody, waitingLast } from '#game/ctrl/jump/barrierToTask';
 import { isBattleScreenShown } from '#game/ctrl/jump/battleScreenShown';

@@ -1,5 +1,5 @@
 /** All that the battle screen does, by topic. */
-import type { MethodsOf } from '#game/model/battle/joinTopics';
+import type { MethodsOf } from '#rules/battle/joinTopics';
 import { backdrop } from './backdrop.ts';
 import { buffOverview } from './buffOverview.ts';
 import { campaign } from './campaign.ts';

@@ -2,7 +2,7 @@
 import { battleCtrl, battles, player } from '#core/features';
 import { clock, ease, tween } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
-import { Presentation } from '#game/model/battle/battleTypes';
+import { Presentation } from '#rules/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 

@@ -1,10 +1,11 @@
 /** The panels above a battle: its title, the health of a boss, the state of a guild battle. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { union } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
 import { barInsets } from '#game/view/main/barInsets';
 import { BattleRankUI } from '../BattleRankUI.ts';
 import type { BattleUI } from '../BattleUI.ts';

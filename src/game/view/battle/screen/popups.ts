@@ -2,10 +2,11 @@
  * All windows that open by themselves come through here (`AUTO_POPUP_FUNC`): the sign-in, offers, stories, news of features.
  * They open one after the other, when nobody is disturbed by them.
  */
-import { MINUTE } from '#core/const/time';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { activities, battleCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { MINUTE } from '#data/const/time';
 import { clock } from '#engine';
 import { runningSeries } from '#game/model/common/Series';
 import type { BattleUI } from '../BattleUI.ts';

@@ -2,17 +2,18 @@
  * All that a fight will show is fetched here: its ground and its fighters before it begins, and while they come their blows, what
  * works on them, and the look of the result. A blow that has to wait for its picture is over before it is seen.
  */
-import { ArtConst } from '#core/const/ArtConst';
-import { AudioConst } from '#core/const/AudioConst';
+
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { beginWaiting } from '#core/utils/ui/showTaken';
+import { ArtConst } from '#data/const/ArtConst';
+import { AudioConst } from '#data/const/AudioConst';
 import { assets, clock, reportError, usePicture } from '#engine';
-import type { Battle } from '#game/model/battle/Battle';
-import type { BattleHero } from '#game/model/battle/BattleHero';
-import { effectOf } from '#game/model/battle/effects';
+import type { Battle } from '#rules/battle/Battle';
+import type { BattleHero } from '#rules/battle/BattleHero';
+import { effectOf } from '#rules/battle/effects';
 import type { BattleUI } from '../BattleUI.ts';
 import { buffIcon } from '../buffLook.ts';
 import { missileOf } from '../fighter/attacking.ts';

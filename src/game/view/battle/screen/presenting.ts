@@ -1,12 +1,13 @@
 /** What the whole screen does for a moment: banners, the light on one hero, great skills, the coming of gods. */
-import { ArtConst } from '#core/const/ArtConst';
-import { BattleConst } from '#core/const/BattleConst';
-import type { ServerConst } from '#core/const/ServerConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { BattleConst } from '#data/const/BattleConst';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import { assets, ease, Group, type Image, Rect, stopTweens, tween } from '#engine';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';

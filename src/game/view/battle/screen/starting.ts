@@ -1,14 +1,15 @@
 /** A battle comes on the screen, and leaves it. */
-import { AudioConst } from '#core/const/AudioConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { AudioConst } from '#data/const/AudioConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { clock, stopTweens, stopTweensDeep } from '#engine';
 import { battlePlan } from '#game/ctrl/battle/battlePlans';
-import { Battle } from '#game/model/battle/Battle';
-import type { BattleRecord } from '#game/model/battle/BattleRecord';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
+import { Battle } from '#rules/battle/Battle';
+import type { BattleRecord } from '#rules/battle/BattleRecord';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 import type { BattleUI } from '../BattleUI.ts';
 import { presentationOf } from './battleKinds.ts';
 

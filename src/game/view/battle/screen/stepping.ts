@@ -1,13 +1,14 @@
 /** A battle goes on in steps, as many as real time has room for, and shows each of them. */
-import { BattleConst } from '#core/const/BattleConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { arena, battleCtrl, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { clock } from '#engine';
-import type { Battle } from '#game/model/battle/Battle';
-import type { BattleFrame } from '#game/model/battle/BattleFrame';
-import { battleTypeRow } from '#game/model/battle/battleTypes';
+import type { Battle } from '#rules/battle/Battle';
+import type { BattleFrame } from '#rules/battle/BattleFrame';
+import { battleTypeRow } from '#rules/battle/battleTypes';
 import type { BattleHeroUI } from '../BattleHeroUI.ts';
 import type { BattleUI } from '../BattleUI.ts';
 import { Phase } from './opening.ts';

@@ -1,16 +1,16 @@
 /** The formation building: eight formations to know, to raise, and one of them to stand in. */
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
-import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, DisplayNode, TextElement } from '#engine';
 import type { FormationItemData } from '#game/model/build/FormationItemData';

@@ -1,14 +1,14 @@
 /** What a hero of the garrison lends to the line-up. */
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
-import { ON_LIGHT } from '#core/const/colours';
-import { type AttrId, HeroConst } from '#core/const/HeroConst';
 import { house } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
+import { ON_LIGHT } from '#data/const/colours';
+import { type AttrId, HeroConst } from '#data/const/HeroConst';
 import type { TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { lentShare } from '#game/model/rules/gains/garrisonGains';
+import { lentShare } from '#rules/gains/garrisonGains';
 import { levelEffect } from '../levelEffects.ts';
 
 const { HIRE } = BuildConst.BUILD_KIND;

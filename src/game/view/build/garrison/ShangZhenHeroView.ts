@@ -1,18 +1,18 @@
 /** The heroes of the garrison, one at a time: they grow as those of the line-up do, wear gear, and can be relieved. */
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import type { ZhanZhenHeroData } from '#game/model/build/ZhanZhenHeroData';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { awakeningResetPrice } from '../../hero/awakeningReset.ts';
 import { HeroEquipExItem } from '../../hero/gear/HeroEquipExItem.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';

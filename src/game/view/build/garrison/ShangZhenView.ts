@@ -1,17 +1,17 @@
 /** The garrison: heroes on its posts lend the line-up a share of their strength. Each level opens another post. */
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
 import { house, houseCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { clock, type DisplayNode } from '#engine';
-import { LENT, lentShare } from '#game/model/rules/gains/garrisonGains';
-import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { LENT, lentShare } from '#rules/gains/garrisonGains';
+import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../../hero/info/HeroAttrItemRenderer.ts';
 import { BuildingHead } from '../BuildingHead.ts';
 import { ShangZhenItem } from './ShangZhenItem.ts';

@@ -1,10 +1,6 @@
 /** The technique hall: six groups of techniques, and what they give, one group and all together. */
 
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
-import { ON_PAPER } from '#core/const/colours';
-import { SPIRIT_WATER } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
 import type { TextKey } from '#core/const/LanguageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl, jumpCtrl } from '#core/features';
@@ -13,14 +9,18 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
+import { ON_PAPER } from '#data/const/colours';
+import { SPIRIT_WATER } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
 import type { DisplayNode } from '#engine';
 import { canLearn, canRaise } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
-import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { type AttrValues, addAttrs } from '#rules/growth/attrValues';
 import { BuildingHead } from '../BuildingHead.ts';
 import { BuildGongfaItemRenderer } from './BuildGongfaItemRenderer.ts';
 

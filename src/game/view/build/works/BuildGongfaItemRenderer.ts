@@ -1,7 +1,5 @@
 /** A technique: what it gives, and the two ways to make it stronger: levels, and copies of its book. */
-import { BuildConst } from '#core/const/BuildConst';
-import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { house, houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -9,14 +7,17 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
+import { ON_LIGHT, ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import { type Button, ItemRenderer } from '#engine';
 import { barrierToStudy, canLearn } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { mostCopies } from '#game/model/rules/conditions/techniques';
-import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { mostCopies } from '#rules/conditions/techniques';
+import { attrsOf } from '#rules/growth/attrValues';
 
 const { SC_DONGFU_DATA, SC_GONGFA_UPSTEP } = ServerConst.MESSAGE_ID;
 

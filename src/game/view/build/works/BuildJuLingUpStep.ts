@@ -1,12 +1,12 @@
 /** The spirit gathering: seven arts that all heroes gain by, and the building whose level they need. */
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { house, houseCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
 import { BuildingHead } from '../BuildingHead.ts';
 import { BuildJuLingUpStepItemRendrere } from './BuildJuLingUpStepItemRendrere.ts';
 

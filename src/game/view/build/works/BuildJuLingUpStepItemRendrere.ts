@@ -1,18 +1,19 @@
 /** An art of the spirit gathering with its next step. */
-import { BuildConst } from '#core/const/BuildConst';
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { house, houseCtrl, player } from '#core/features';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { rowAt } from '#game/model/package/rowAt';
-import { attrsOf } from '#game/model/rules/growth/attrValues';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { attrsOf } from '#rules/growth/attrValues';
 
 export interface BuildJuLingUpStepItemRendrere extends Skin<'BuildJuLingStepSkin'> {}
 export class BuildJuLingUpStepItemRendrere extends ItemRenderer<{ type: number; level: number }> {

@@ -1,6 +1,5 @@
 /** The eight mines of the home base: what they bring together, and each of them to let it grow. */
 import { BaseView } from '#core/base/BaseView';
-import { BuildConst } from '#core/const/BuildConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
 import { heroes, house } from '#core/features';
@@ -10,8 +9,9 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { MINERS_TITLE, MINES, mineIncome } from '#game/model/rules/baseBuildings';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { BuildConst } from '#data/const/BuildConst';
+import { MINERS_TITLE, MINES, mineIncome } from '#rules/baseBuildings';
+import { sumCosts } from '#rules/growth/growthCosts';
 import { BuildMineItemRender } from './BuildMineItemRender.ts';
 
 const INCOME = { textColor: 0xffb04a, bold: true };

@@ -1,15 +1,16 @@
 /** A mine: what it brings now and at the next level. A tap lets it grow, or shortens the work on it. */
-import { ON_LIGHT } from '#core/const/colours';
+
 import { house } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { stopCountdown } from '#core/utils/ui/countDown';
+import { ON_LIGHT } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { mineRow } from '#game/model/rules/baseBuildings';
 import { colourOf, ownedOf } from '#game/view/common/cells/amounts';
+import { mineRow } from '#rules/baseBuildings';
 import { hammer } from '../BuildItem.ts';
 import { openSpeedUp, startUpgrade } from '../upgradePath.ts';
 import { countWork } from '../workshop/countWork.ts';

@@ -1,9 +1,10 @@
 /** The button over the mines: it shows once it is worth the player's while to fetch what they have brought. */
-import { AudioConst } from '#core/const/AudioConst';
+
 import { house, houseCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
 import type { Button } from '#engine';
-import { MINES } from '#game/model/rules/baseBuildings';
+import { MINES } from '#rules/baseBuildings';
 import { harvestWaits } from '../baseNotices.ts';
 
 export class MineHarvest {

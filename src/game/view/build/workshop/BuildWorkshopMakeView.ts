@@ -1,8 +1,5 @@
 /** What a workshop makes: the player picks a product, and how many of it as far as the materials go. */
 import { BaseView } from '#core/base/BaseView';
-import { JumpConst } from '#core/const/JumpConst';
-import { PackageConst } from '#core/const/PackageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, itemCtrl, items, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,15 +8,18 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { JumpConst } from '#data/const/JumpConst';
+import { PackageConst } from '#data/const/PackageConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
-import { forgeKindOf, MOST_AT_ONCE } from '#game/model/rules/workshops';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BuyNumUI } from '#game/view/common/parts/BuyNumUI';
 import { markCells } from '#game/view/common/parts/choices';
+import { forgeKindOf, MOST_AT_ONCE } from '#rules/workshops';
 import { BuildWorkshopItemRenderer, type Product } from './BuildWorkshopItemRenderer.ts';
 import { Making } from './Making.ts';
 import { workshopName } from './workshopTerm.ts';

@@ -1,14 +1,14 @@
 /** A workshop's way to its next level: a term of study is bought, and what it will be able to make is shown. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { house, houseCtrl, items } from '#core/features';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_LIGHT } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';

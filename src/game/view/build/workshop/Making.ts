@@ -1,8 +1,9 @@
 /** The cauldron or the anvil at work: what the player sees before the product is there. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
 import { blockTouches } from '#core/viewer/blockTouches';
+import { ArtConst } from '#data/const/ArtConst';
 import { type DisplayNode, FrameClip } from '#engine';
 
 /** By workshop: brewed once, or so many blows of the hammer. */

@@ -1,7 +1,7 @@
 /** Counts down the work on a building, as the server does: the second that has begun counts as passed. */
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import { momentOf } from '#game/model/rules/baseBuildings';
+import { momentOf } from '#rules/baseBuildings';
 
 interface Work {
   readonly endTime: number;

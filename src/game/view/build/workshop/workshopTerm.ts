@@ -1,10 +1,10 @@
 /** The term of study that goes on in a workshop: how long it lasts, and what it takes to finish it at once. */
 
-import { ON_LIGHT } from '#core/const/colours';
 import { houseCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
+import { ON_LIGHT } from '#data/const/colours';
 import type { Button, Group, List, RichLabel } from '#engine';
 import type { ShugeInfoData } from '#game/model/build/ShugeInfoData';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

@@ -1,11 +1,11 @@
 /** Shows for some seconds what the player has got out of a red envelope. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { JADE } from '#core/const/items';
 import { GameGlobal } from '#core/GameGlobal';
 import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { AudioConst } from '#data/const/AudioConst';
+import { JADE } from '#data/const/items';
 import { clock, stopTweens, tween } from '#engine';
 import type { Reply } from '#game/model/Reply';
 

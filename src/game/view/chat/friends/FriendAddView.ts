@@ -9,7 +9,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { clock } from '#engine';
 import type { PlayerRecord } from '#game/model/ChatModel';
-import { SEPARATOR } from '#game/model/chat/links';
+import { SEPARATOR } from '#rules/chat/links';
 import { type FriendEntry, FriendInfoRender } from './FriendInfoRender.ts';
 
 const FOUND = '搜索结果';

@@ -1,8 +1,9 @@
 /** A player in the friends window, with what can be done there: a friend, somebody to ask, or somebody who asks. */
-import { ChatConst } from '#core/const/ChatConst';
+
 import { chat, chatCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { ChatConst } from '#data/const/ChatConst';
 import type { PlayerRecord } from '#game/model/ChatModel';
 import { barrierToBefriend } from '#game/model/common/friendCap';
 import { type PersonAction, type PersonRecord, PersonRow } from '../../common/rows/PersonRow.ts';

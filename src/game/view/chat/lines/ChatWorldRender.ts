@@ -1,9 +1,10 @@
 /** What somebody has said on one of the channels. */
-import { ChatConst } from '#core/const/ChatConst';
-import { AFTER_SERVER } from '#core/const/farName';
+
 import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ChatConst } from '#data/const/ChatConst';
+import { AFTER_SERVER } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import type { ChatLine } from '#game/model/ChatLine';
 import { followLink } from './followLink.ts';

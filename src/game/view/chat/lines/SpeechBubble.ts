@@ -1,13 +1,14 @@
 /** Fills one line of the chat: who speaks and when, and the words or the sticker. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Image } from '#engine';
 import { segmentsOf } from '#game/model/ChatLine';
-import type { LinkSource } from '#game/model/chat/links';
-import { readSticker, stickerSize } from '#game/model/chat/stickers';
+import type { LinkSource } from '#rules/chat/links';
+import { readSticker, stickerSize } from '#rules/chat/stickers';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { type HeadLook, showHead } from '../../common/rows/people.ts';
 import { levelTitle } from '../../per/levelTitle.ts';

@@ -1,12 +1,13 @@
 /** Where a tap on a link in the chat leads. */
-import { ChatConst } from '#core/const/ChatConst';
-import { GameConst } from '#core/const/GameConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { arena, battleCtrl, battles, carbon, carbonCtrl, chatCtrl, common, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
-import { readLink } from '#game/model/chat/links';
+import { ChatConst } from '#data/const/ChatConst';
+import { GameConst } from '#data/const/GameConst';
+import { SystemConst } from '#data/const/SystemConst';
+import { readLink } from '#rules/chat/links';
 
 const { UNION_CREATE, RED_BAG, BUZHEN_INFO, TEAM_FUEBN_JOIN } = ChatConst.NOTICE_KIND;
 const { GUILD, TEAM_FUBEN_UP } = SystemConst.FEATURE_ID;

@@ -5,8 +5,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
 import type { MailRecord } from '#game/model/ChatModel';
-import { isMailDone } from '#game/model/chat/mails';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
+import { isMailDone } from '#rules/chat/mails';
 
 export interface MailRender extends Skin<'MailRowSkin'> {}
 export class MailRender extends ItemRenderer<MailRecord> {

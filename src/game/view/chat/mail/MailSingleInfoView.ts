@@ -9,8 +9,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
 import type { MailRecord } from '#game/model/ChatModel';
-import { MAIL_STATE } from '#game/model/chat/mails';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { MAIL_STATE } from '#rules/chat/mails';
 
 const SENDER = '寄信人：';
 const OFFICE = '云渡仙司';

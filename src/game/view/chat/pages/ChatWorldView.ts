@@ -1,7 +1,5 @@
 /** The lines of one channel. What it has shown counts as read. */
-import { AudioConst } from '#core/const/AudioConst';
-import { ChatConst } from '#core/const/ChatConst';
-import { JumpConst } from '#core/const/JumpConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { chat, jumpCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,6 +7,9 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { JumpConst } from '#data/const/JumpConst';
 import type { ChatLine } from '#game/model/ChatLine';
 import { ChatWorldRender } from '../lines/ChatWorldRender.ts';
 import { ChatPage } from './ChatPage.ts';

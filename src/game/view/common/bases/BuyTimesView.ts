@@ -1,15 +1,15 @@
 /** The base of dialogs that sell tries and the like, each of which may cost more than the one before: a `CommonBuySkin`. */
 
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { JADE } from '#data/const/items';
 import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { attemptsPrice } from '#game/model/rules/prices/prices';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { attemptsPrice } from '#rules/prices/prices';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { BuyNumUI } from '../parts/BuyNumUI.ts';

@@ -1,7 +1,8 @@
 /** A price; its colour tells whether the player has enough. */
-import { ON_DARK } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
 import { colourOf, costOf, ownedOf } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

@@ -1,7 +1,8 @@
 /** What something costs: what the player has, and what it takes. It follows every gain and every purchase. */
-import { ON_DARK } from '#core/const/colours';
+
 import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_DARK } from '#data/const/colours';
 import { costOf, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

@@ -1,6 +1,7 @@
 /** What something costs, with the item's name: what the player has of it, and what it takes. */
-import { ON_LIGHT } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_LIGHT } from '#data/const/colours';
 import { costOf, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';
 

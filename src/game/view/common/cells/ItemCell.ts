@@ -5,7 +5,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { type Image, ItemRenderer, type Label, RichLabel, type TextElement } from '#engine';
-import { asReceived } from '#game/model/rules/gains/journeyGains';
+import { asReceived } from '#rules/gains/journeyGains';
 
 /** What the third number means is up to the cell. */
 export type ItemPair = readonly [item: number, count?: number, extra?: number];

@@ -1,6 +1,7 @@
 /** A reward on a line of rewards: locked, waiting to be taken, or taken. The list that holds it lets it be taken. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { FrameClip } from '#engine';
 import { countText } from './amounts.ts';

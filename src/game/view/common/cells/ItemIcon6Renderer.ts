@@ -1,7 +1,8 @@
 /** A price in an item, or in money when it names none. */
-import { ON_DARK } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_DARK } from '#data/const/colours';
 import { ItemCell } from './ItemCell.ts';
 
 /** Style 1 is that of a plain price; others stand out. */

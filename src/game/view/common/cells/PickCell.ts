@@ -1,10 +1,11 @@
 /** A thing in a pick list. A tap on its picture tells all about it; what others wear is marked. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import { showStars } from '#game/view/per/showStars';
 import { PickView } from '../bases/PickView.ts';

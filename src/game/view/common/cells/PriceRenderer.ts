@@ -1,7 +1,8 @@
 /** A price on parchment, red while the player has too little: the amount alone, or beside what the player has. */
-import { ON_LIGHT, ON_PAPER } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_LIGHT, ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import { colourOf, costOf, ownedOf, ownedOfNeeded } from './amounts.ts';
 import { ItemCell, type ItemPair } from './ItemCell.ts';

@@ -1,5 +1,5 @@
 /** How cells of rank rewards show the rank. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Image, Label } from '#engine';
 
 /** The last rank is -1 where all that follow are meant. */

@@ -1,7 +1,7 @@
 /** Asks whether the player wants to spend some of a currency, and sees to it that there is enough. */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
 import { UIUtil } from '#core/utils/UIUtil';
+import { JADE } from '#data/const/items';
 import type { TextElement } from '#engine';
 import { tipShortage } from '#game/model/common/barrierToSpend';
 import { ownedOf } from '../cells/amounts.ts';

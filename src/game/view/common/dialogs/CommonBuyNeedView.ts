@@ -1,11 +1,11 @@
 /** Offers the material that a level-up lacks; the level-up goes on once it has come. */
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroes, items, shopCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;

@@ -1,6 +1,5 @@
 /** Turns many of one thing into some of another. It stays open, so that the player can go on exchanging. */
 import { BaseView } from '#core/base/BaseView';
-import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { ItemCount } from '#data/tables/Tables';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';

@@ -1,9 +1,9 @@
 /** Presents newly won heroes, one card after another. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { AudioConst } from '#data/const/AudioConst';
 import { stopTweens } from '#engine';
 import { PosingHero } from '../../hero/PosingHero.ts';
 import { turnUpCard } from '../../hero/turnUpCard.ts';

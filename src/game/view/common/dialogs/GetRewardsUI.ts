@@ -1,12 +1,12 @@
 /** Celebrates what the player has just gained. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { CommonConst } from '#core/const/CommonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, guide, guideCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
+import { CommonConst } from '#data/const/CommonConst';
 import { ease, tween } from '#engine';
 import { isGreatHero } from '#game/model/hero/isGreatHero';
 import { type ItemLike, pairOf } from '../cells/ItemCell.ts';

@@ -1,7 +1,8 @@
 /** Marks on the ground of a map where the player has tapped. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { filled } from '#core/utils/filled';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip } from '#engine';
 import type { MapLayer } from './steps.ts';
 

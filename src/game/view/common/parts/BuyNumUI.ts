@@ -1,8 +1,9 @@
 /** The quantity picker of buy dialogs, on a part of their skin that is made of the shared piece `BuyNum`. */
-import { JADE } from '#core/const/items';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { JADE } from '#data/const/items';
 import { type Button, clock, type Group, type Label, type NodeEvent } from '#engine';
 import { tipShortage } from '#game/model/common/barrierToSpend';
 

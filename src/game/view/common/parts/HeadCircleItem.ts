@@ -1,6 +1,7 @@
 /** Shows a player's head in its frame, on a part of a skin that is made of the shared piece `Head`. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Group, Image } from '#engine';
 
 /** The skin clips the head to a circle. */

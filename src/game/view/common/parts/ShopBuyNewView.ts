@@ -9,7 +9,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Button, Group, List } from '#engine';
 import { tipShortage } from '#game/model/common/barrierToSpend';
-import { goodsPrice, type Priced } from '#game/model/rules/prices/prices';
+import { goodsPrice, type Priced } from '#rules/prices/prices';
 import { ownedOf } from '../cells/amounts.ts';
 import { CostItem3Renderer } from '../cells/CostItem3Renderer.ts';
 import { ancestorOf } from './ancestorOf.ts';

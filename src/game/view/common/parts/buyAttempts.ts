@@ -1,7 +1,7 @@
 /** Offers further attempts at something, or says that no more can be bought. */
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
-import { type AttemptPrice, attemptsPrice } from '#game/model/rules/prices/prices';
+import { type AttemptPrice, attemptsPrice } from '#rules/prices/prices';
 
 interface Attempts extends AttemptPrice {
   readonly bought: number;

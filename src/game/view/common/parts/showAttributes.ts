@@ -1,6 +1,6 @@
 /** Writes what something gives into a part of a skin, below what gives it. */
-import { ON_PAPER } from '#core/const/colours';
-import { HeroConst } from '#core/const/HeroConst';
+import { ON_PAPER } from '#data/const/colours';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { List, RichLabel } from '#engine';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';

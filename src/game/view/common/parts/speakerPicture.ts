@@ -1,6 +1,7 @@
 /** The portraits of those who speak to the player, in the story and in the tutorial. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { GameGlobal } from '#core/GameGlobal';
+import { ArtConst } from '#data/const/ArtConst';
 
 const SHY_FIGURE = 55_015;
 

@@ -7,7 +7,7 @@ import type { ItemCount } from '#data/tables/Tables';
 import type { Button, CheckBox, Group, Label, List } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import { drawPrice } from '#game/model/rules/prices/drawPrice';
+import { drawPrice } from '#rules/prices/drawPrice';
 import { PriceRenderer } from '../cells/PriceRenderer.ts';
 import { showBarrier } from '../parts/showBarrier.ts';
 import type { Odds } from './Odds.ts';

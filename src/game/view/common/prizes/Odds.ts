@@ -1,7 +1,7 @@
 /** How likely the prizes are can be read wherever something is drawn: neither wheels nor rows of draws are made without it. */
 import { GameGlobal } from '#core/GameGlobal';
 import type { Button } from '#engine';
-import type { RateGroup } from '#game/model/common/rateGroups';
+import type { RateGroup } from '#rules/prices/rateGroups';
 
 export interface Odds {
   readonly button: Button;

@@ -1,7 +1,7 @@
 /** A group of prizes and how likely it is. */
-import { ON_PAPER } from '#core/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
-import type { RateGroup } from '#game/model/common/rateGroups';
+import type { RateGroup } from '#rules/prices/rateGroups';
 import { ItemIconRenderer5 } from '../cells/ItemIconRenderer5.ts';
 
 const RATE_COLOR = ON_PAPER.enough;

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { type RateGroup, type RateList, rateGroupsOf } from '#game/model/common/rateGroups';
+import { type RateGroup, type RateList, rateGroupsOf } from '#rules/prices/rateGroups';
 import { RateInfoItem } from './RateInfoItem.ts';
 
 /** One of several lists, counted from 1. */

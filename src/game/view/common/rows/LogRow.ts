@@ -1,6 +1,7 @@
 /** Something that has happened: when, and what. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer, type TextElement } from '#engine';
 
 export interface LogRecord {

@@ -1,10 +1,11 @@
 /** Something to buy, for items or for money: one thing, or a pack of several. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { offering } from '#game/model/common/Barrier';

@@ -1,7 +1,8 @@
 /** Another player in a list, and what can be done with them: friends, members, who asks to join, who can be robbed. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import { levelTitle } from '../../per/levelTitle.ts';

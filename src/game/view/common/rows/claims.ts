@@ -1,7 +1,8 @@
 /** How far a reward is from the player's bag, and in which order lists show such rewards. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { CommonConst } from '#core/const/CommonConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { CommonConst } from '#data/const/CommonConst';
 import type { Button } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '../parts/showBarrier.ts';

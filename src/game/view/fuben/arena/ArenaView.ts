@@ -1,8 +1,6 @@
 /** The arena of the player's own server: a ladder of others around the player, and what the player's place is worth. */
-import { PRESTIGE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common, jumpCtrl, player, playerCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -10,6 +8,9 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { PRESTIGE } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { clock, type DisplayNode } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import { isRobot } from '#game/view/common/rows/people';

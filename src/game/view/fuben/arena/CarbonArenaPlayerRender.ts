@@ -1,5 +1,5 @@
 /** A row of the arena's ladder: up to three stages, each with a player to challenge. On one of all stands the own one. */
-import { ArenaConst } from '#core/const/ArenaConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl, heroes, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -8,6 +8,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { type DisplayNode, ItemRenderer } from '#engine';
 import type { LadderEntry } from '#game/model/arena/ClassicArenaState';
 import type { RoleCard } from '#game/model/PlayerModel';

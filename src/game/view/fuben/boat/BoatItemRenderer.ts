@@ -1,5 +1,5 @@
 /** A kind of boat: its cargo, its price, and how often it can be robbed. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -7,6 +7,7 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

@@ -5,7 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { type BoatRecord, remainingTime } from '#game/model/Carbon/BoatState';
+import { type BoatRecord, remainingTime } from '#game/model/fuben/BoatState';
 import { BoatView } from './BoatView.ts';
 
 export class BoatOther extends BoatView {

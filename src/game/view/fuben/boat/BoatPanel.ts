@@ -1,7 +1,6 @@
 /** The river of clouds, on which the player's boat travels among those of others. */
-import { JADE } from '#core/const/items';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { SECOND } from '#core/const/time';
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -11,9 +10,11 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { JADE } from '#data/const/items';
+import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
-import { remainingTime } from '#game/model/Carbon/BoatState';
 import { unless } from '#game/model/common/Barrier';
+import { remainingTime } from '#game/model/fuben/BoatState';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';

@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { stopTweens, tween } from '#engine';
-import { type BoatRecord, isHome, remainingTime } from '#game/model/Carbon/BoatState';
+import { type BoatRecord, isHome, remainingTime } from '#game/model/fuben/BoatState';
 import { BoatView } from './BoatView.ts';
 
 /** Where the fire bobs. */

@@ -5,7 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
-import { isHome } from '#game/model/Carbon/BoatState';
+import { isHome } from '#game/model/fuben/BoatState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 export interface BoatSuccessPop extends Skin<'BoatSuccessSkin'> {}

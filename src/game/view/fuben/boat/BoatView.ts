@@ -1,10 +1,11 @@
 /** A boat on its way: whose it is, what kind, and how it fares. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
 import { Component, ease, stopTweens, tween } from '#engine';
-import type { BoatRecord } from '#game/model/Carbon/BoatState';
+import type { BoatRecord } from '#game/model/fuben/BoatState';
 
 /** Pictures are counted from the lowest quality of a boat. */
 const BELOW_FIRST = 2;

@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { ItemCount } from '#data/tables/Tables';
-import type { BoatRecord } from '#game/model/Carbon/BoatState';
+import type { BoatRecord } from '#game/model/fuben/BoatState';
 import { PreyView } from '../PreyView.ts';
 
 /** Row of the parameters. */

@@ -1,12 +1,7 @@
 /** The boss that comes at its hours: how much life it has left, who has taken most of it, and the way to fight it. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ON_DARK } from '#core/const/colours';
-import { JADE } from '#core/const/items';
-import { JumpConst } from '#core/const/JumpConst';
+
 import type { TextKey } from '#core/const/LanguageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { DAY } from '#core/const/time';
 import { battleCtrl, battles, carbon, carbonCtrl, jumpCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -16,11 +11,17 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_DARK } from '#data/const/colours';
+import { JADE } from '#data/const/items';
+import { JumpConst } from '#data/const/JumpConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
-import { bossHours, bossTimes } from '#game/model/Carbon/bossHours';
 import { offering, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { bossHours, bossTimes } from '#game/model/fuben/bossHours';
 import { BattleRankItem } from '../../battle/BattleRankItem.ts';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';

@@ -1,6 +1,5 @@
 /** A general in the field: fought by many, dead for a while, or too strong for the player yet. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { SECOND } from '#core/const/time';
+
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText, getText } from '#core/getText';
@@ -9,10 +8,12 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { SECOND } from '#data/const/time';
 import { ItemRenderer } from '#engine';
-import type { BossData } from '#game/model/Carbon/BossData';
-import type { BossStatus } from '#game/model/Carbon/bossStatusAsSeen';
 import { unless } from '#game/model/common/Barrier';
+import type { BossData } from '#game/model/fuben/BossData';
+import type { BossStatus } from '#game/model/fuben/bossStatusAsSeen';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';

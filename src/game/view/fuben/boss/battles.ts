@@ -1,10 +1,11 @@
 /** What the fights with the bosses that players fight together do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbonCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 
 const { SERVER_BOSS, WORLD_BOSS } = CarbonConst.BOSS_TYPE;

@@ -1,11 +1,12 @@
 /** A chapter on the map of the chaotic battle. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { keepMoving } from '#core/utils/ui/keepMoving';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer, stopTweens, tween } from '#engine';
-import type { ChaoticChapter } from '#game/model/Carbon/ChaoticData';
+import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
 
 const { CHAOTIC_PIECES: PIECES } = CarbonConst;
 /** Colour filters would take long on so large a map. */

@@ -1,14 +1,15 @@
 /** The chaotic battle: the map of its chapters, and what all stars of the week bring. */
-import { CommonConst } from '#core/const/CommonConst';
-import { JumpConst } from '#core/const/JumpConst';
+
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { CommonConst } from '#data/const/CommonConst';
+import { JumpConst } from '#data/const/JumpConst';
 import { clock } from '#engine';
-import type { ChaoticData } from '#game/model/Carbon/ChaoticData';
+import type { ChaoticData } from '#game/model/fuben/ChaoticData';
 import { claimEach } from '#game/view/common/prizes/claimEach';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { PointBar, type PointBox } from '../../common/parts/PointBar.ts';

@@ -1,5 +1,5 @@
 /** The box of the chaotic battle, on two pictures of a skin: closed, shaking because it is ready, opening, open. */
-import { CommonConst } from '#core/const/CommonConst';
+import { CommonConst } from '#data/const/CommonConst';
 import { type Image, stopTweens, tween } from '#engine';
 
 const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;

@@ -1,7 +1,5 @@
 /** The box of the chaotic battle: the more stars, the better what lies in it. */
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
-import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,6 +8,8 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CommonConst } from '#data/const/CommonConst';
+import { ON_PAPER } from '#data/const/colours';
 import { ChaoticBox } from './ChaoticBox.ts';
 
 const { TAKEN } = CommonConst.REWARD_STATE;

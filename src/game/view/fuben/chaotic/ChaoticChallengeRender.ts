@@ -1,9 +1,10 @@
 /** So many stars of a chapter of the chaotic battle, and what they bring. */
-import { CommonConst } from '#core/const/CommonConst';
+
 import { carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CommonConst } from '#data/const/CommonConst';
 import { ItemRenderer } from '#engine';
-import type { ChaoticChapter } from '#game/model/Carbon/ChaoticData';
+import type { ChaoticChapter } from '#game/model/fuben/ChaoticData';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 export interface ChaoticChallenge {

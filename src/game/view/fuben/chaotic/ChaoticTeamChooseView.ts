@@ -10,7 +10,7 @@ import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { ChaoticTeam } from '#game/ctrl/carbon/ChaoticMessages';
+import type { ChaoticTeam } from '#game/ctrl/fuben/ChaoticMessages';
 import { unless } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { beginsFight } from '#game/view/common/parts/beginsFight';

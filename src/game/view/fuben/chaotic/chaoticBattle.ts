@@ -1,11 +1,11 @@
 /** Battles of the chaotic battle: the second team follows the first, and the tasks of each stand in its result. */
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { BattlePlan } from '#game/ctrl/battle/battlePlans';
 import { ChaoticResult } from './ChaoticResult.ts';
 

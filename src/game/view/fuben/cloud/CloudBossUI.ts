@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { carbon, carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
-import type { CloudFoe } from '#game/model/Carbon/GridUnit';
+import type { CloudFoe } from '#game/model/fuben/GridUnit';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { HeroAnim } from '#game/view/hero/HeroAnim';

@@ -5,9 +5,9 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Component, stopTweens, tween } from '#engine';
-import type { GridUnit } from '#game/model/Carbon/GridUnit';
-import { CENTRE, isSame, type Place, START } from '#game/model/rules/cloudGrid';
+import type { GridUnit } from '#game/model/fuben/GridUnit';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { CENTRE, isSame, type Place, START } from '#rules/cloudGrid';
 import { showHealth } from './showHealth.ts';
 
 /** Rows of the monsters that lend their names and colours: to events, and to the unseen guard of a layer. */

@@ -1,6 +1,5 @@
 /** A layer of the cloud dungeon in the list. */
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { carbon, carbonCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,13 +7,15 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { ItemRenderer } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
-import { SWEEP_COST, sweepsFor } from '#game/model/rules/cloudGrid';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
 import { levelTitle } from '#game/view/per/levelTitle';
+import { SWEEP_COST, sweepsFor } from '#rules/cloudGrid';
 import { barrierToSweep } from '../barrierToSweep.ts';
 import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';

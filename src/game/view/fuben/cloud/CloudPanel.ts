@@ -1,7 +1,6 @@
 /** A layer of the cloud dungeon: the player walks from cell to cell to the one who guards it. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,10 +10,12 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { Component, clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
 import type { Gain } from '#game/model/package/gainRoutes';
-import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#game/model/rules/cloudGrid';
 import { HeroAnim } from '#game/view/hero/HeroAnim';
+import { areNeighbours, CENTRE, GRID_SIZE, isSame, type Place } from '#rules/cloudGrid';
 import { barrierToSweep } from '../barrierToSweep.ts';
 import { CLOUD_RULES } from './CarbonCloudLevelView.ts';
 import { CloudGridItem } from './CloudGridItem.ts';

@@ -1,8 +1,9 @@
 /** Stamina of the cloud dungeon: how much there is, and where more comes from. */
-import { JADE } from '#core/const/items';
+
 import { carbon, carbonCtrl, player } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
 import type { Label } from '#engine';
 import { buyAttempts } from '#game/view/common/parts/buyAttempts';
 

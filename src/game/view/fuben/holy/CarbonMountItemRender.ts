@@ -1,7 +1,8 @@
 /** A head in the frame of its quality, with its level where that counts. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer } from '#engine';
 
 /** In place of a level that does not count. */

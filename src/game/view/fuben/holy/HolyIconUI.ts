@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { ImageHeroItem } from '../../image/ImageHeroItem.ts';
 
 export interface HolyIconUI extends Skin<'HolyIconSkin'> {}

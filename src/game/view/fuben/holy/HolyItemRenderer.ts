@@ -4,7 +4,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { HolyInfo } from '#game/model/Carbon/HolyInfo';
+import type { HolyInfo } from '#game/model/fuben/HolyInfo';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { CarbonMountItemRender } from './CarbonMountItemRender.ts';
 

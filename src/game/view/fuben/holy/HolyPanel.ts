@@ -1,7 +1,6 @@
 /** The forbidden land: the beasts in it, the poachers who come for them, and what its levels bring. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battleCtrl, carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -13,10 +12,12 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { BattleConst } from '#data/const/BattleConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
 import type { Component } from '#engine';
-import type { HolyData } from '#game/model/Carbon/HolyData';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import type { HolyData } from '#game/model/fuben/HolyData';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';

@@ -5,7 +5,6 @@
 import { BaseView } from '#core/base/BaseView';
 import type { TextKey } from '#core/const/LanguageConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, heroes, items, player } from '#core/features';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
@@ -13,8 +12,9 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock, ease, type Rect, stopTweens, tween } from '#engine';
-import type { HolyInfo } from '#game/model/Carbon/HolyInfo';
+import type { HolyInfo } from '#game/model/fuben/HolyInfo';
 import type { Gain } from '#game/model/package/gainRoutes';
 import { buyAttempts } from '../../common/parts/buyAttempts.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';

@@ -1,7 +1,8 @@
 /** What further trainings and further fights with the poachers cost. */
-import { JADE } from '#core/const/items';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import type { HolyData } from '#game/model/Carbon/HolyData';
+import { JADE } from '#data/const/items';
+import type { HolyData } from '#game/model/fuben/HolyData';
 
 /** For `buyAttempts`: 1 for trainings, 2 for fights. */
 export function attemptsOf({ bossTimesBought, trainTimesBought }: HolyData, type: 1 | 2) {

@@ -1,9 +1,10 @@
 /** A stage among those that the devils come to. */
-import { ArtConst } from '#core/const/ArtConst';
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
-import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
+import type { InvasionLevel } from '#game/model/fuben/InvasionState';
 
 export interface CarbonInvasionTabItemRender extends Skin<'InvasionTabSkin'>, ItemRenderer<InvasionLevel> {}
 export class CarbonInvasionTabItemRender extends ItemRenderer<InvasionLevel> {

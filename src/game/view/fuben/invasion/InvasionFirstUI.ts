@@ -1,11 +1,11 @@
 /** What the first victory over a stage brings, and brings once. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { carbonCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import type { InvasionLevel } from '#game/model/Carbon/InvasionState';
+import { CarbonConst } from '#data/const/CarbonConst';
+import type { InvasionLevel } from '#game/model/fuben/InvasionState';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 
 export interface InvasionFirstUI extends Skin<'RewardNoteSkin'> {}

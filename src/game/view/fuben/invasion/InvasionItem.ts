@@ -2,7 +2,7 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { InvasionRun } from '#game/model/Carbon/InvasionState';
+import type { InvasionRun } from '#game/model/fuben/InvasionState';
 import { roundText, timeText } from './invasionTexts.ts';
 
 export interface InvasionItem extends Skin<'InvasionItemSkin'>, ItemRenderer<InvasionRun> {}

@@ -1,8 +1,5 @@
 /** The coming of the devils: the player chooses a stage, withstands its waves, or gets what the best run has brought. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ON_LIGHT } from '#core/const/colours';
-import { JADE } from '#core/const/items';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { battleCtrl, battles, carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -13,11 +10,15 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_LIGHT } from '#data/const/colours';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
-import type { InvasionLevel, InvasionRun } from '#game/model/Carbon/InvasionState';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import type { InvasionLevel, InvasionRun } from '#game/model/fuben/InvasionState';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';

@@ -1,7 +1,8 @@
 /** What the battles against the waves of the invasion do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { BattleConst } from '#data/const/BattleConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
 
 export const battles: BattlePlans = {

@@ -2,7 +2,7 @@
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { ItemRenderer } from '#engine';
-import type { LineupMap } from '#game/model/Carbon/LineupTowerState';
+import type { LineupMap } from '#game/model/fuben/LineupTowerState';
 
 export interface LineupTopRender extends Skin<'LineupTopSkin'> {}
 export class LineupTopRender extends ItemRenderer<LineupMap['top'][number]> {

@@ -1,14 +1,15 @@
 /** The line-up tower: its three maps, and the next level of the one that the player looks at. */
-import { BattleConst } from '#core/const/BattleConst';
-import { JumpConst } from '#core/const/JumpConst';
+
 import { battles, carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { lineupMaps, lineupRow } from '#game/model/Carbon/LineupTowerState';
+import { BattleConst } from '#data/const/BattleConst';
+import { JumpConst } from '#data/const/JumpConst';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
+import { lineupMaps, lineupRow } from '#game/model/fuben/LineupTowerState';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { DungeonView } from '../../common/bases/DungeonView.ts';

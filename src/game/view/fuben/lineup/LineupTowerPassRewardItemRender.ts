@@ -1,7 +1,7 @@
 /** A level of the line-up tower with what it brings: once, or whenever it is swept. */
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import type { LineupPassReward } from '#game/model/Carbon/LineupTowerState';
+import type { LineupPassReward } from '#game/model/fuben/LineupTowerState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 
 export interface LineupTowerPassRewardItemRender extends Skin<'LineupPassRewardRowSkin'> {}

@@ -6,7 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
-import { lineupMaps } from '#game/model/Carbon/LineupTowerState';
+import { lineupMaps } from '#game/model/fuben/LineupTowerState';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
 import { type LineupPlace, LineupTowerRankItemRender, passedText } from './LineupTowerRankItemRender.ts';

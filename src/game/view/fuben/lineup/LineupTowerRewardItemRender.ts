@@ -1,6 +1,6 @@
 /** What a player gets for coming to a level of the line-up tower. */
 import { carbonCtrl } from '#core/features';
-import type { LineupGoal } from '#game/model/Carbon/LineupTowerState';
+import type { LineupGoal } from '#game/model/fuben/LineupTowerState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 

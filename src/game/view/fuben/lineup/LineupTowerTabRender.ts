@@ -3,7 +3,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
 import { ItemRenderer } from '#engine';
-import { lineupRow } from '#game/model/Carbon/LineupTowerState';
+import { lineupRow } from '#game/model/fuben/LineupTowerState';
 
 export interface LineupTab {
   readonly type: number;

@@ -1,12 +1,13 @@
 /** A difficulty of the rogue-like run. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ON_PAPER } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 
 interface Difficulty {

@@ -1,7 +1,7 @@
 /** The difficulties of the rogue-like run. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon } from '#core/features';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { MeatPigeonDiffChooseItemRender } from './MeatPigeonDiffChooseItemRender.ts';
 
 const CHAPTERS = 5;

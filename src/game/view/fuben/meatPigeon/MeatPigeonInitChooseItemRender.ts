@@ -1,8 +1,9 @@
 /** A hero with whom a run can begin. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import { MeatPigeonHeroItemRender } from './heroes/MeatPigeonHeroItemRender.ts';
 import { runHeroName } from './heroes/runHero.ts';

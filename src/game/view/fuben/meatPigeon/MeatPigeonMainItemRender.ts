@@ -1,14 +1,15 @@
 /** A chapter of the rogue-like run. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { battles, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { chapterId } from '#game/model/Carbon/RogueState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
-import { runRewards } from '#game/model/rules/run/runRewards';
+import { chapterId } from '#game/model/fuben/RogueState';
+import { runRewards } from '#rules/run/runRewards';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 

@@ -1,5 +1,5 @@
 /** The rogue-like run: the chapters of a difficulty, and the way to everything around them. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -7,6 +7,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { unless } from '#game/model/common/Barrier';
 import type { Reply } from '#game/model/Reply';
 import { DungeonView } from '../../common/bases/DungeonView.ts';

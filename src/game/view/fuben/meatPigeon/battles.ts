@@ -1,10 +1,11 @@
 /** What the battles of the rogue-like run do with the game around them. */
-import { BattleConst } from '#core/const/BattleConst';
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import type { BattlePlans } from '#game/ctrl/battle/battlePlans';
-import { chapterId } from '#game/model/Carbon/RogueState';
+import { chapterId } from '#game/model/fuben/RogueState';
 
 /** As on the signs of the map. */
 const GRADES = ['', '可', '良', '优'];

@@ -1,11 +1,11 @@
 /** What the player's station of the mine has given. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbonCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 

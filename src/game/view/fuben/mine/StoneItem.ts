@@ -1,5 +1,5 @@
 /** A station on the map of the mine: who holds it, what it gives, and what waits there for the player. */
-import { ON_DARK } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,8 +8,9 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_DARK } from '#data/const/colours';
 import { Component, stopTweens, tween } from '#engine';
-import type { MineStation } from '#game/model/Carbon/MineStation';
+import type { MineStation } from '#game/model/fuben/MineStation';
 import { stationPicture } from './stationPicture.ts';
 
 const [FREE, FULL, BONUS] = [ON_DARK.value, 0xe70f0f, 0xff7e00];

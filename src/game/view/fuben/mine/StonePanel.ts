@@ -1,5 +1,5 @@
 /** The mine: its stations on the mountain, and what it takes to hold them. */
-import { JADE } from '#core/const/items';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,8 +10,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
+import { JADE } from '#data/const/items';
 import { type DisplayNode, ease, tween } from '#engine';
-import type { MineStation } from '#game/model/Carbon/MineStation';
+import type { MineStation } from '#game/model/fuben/MineStation';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { StoneItem } from './StoneItem.ts';
 import { isPeaceful } from './stationPicture.ts';

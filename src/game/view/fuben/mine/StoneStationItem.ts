@@ -1,5 +1,5 @@
 /** Somebody who holds a station of the mine. Whoever holds it too may drive others away. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { battles, carbon, carbonCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,11 +8,12 @@ import { ToolUtil } from '#core/utils/ToolUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
-import type { MineHolder } from '#game/model/Carbon/MineStation';
 import { batchOf } from '#game/model/common/batchOf';
-import { MANY_RAIDS } from '#game/model/rules/conditions/mine';
+import type { MineHolder } from '#game/model/fuben/MineStation';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { MANY_RAIDS } from '#rules/conditions/mine';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { StrengthNote } from '../../common/parts/StrengthNote.ts';
 import { showVigour } from './showVigour.ts';

@@ -1,16 +1,16 @@
 /** A station of the mine: who holds it, what that brings, and the way there. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_DARK } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { carbon, carbonCtrl, player, union } from '#core/features';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_DARK } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { TextElement } from '#engine';
-import type { MineStation } from '#game/model/Carbon/MineStation';
+import type { MineStation } from '#game/model/fuben/MineStation';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';

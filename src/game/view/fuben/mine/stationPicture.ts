@@ -1,7 +1,7 @@
 /** How a station of the mine looks: the peaceful one in the middle, and the others by their tier. */
-import { ArtConst } from '#core/const/ArtConst';
-import { CarbonConst } from '#core/const/CarbonConst';
-import type { MineStation } from '#game/model/Carbon/MineStation';
+import { ArtConst } from '#data/const/ArtConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import type { MineStation } from '#game/model/fuben/MineStation';
 
 export const isPeaceful = ({ id }: Pick<MineStation, 'id'>): boolean => id === CarbonConst.PEACEFUL_STATION;
 

@@ -1,9 +1,10 @@
 /** Who holds the site that the player is about to rob. */
-import { BattleConst } from '#core/const/BattleConst';
+
 import { battleCtrl, carbon } from '#core/features';
 import { codeText } from '#core/getText';
-import type { RelicData } from '#game/model/Carbon/RelicData';
+import { BattleConst } from '#data/const/BattleConst';
 import { unless } from '#game/model/common/Barrier';
+import type { RelicData } from '#game/model/fuben/RelicData';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { PreyView } from '../PreyView.ts';
 import { ATTACKS, attackCount } from './relicTexts.ts';

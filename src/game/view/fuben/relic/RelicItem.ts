@@ -8,7 +8,7 @@ import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
 import { Component, stopTweens, tween } from '#engine';
-import type { RelicData } from '#game/model/Carbon/RelicData';
+import type { RelicData } from '#game/model/fuben/RelicData';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { relicPicture } from './relicTexts.ts';
 

@@ -1,10 +1,11 @@
 /** A kind of relic site that can be taken without a search, for its price. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

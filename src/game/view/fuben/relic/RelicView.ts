@@ -1,7 +1,6 @@
 /** The relic sites in sight: the player's own, if there is one, and three that others hold. */
-import { JumpConst } from '#core/const/JumpConst';
+
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { SECOND } from '#core/const/time';
 import { carbon, carbonCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,6 +9,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
+import { JumpConst } from '#data/const/JumpConst';
+import { SECOND } from '#data/const/time';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { RelicItem } from './RelicItem.ts';

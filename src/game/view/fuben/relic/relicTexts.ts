@@ -1,10 +1,11 @@
 /** Texts and pictures that the windows of the relic sites share. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
+
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
-import { relicOccupationsADay } from '#game/model/Carbon/RelicState';
+import { relicOccupationsADay } from '#game/model/fuben/RelicState';
 
 /** Row of the parameters. */
 const MOST_ATTACKS = 78;

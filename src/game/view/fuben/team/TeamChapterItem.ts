@@ -5,7 +5,7 @@ import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { Component } from '#engine';
-import { TEAM_CHAPTER_LEVELS, type TeamProgress } from '#game/model/Carbon/TeamState';
+import { TEAM_CHAPTER_LEVELS, type TeamProgress } from '#game/model/fuben/TeamState';
 
 const LOCKED: TextKey = 'PLEASE_FINISH_ALL_PAGE';
 

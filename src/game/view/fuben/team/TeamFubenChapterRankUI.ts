@@ -1,10 +1,10 @@
 /** The first teams of the server to clear each chapter. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { TeamfubenRankChapterItemRender } from './TeamfubenRankChapterItemRender.ts';
 

@@ -1,16 +1,17 @@
 /** The chapters of the dungeon for teams, on two pages; the second one needs a feature of its own. */
-import { JumpConst } from '#core/const/JumpConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { carbon, carbonCtrl, common, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { JumpConst } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { type Component, clock, stopTweens, tween } from '#engine';
-import { TEAM_CHAPTER_LEVELS } from '#game/model/Carbon/TeamState';
+import { TEAM_CHAPTER_LEVELS } from '#game/model/fuben/TeamState';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { TeamChapterItem } from './TeamChapterItem.ts';
 

@@ -1,9 +1,6 @@
 /** The room of the player's team: who is in it with which heroes, and what the leader may do. */
 
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ChatConst } from '#core/const/ChatConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { battles, carbon, carbonCtrl, chatCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,10 +8,13 @@ import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ChatConst } from '#data/const/ChatConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { clock } from '#engine';
-import { linkMarker, SEPARATOR } from '#game/model/chat/links';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { linkMarker, SEPARATOR } from '#rules/chat/links';
 import { TeamLeaderItemRender } from './TeamLeaderItemRender.ts';
 import { TeamUpItemRender } from './TeamUpItemRender.ts';
 import { winsLeft } from './winsLeft.ts';

@@ -1,14 +1,14 @@
 /** A chapter of the dungeon for teams: its levels, and the teams that gather for the chosen one. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { clock } from '#engine';
-import { TEAM_CHAPTER_LEVELS, type TeamLevelEntry } from '#game/model/Carbon/TeamState';
+import { TEAM_CHAPTER_LEVELS, type TeamLevelEntry } from '#game/model/fuben/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { entersTeam } from './entersTeam.ts';
 import { TeamItemRenderer } from './TeamItemRenderer.ts';

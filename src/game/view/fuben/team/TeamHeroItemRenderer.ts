@@ -3,7 +3,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { ItemRenderer } from '#engine';
-import type { TeamMemberCard } from '#game/model/Carbon/TeamState';
+import type { TeamMemberCard } from '#game/model/fuben/TeamState';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 
 const NAME_WIDTH = 98;

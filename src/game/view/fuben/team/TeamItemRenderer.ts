@@ -1,7 +1,7 @@
 /** A team that still has room for the player. */
-import { CarbonConst } from '#core/const/CarbonConst';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
-import type { TeamEntry } from '#game/model/Carbon/TeamState';
+import type { TeamEntry } from '#game/model/fuben/TeamState';
 import { entersTeam } from './entersTeam.ts';
 import { TeamHeroItemRenderer } from './TeamHeroItemRenderer.ts';
 

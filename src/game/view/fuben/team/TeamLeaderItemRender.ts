@@ -1,10 +1,11 @@
 /** A member's place in the room of a team. The leader may send others away. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon, carbonCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
-import type { TeamMemberCard } from '#game/model/Carbon/TeamState';
+import type { TeamMemberCard } from '#game/model/fuben/TeamState';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 
 const LEADER = 1;

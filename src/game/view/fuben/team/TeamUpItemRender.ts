@@ -1,13 +1,14 @@
 /** A hero of the team. Players change their own. */
-import { ON_DARK } from '#core/const/colours';
+
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ON_DARK } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
-import type { TeamHeroSlot } from '#game/model/Carbon/TeamState';
+import type { TeamHeroSlot } from '#game/model/fuben/TeamState';
 import { levelTitle } from '#game/view/per/levelTitle';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { figureOf } from '../../per/figureOf.ts';

@@ -1,10 +1,11 @@
 /** A hero of the line-up that the player can send into the team. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { levelTitle } from '#game/view/per/levelTitle';

@@ -1,7 +1,7 @@
 /** One of the first teams of the server to clear a chapter. */
 import { getText } from '#core/getText';
 import { ItemRenderer } from '#engine';
-import type { TeamChapterRankRow } from '#game/model/Carbon/TeamState';
+import type { TeamChapterRankRow } from '#game/model/fuben/TeamState';
 import { medalImage } from '../../common/cells/rankText.ts';
 import { TeamHeroItemRenderer } from './TeamHeroItemRenderer.ts';
 

@@ -1,11 +1,12 @@
 /** A level of the dungeon for teams, and who waits there. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon, carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
-import type { TeamLevelEntry } from '#game/model/Carbon/TeamState';
+import type { TeamLevelEntry } from '#game/model/fuben/TeamState';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 

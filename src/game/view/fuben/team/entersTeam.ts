@@ -1,12 +1,13 @@
 /** Buttons that lead into a team, or open one: not while the player is in a battle. */
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { battleCtrl, battles, carbonCtrl } from '#core/features';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
-import type { TeamJoin } from '#game/ctrl/carbon/TeamMessages';
+import type { TeamJoin } from '#game/ctrl/fuben/TeamMessages';
 import { keepBarrier } from '../../common/parts/showBarrier.ts';
 
 const CANNOT_OPEN = '战斗中无法创建队伍';

@@ -1,6 +1,7 @@
 /** How many victories in the dungeon for teams still bring something today. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { carbon } from '#core/features';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 
 const COUNT = { textColor: ON_PAPER.enough, bold: true };

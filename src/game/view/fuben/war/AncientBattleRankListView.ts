@@ -1,11 +1,11 @@
 /** Who has won how much in the war across the servers: players, or their camps. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_DARK } from '#core/const/colours';
 import { carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
 import { TopTabBarItemRender3 } from '../../common/cells/TopTabBarItemRender3.ts';
 import { AncientBattleRankItemRender, type WarRank } from './AncientBattleRankItemRender.ts';
 

@@ -1,13 +1,13 @@
 /** The bowls with the fish that live in them, and their level, which makes room for more. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
-import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
+import { GardenConst } from '#data/const/GardenConst';
 import type { RowOf } from '#data/tables/Tables';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { CostItem3Renderer } from '../../common/cells/CostItem3Renderer.ts';

@@ -1,6 +1,5 @@
 /** What has just been caught. It is sold or kept: there is no third way. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { GardenConst } from '#data/const/GardenConst';
 import { tween } from '#engine';
 import type { BowlFish, CatalogueEntry } from '#game/model/GardenModel';
 import { type Catch, compareCatch } from './catches.ts';

@@ -1,10 +1,11 @@
 /** A kind of fish in the catalogue, with the reward for the first one. */
-import { ON_PAPER } from '#core/const/colours';
-import { GardenConst } from '#core/const/GardenConst';
+
 import { gardenCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
+import { GardenConst } from '#data/const/GardenConst';
 import { ItemRenderer, stopTweens, tween } from '#engine';
 import type { CatalogueEntry } from '#game/model/GardenModel';
 import { showPortrait, weightText } from './fishFacts.ts';

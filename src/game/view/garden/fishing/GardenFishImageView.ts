@@ -1,8 +1,8 @@
 /** The catalogue of all fish, and how far the player has come with it. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';
 import { keepFresh } from '#core/fresh';
+import { ON_PAPER } from '#data/const/colours';
 import { GardenFishImageItemRenderer } from './GardenFishImageItemRenderer.ts';
 
 const VALUE = { textColor: ON_PAPER.enough, bold: true };

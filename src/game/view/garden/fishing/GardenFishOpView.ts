@@ -1,10 +1,10 @@
 /** The bowl of a catch is full: the player makes room in it, or sells the catch after all. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import { fishRow, showFacts, showPortrait } from './fishFacts.ts';
 import { GardenFishBowlTypeItemRenderer } from './GardenFishBowlTypeItemRenderer.ts';
 

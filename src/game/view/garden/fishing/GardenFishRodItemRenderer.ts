@@ -1,9 +1,10 @@
 /** A rod: what it lifts, and how often something bites. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { FishingRod } from '#game/model/GardenModel';
 import { weightText } from './fishFacts.ts';

@@ -1,8 +1,8 @@
 /** The rods, of which the player takes one. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { garden, gardenCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { GardenConst } from '#data/const/GardenConst';
 import { GardenFishRodItemRenderer } from './GardenFishRodItemRenderer.ts';
 
 export interface GardenFishRodView extends Skin<'GardenFishRodSkin'> {}

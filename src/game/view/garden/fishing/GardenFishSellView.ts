@@ -1,8 +1,8 @@
 /** Asks before a fish is sold: the one on the hook, or one out of a bowl. */
 import { BaseView } from '#core/base/BaseView';
-import { GardenConst } from '#core/const/GardenConst';
 import { gardenCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import { ItemIconRenderer4 } from '../../common/cells/ItemIconRenderer4.ts';
 import { fishPrice, fishRow, showFacts, showPortrait } from './fishFacts.ts';
 

@@ -1,16 +1,16 @@
 /** Fishing in the garden: the line is cast, something bites or not, and the player may let it go on by itself. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { GardenConst } from '#core/const/GardenConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { garden, gardenCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { listen, whenConnectionEnds } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { GardenConst } from '#data/const/GardenConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { type Armature, clock, Image, type NodeEvent, stopTweens, tween } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { CatalogueEntry } from '#game/model/GardenModel';

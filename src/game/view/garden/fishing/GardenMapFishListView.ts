@@ -1,8 +1,8 @@
 /** All fish that live on one of the maps. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { garden } from '#core/features';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import { GardenMapFishListItemRenderer } from './GardenMapFishListItemRenderer.ts';
 
 const CAUGHT = { textColor: ON_PAPER.enough, bold: true };

@@ -1,9 +1,10 @@
 /** A map on which one can fish, or will be able to. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { garden } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer } from '#engine';
 import type { FishingMap } from '#game/model/GardenModel';
 

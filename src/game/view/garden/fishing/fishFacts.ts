@@ -1,10 +1,11 @@
 /** Writes into parts of skins what a fish is, how heavy, and what it gives. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_PAPER } from '#core/const/colours';
+
 import { garden } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_PAPER } from '#data/const/colours';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
 import type { Image, Label, RichLabel, TextElement } from '#engine';
 

@@ -1,6 +1,7 @@
 /** Where figures can walk on a map of the garden: not on blocked cells, and not through what stands there. */
-import { GardenConst } from '#core/const/GardenConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import type { MapObject, ObjectLayer, TileMap } from '#engine';
 import { type Point, within } from '#game/view/common/map/steps';
 

@@ -1,13 +1,14 @@
 /** Lies over a thing on the garden's map: what can be done there, what it takes, and who or what stands in its place. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ColorConst } from '#core/const/ColorConst';
-import { GardenConst } from '#core/const/GardenConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { garden, items } from '#core/features';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { ColorConst } from '#data/const/ColorConst';
+import { GardenConst } from '#data/const/GardenConst';
 import type { RowOf } from '#data/tables/Tables';
 import {
   Component,

@@ -1,8 +1,9 @@
 /** What stands on a map of the garden and is not done yet, with the signs over all that is on the screen. */
-import { GardenConst } from '#core/const/GardenConst';
+
 import { garden } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { MapObject } from '#engine';
 import type { Point } from '#game/view/common/map/steps';

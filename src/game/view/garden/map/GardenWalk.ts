@@ -1,7 +1,8 @@
 /** Leads the player's figure over a map of the garden by the joystick, and the map after the figure. */
-import { GardenConst } from '#core/const/GardenConst';
+
 import { heroes } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
+import { GardenConst } from '#data/const/GardenConst';
 import type { Group, Image, NodeEvent, Touch } from '#engine';
 import { MapCamera } from '#game/view/common/map/MapCamera';
 import type { Point } from '#game/view/common/map/steps';

@@ -1,8 +1,9 @@
 /** Fetches a map of the garden. Its pictures follow when it comes on the stage. */
-import { ResConst } from '#core/const/ResConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { cipherKeys, decipher } from '#core/res/decipher';
 import { XXTEA } from '#core/utils/crypt/XXTEA';
+import { ResConst } from '#data/const/ResConst';
 import { assets, TileMap } from '#engine';
 
 /** So much of it is drawn at a time, in points. */

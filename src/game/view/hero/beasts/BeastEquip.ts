@@ -1,7 +1,7 @@
 /** Shows a piece of a beast's equipment in a part of a skin that is made of the piece `BeastSlot`. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ArtConst } from '#core/const/ArtConst';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { Shine } from '../Shine.ts';

@@ -1,10 +1,10 @@
 /** What the six pieces of a beast give together: as much as the weakest of them allows. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { BeastSuit, GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';

@@ -1,12 +1,13 @@
 /** A beast that could guard a hero, or does so already. */
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask, type Question } from '#core/network/ask';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import { type Button, ItemRenderer } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { nameAtPlace } from '#game/view/image/ownCharacter';

@@ -1,7 +1,7 @@
 /** Explains one skill of a guardian beast, and which level brings it. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { TextUtil } from '#core/utils/TextUtil';
+import { ON_PAPER } from '#data/const/colours';
 import type { BeastSkill } from '#game/model/hero/companions/GuardMonsterData';
 import { BeastSkillComp } from './BeastSkillComp.ts';
 import { levelName } from './beastTexts.ts';

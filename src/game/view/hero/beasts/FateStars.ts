@@ -1,7 +1,8 @@
 /** The four fate stars in the sky around a beast, and the ring around the one that the player looks at. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { FrameClip, type Group, tween } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 import { levelName } from './beastTexts.ts';

@@ -5,8 +5,8 @@ import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
-import { mergeAll } from '#game/model/rules/gains/beastGains';
 import { DetailView } from '#game/view/common/bases/DetailView';
+import { mergeAll } from '#rules/gains/beastGains';
 import { BeastEquip } from './BeastEquip.ts';
 import { levelName, rankTexts } from './beastTexts.ts';
 

@@ -1,6 +1,7 @@
 /** How windows speak of guardian beasts. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 

@@ -1,9 +1,9 @@
 /** Bonds: heroes that the player can spare become others, or things. */
 import { BaseView } from '#core/base/BaseView';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { common } from '#core/features';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Component } from '#engine';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { BoundChangePanel } from './BoundChangePanel.ts';

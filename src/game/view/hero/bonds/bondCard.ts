@@ -1,8 +1,9 @@
 /** Draws a hero on a card of the window of bonds, also one that is still unknown. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import type { Group, Image, Label, RichLabel } from '#engine';
 import { levelTitle } from '#game/view/per/levelTitle';
 

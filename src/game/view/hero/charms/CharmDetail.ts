@@ -1,12 +1,13 @@
 /**
  * What the popups about fate stars and talismans have in common: what lies in the bag begins anew there, or is sold.
  */
-import { type BagKind, PackageConst } from '#core/const/PackageConst';
+
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { coloured } from '#core/utils/markup';
 import { UIUtil } from '#core/utils/UIUtil';
+import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { DetailView } from '#game/view/common/bases/DetailView';

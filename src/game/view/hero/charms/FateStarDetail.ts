@@ -1,6 +1,7 @@
 /** Tells all about a fate star. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { itemCtrl } from '#core/features';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { CharmDetail } from './CharmDetail.ts';
 

@@ -1,5 +1,5 @@
 /** The page on which a golden talisman takes in another one, or lets it go. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText, getText } from '#core/getText';
@@ -7,6 +7,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button, Component } from '#engine';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import { fusedSkillText } from './talismanSkills.ts';

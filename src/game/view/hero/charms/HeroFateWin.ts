@@ -2,14 +2,15 @@
  * The player goes along the line-up and fills each hero's places for fate stars, or those for talismans, and raises
  * what is there.
  */
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Button } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';

@@ -1,9 +1,10 @@
 /** One of a hero's four places for talismans. */
-import { PackageConst } from '#core/const/PackageConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { common, heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { PackageConst } from '#data/const/PackageConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import { SocketItem, without } from './SocketItem.ts';

@@ -1,11 +1,12 @@
 /** Tells all about a talisman: also what it does in battle, and which other one it holds. */
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
+
 import { itemCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { CharmDetail } from './CharmDetail.ts';
 import { fusedSkillText, showSkillLadder, skillText } from './talismanSkills.ts';
 

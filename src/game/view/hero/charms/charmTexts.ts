@@ -3,7 +3,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { toldAttrs, wornAttrs } from '#game/model/rules/growth/wornAttrs';
+import { toldAttrs, wornAttrs } from '#rules/growth/wornAttrs';
 
 export const charmAttrs = (
   { equipInfo, itemId }: BagPropItemData,

@@ -3,11 +3,11 @@
  * window hears the taps and knows what waits there.
  */
 import { BaseClass } from '#core/base/BaseClass';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { common } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import type { GuardMonsterData } from '#game/model/hero/companions/GuardMonsterData';
 

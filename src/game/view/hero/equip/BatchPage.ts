@@ -1,23 +1,23 @@
 /** All that a hero wears gains levels or refinement together: the least grown piece first, as far as the money goes. */
 
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import type { Button, Component, Group, List } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
-import { type EvenSteps, evenSteps, type Growing } from '#game/model/rules/growth/equipmentSteps';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { type StepParts, showSteps } from '#game/view/common/parts/showSteps';
+import { type EvenSteps, evenSteps, type Growing } from '#rules/growth/equipmentSteps';
+import { sumCosts } from '#rules/growth/growthCosts';
 import { growthAttrs } from './pieceTexts.ts';
 
 type BatchPart = Group &

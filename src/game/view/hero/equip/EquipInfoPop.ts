@@ -1,10 +1,11 @@
 /** Tells all about a piece of equipment. What a hero wears is taken off or replaced here, and what lies in the bag begins anew. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { heroCtrl, heroes, itemCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { PackageConst } from '#data/const/PackageConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { placeOf, slotOf } from '#game/model/hero/worn/wornPlace';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';

@@ -1,8 +1,9 @@
 /** A piece of equipment that the player may pick, with all that has been worked into it. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
 import type { EquipChoice } from './EquipInfoPop.ts';

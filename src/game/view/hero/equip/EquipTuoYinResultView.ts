@@ -1,11 +1,11 @@
 /** Shows the camp that was drawn for a piece of equipment; the player may want to see no more of that today. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { GameConst } from '#core/const/GameConst';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { GameConst } from '#data/const/GameConst';
 
 export interface EquipTuoYinResultView extends Skin<'EquipTuoYinResultSkin'> {}
 export class EquipTuoYinResultView extends BaseView {

@@ -1,15 +1,15 @@
 /** Draws a camp for a piece of equipment: a light runs over the five camps and stops where the server has said. */
 import { BaseView } from '#core/base/BaseView';
-import { CommonConst } from '#core/const/CommonConst';
-import { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { deviceStorage } from '#core/utils/deviceStorage';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { CommonConst } from '#data/const/CommonConst';
+import { GameConst } from '#data/const/GameConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { tween } from '#engine';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';

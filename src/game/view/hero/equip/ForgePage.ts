@@ -1,16 +1,17 @@
 /** Golden pieces are forged with the experience of others that are melted: the player chooses them, and sees what comes of it. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText, getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
 import type { Button, Group, Image, Label, List } from '#engine';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { rowAt } from '#game/model/package/rowAt';
-import type { ForgeState } from '#game/model/rules/growth/forging';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { type StepParts, showSteps } from '#game/view/common/parts/showSteps';
+import type { ForgeState } from '#rules/growth/forging';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { type ForgeChoice, HeroForgeEquipItemRender } from './HeroForgeEquipItemRender.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 

@@ -1,13 +1,14 @@
 /** Gems: the player looks at one of four sockets, and raises its gem or all of them. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { heroCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { HeroConst } from '#data/const/HeroConst';
 import type { Button, Group } from '#engine';
 import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { GemChooseItem } from './GemChooseItem.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 

@@ -1,10 +1,11 @@
 /** The player makes all that a hero wears stronger at once, or goes from piece to piece for gems, stars and identification. */
-import { CommonConst } from '#core/const/CommonConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CommonConst } from '#data/const/CommonConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';

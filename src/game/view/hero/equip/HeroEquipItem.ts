@@ -3,16 +3,16 @@
  * `EquipSlot`. A tap tells about what is worn there, or offers what lies in the bag.
  */
 import { BaseClass } from '#core/base/BaseClass';
-import { ArtConst } from '#core/const/ArtConst';
-import { GameConst } from '#core/const/GameConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { PackageConst } from '#core/const/PackageConst';
 import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ArtConst } from '#data/const/ArtConst';
+import { GameConst } from '#data/const/GameConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { PackageConst } from '#data/const/PackageConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import { wornAt } from '#game/model/hero/worn/wornPlace';

@@ -1,10 +1,10 @@
 /** The player goes along the line-up and makes each hero's pieces of equipment stronger, one by one. */
 import { MessageConst } from '#core/const/MessageConst';
-import { SystemConst } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { common, heroes, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { SystemConst } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { DisplayNode } from '#engine';
 import type { Barrier } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';

@@ -1,20 +1,21 @@
 /** Red and golden pieces are identified once; then a hero camp can be imprinted on them, and they can be enchanted. */
-import { ArtConst } from '#core/const/ArtConst';
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { common, heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import { SystemConst } from '#data/const/SystemConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group, Image, Label, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { pairsOf } from '#game/model/rules/growth/attrValues';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { pairsOf } from '#rules/growth/attrValues';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrRangeItem3Renderer } from '../info/HeroAttrRangeItem3Renderer.ts';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 import { enchantName, enchantRanges } from './pieceTexts.ts';

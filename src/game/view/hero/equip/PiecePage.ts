@@ -1,6 +1,7 @@
 /** One of the pages on which a worn piece of equipment grows. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { ask } from '#core/network/ask';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button, Component, Group } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';

@@ -1,7 +1,8 @@
 /** Levels, refinements, stars, and casting in gold: one step at a time, or as far as the money goes. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { heroCtrl, items } from '#core/features';
 import { codeText } from '#core/getText';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group, TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
@@ -9,8 +10,8 @@ import { capText } from '#game/model/hero/worn/capText';
 import type { HeroEquipData } from '#game/model/hero/worn/HeroEquipData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import type { Growth } from '#game/model/rules/growth/equipmentSteps';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import type { Growth } from '#rules/growth/equipmentSteps';
 import { type PieceHost, PiecePage } from './PiecePage.ts';
 import { growthAttrs } from './pieceTexts.ts';
 

@@ -1,19 +1,20 @@
 /** What the window about a piece of equipment tells, part by part. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import { chainAttrs, SUIT_STEPS } from '#game/model/rules/gains/outfitGains';
-import { pairsOf } from '#game/model/rules/growth/attrValues';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import { chainAttrs, SUIT_STEPS } from '#rules/gains/outfitGains';
+import { pairsOf } from '#rules/growth/attrValues';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { rangeText } from '../info/AttrRangeCell.ts';
 import {
   enchantLines,

@@ -1,15 +1,16 @@
 /** How windows write what has been worked into a piece of equipment. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { FateStarRefineAttrData } from '#game/model/hero/worn/HeroEquipInfoData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { rowAt } from '#game/model/package/rowAt';
-import type { Growth } from '#game/model/rules/growth/equipmentSteps';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import type { Growth } from '#rules/growth/equipmentSteps';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import type { AttrRange } from '../info/AttrRangeCell.ts';
 
 const TABLES = { level: 'EQUIP_STRENGTH_FIG', refine: 'EQUIP_REFINE_FIG', star: 'EQUIP_CAST_FIG' } as const;

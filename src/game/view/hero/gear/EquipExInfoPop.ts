@@ -2,20 +2,21 @@
  * Tells all about a divine weapon or a mount. What a hero wears is taken off or replaced here, and what lies in the bag
  * begins anew or is sold.
  */
-import { CommonConst } from '#core/const/CommonConst';
+
 import { itemCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CommonConst } from '#data/const/CommonConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
 import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
 import { placeOf } from '#game/model/hero/worn/wornPlace';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { GEAR_ACT } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';
+import { GEAR_ACT } from '#rules/growth/gearSteps';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_KINDS } from './gearKinds.ts';
 import { bondSection, growthSections, milestoneSections, ownSection } from './gearSections.ts';

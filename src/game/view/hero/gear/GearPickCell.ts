@@ -1,8 +1,8 @@
 /** A divine weapon or a mount that the player may pick, with how far it has come. */
 import { GameGlobal } from '#core/GameGlobal';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { GearKind } from '#game/model/rules/growth/itemGrowth';
 import { PickCell, type PickLook } from '#game/view/common/cells/PickCell';
+import type { GearKind } from '#rules/growth/itemGrowth';
 
 export abstract class GearPickCell extends PickCell<BagPropItemData> {
   protected abstract readonly kind: GearKind;

@@ -2,9 +2,9 @@
 import { UIUtil } from '#core/utils/UIUtil';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { Gear } from '#game/model/hero/worn/gear';
-import { pairsOf } from '#game/model/rules/growth/attrValues';
-import type { GearKind } from '#game/model/rules/growth/itemGrowth';
 import { DetailView } from '#game/view/common/bases/DetailView';
+import { pairsOf } from '#rules/growth/attrValues';
+import type { GearKind } from '#rules/growth/itemGrowth';
 import { GEAR_KINDS } from './gearKinds.ts';
 import { bondSection, milestoneSections, ownSection, stepName } from './gearSections.ts';
 

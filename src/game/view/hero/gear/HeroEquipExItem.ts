@@ -3,17 +3,17 @@
  * about what is there, or offers what lies in the bag.
  */
 import { BaseClass } from '#core/base/BaseClass';
-import { CommonConst } from '#core/const/CommonConst';
 import { common, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { CommonConst } from '#data/const/CommonConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { type Gear, noneInBag } from '#game/model/hero/worn/gear';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { GEAR_ACT } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_ACT } from '#rules/growth/gearSteps';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { nameWith } from '../nameWith.ts';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_KINDS } from './gearKinds.ts';

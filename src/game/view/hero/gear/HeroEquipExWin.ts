@@ -1,20 +1,21 @@
 /** The player goes along the line-up and makes each hero's divine weapon, or each hero's mount, stronger. */
-import { CommonConst } from '#core/const/CommonConst';
-import { HeroConst } from '#core/const/HeroConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CommonConst } from '#data/const/CommonConst';
+import { HeroConst } from '#data/const/HeroConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Button, DisplayNode } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { Gear } from '#game/model/hero/worn/gear';
-import { GEAR_ACT, type GearAct, type GearStep, trainingCap } from '#game/model/rules/growth/gearSteps';
-import { GEAR, GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';
 import { type Growth, GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { GEAR_ACT, type GearAct, type GearStep, trainingCap } from '#rules/growth/gearSteps';
+import { GEAR, GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { GEAR_HOMES, type GearMode } from './gearHomes.ts';
 import { GEAR_KINDS } from './gearKinds.ts';
 import { bondSection, goalTexts, stepName, WAYS } from './gearSections.ts';

@@ -1,5 +1,5 @@
 /** A mount in the list to pick from. */
-import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { GearPickCell } from './GearPickCell.ts';
 
 export class MountListItemRenderer extends GearPickCell {

@@ -1,5 +1,5 @@
 /** All that a mount gives. */
-import { GEAR_KIND } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_KIND } from '#rules/growth/itemGrowth';
 import { GearTotals } from './GearTotals.ts';
 
 export class MountTotalPro extends GearTotals {

@@ -5,10 +5,10 @@ import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { DisplayNode } from '#engine';
-import { affordableSteps } from '#game/model/rules/growth/affordableSteps';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { TypedCount } from '#game/view/common/parts/TypedCount';
+import { affordableSteps } from '#rules/growth/affordableSteps';
 import { MagicItemShowRender } from '../charms/MagicItemShowRender.ts';
 import { type Operation, type Trained, type Training, trainingOf } from './trainings.ts';
 

@@ -2,14 +2,15 @@
  * Heroes wear divine weapons and mounts in the line-up and in the garrison of the home base, which have requests of
  * their own.
  */
-import { CommonConst } from '#core/const/CommonConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroes, house, houseCtrl } from '#core/features';
+import { CommonConst } from '#data/const/CommonConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { Gear } from '#game/model/hero/worn/gear';
-import { GEAR_ACT, type GearAct } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
+import { GEAR_ACT, type GearAct } from '#rules/growth/gearSteps';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 import { GEAR_KINDS } from './gearKinds.ts';
 
 const { NORMAL, ZHANZHENG } = CommonConst.MODE;

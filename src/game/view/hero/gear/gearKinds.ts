@@ -1,13 +1,14 @@
 /** Where divine weapons and mounts differ in what windows show of them and ask for them. */
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { heroCtrl } from '#core/features';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { ArtifactData } from '#game/model/hero/worn/ArtifactData';
 import { GEAR, type Gear } from '#game/model/hero/worn/gear';
 import { MountData } from '#game/model/hero/worn/MountData';
-import type { GearAct } from '#game/model/rules/growth/gearSteps';
-import { GEAR_KIND, type GearKind } from '#game/model/rules/growth/itemGrowth';
+import type { GearAct } from '#rules/growth/gearSteps';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
 
 const { SC_ARTIFACT_UPDATE, SC_MOUNT_UPDATE } = ServerConst.MESSAGE_ID;
 const { RIDES, SHENGBING } = SystemConst.FEATURE_ID;

@@ -1,18 +1,19 @@
 /** What there is to tell of a divine weapon or a mount, part by part: popups and the window of totals share it. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { Gear } from '#game/model/hero/worn/gear';
 import type { GearWearer } from '#game/model/hero/worn/TrainedGear';
-import { bondOf, type GearStep, type Milestone, milestonesOf } from '#game/model/rules/growth/gearSteps';
-import { GEAR } from '#game/model/rules/growth/itemGrowth';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import { bondOf, type GearStep, type Milestone, milestonesOf } from '#rules/growth/gearSteps';
+import { GEAR } from '#rules/growth/itemGrowth';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { GEAR_KINDS } from './gearKinds.ts';
 
 export const WAYS: Readonly<Record<GearStep, { readonly name: string; readonly unit: string }>> = {

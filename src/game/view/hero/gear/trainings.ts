@@ -1,15 +1,16 @@
 /** What can be raised by many steps at once, and how the window for that speaks of it. */
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroCtrl } from '#core/features';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Gear } from '#game/model/hero/worn/gear';
 import { HeroFateStarData } from '#game/model/hero/worn/HeroFateStarData';
 import type { TalismanItemData } from '#game/model/hero/worn/TalismanItemData';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import type { StepCost } from '#game/model/rules/growth/affordableSteps';
-import type { GearStep } from '#game/model/rules/growth/gearSteps';
-import { GEAR_ACT, type GearAct } from '#game/model/rules/growth/gearSteps';
+import type { StepCost } from '#rules/growth/affordableSteps';
+import type { GearStep } from '#rules/growth/gearSteps';
+import { GEAR_ACT, type GearAct } from '#rules/growth/gearSteps';
 import { GEAR_KINDS } from './gearKinds.ts';
 import { WAYS } from './gearSections.ts';
 

@@ -1,6 +1,7 @@
 /** The moving figure of a god. It stands on the point where its holder puts it, and leaves with it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Armature, assets, Group } from '#engine';
 
 const { ACTION, DEITY, SKELETON_DATA } = ArtConst;

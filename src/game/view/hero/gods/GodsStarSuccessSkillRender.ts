@@ -1,5 +1,5 @@
 /** A skill beside a god's new star, which may have raised it. */
-import { ON_DARK } from '#core/const/colours';
+import { ON_DARK } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { GodSkill } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';

@@ -1,13 +1,14 @@
 /** The player goes along all gods, calls them, and raises their levels and stars. */
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Button } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';

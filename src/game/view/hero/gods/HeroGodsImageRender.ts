@@ -1,13 +1,14 @@
 /** An image of one god or two, and what it gives once the player has them. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 interface GodImage {

@@ -1,9 +1,9 @@
 /** A gate in the hall of the gods, on a part of a skin that is made of the piece `Gate`. Only two of them are open. */
 import { BaseClass } from '#core/base/BaseClass';
-import { HeroConst } from '#core/const/HeroConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { HeroConst } from '#data/const/HeroConst';
 import { ease, stopTweens, tween } from '#engine';
 
 const { GUIDE_GODS, TEMPLE } = HeroConst.GODS_TAB;

@@ -1,7 +1,8 @@
 /** A skill of the god that a popup tells about, with the way to all of its steps. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { GodSkill, GodsData } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';

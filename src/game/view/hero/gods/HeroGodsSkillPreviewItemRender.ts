@@ -1,5 +1,5 @@
 /** A step of a god's skill; those that were reached stand out. */
-import { ON_PAPER } from '#core/const/colours';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { GodSkillStep } from '#game/model/hero/companions/GodsData';
 import { godSkillText } from './godTexts.ts';

@@ -1,11 +1,11 @@
 /** Celebrates a god who has come, or a new star of one, and shows what that has brought. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
+import { ON_DARK } from '#data/const/colours';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { GodFigure } from './GodFigure.ts';

@@ -1,12 +1,12 @@
 /** A god in the temple: it can be called, raised, or ticked to begin anew. */
 import { MessageConst } from '#core/const/MessageConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ValueOf } from '#data/const/ValueOf';
 import { ItemRenderer } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';

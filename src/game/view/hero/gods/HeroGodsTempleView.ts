@@ -1,18 +1,18 @@
 /** The temple: all gods, to call them, to let them grow, and to let some of them begin anew. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
-import { JADE } from '#core/const/items';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
+import { JADE } from '#data/const/items';
+import { ServerConst } from '#data/const/ServerConst';
 import type { TextElement } from '#engine';
 import { unless } from '#game/model/common/Barrier';
-import { sumCosts } from '#game/model/rules/growth/growthCosts';
+import { sumCosts } from '#rules/growth/growthCosts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { type GodCard, HeroGodsTempleRender, isResettable } from './HeroGodsTempleRender.ts';
 

@@ -1,8 +1,9 @@
 /** Calls a god, who is greeted on arrival. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import type { GodsData } from '#game/model/hero/companions/GodsData';
 

@@ -1,10 +1,11 @@
 /** Awakening: great heroes go through layers of several stages each, and every layer strengthens one of their skills. */
-import { JADE } from '#core/const/items';
+
 import { items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';

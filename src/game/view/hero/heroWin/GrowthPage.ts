@@ -1,9 +1,9 @@
 /** One of the pages on which the chosen hero grows. */
-import { HeroConst } from '#core/const/HeroConst';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, Group } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
-import type { AttrValues } from '#game/model/rules/growth/attrValues';
+import type { AttrValues } from '#rules/growth/attrValues';
 import type { GrowthHost } from './GrowthHost.ts';
 
 const { ATT_M, ATT_P, DEF_M, DEF_P, HP } = HeroConst.ATTR;

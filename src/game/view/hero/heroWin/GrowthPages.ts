@@ -1,11 +1,11 @@
 /** The sheet of the hero page: its tabs, and the page that shows. */
 
 import { MessageConst } from '#core/const/MessageConst';
-import { RED } from '#core/const/qualities';
-import { SystemConst } from '#core/const/SystemConst';
 import { common, jumpCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { RED } from '#data/const/qualities';
+import { SystemConst } from '#data/const/SystemConst';
 import type { Button, DisplayNode, List } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { type PageType, tabs } from '#game/model/hero/tabs';

@@ -1,10 +1,11 @@
 /** The upper half of the hero page: the chosen hero's figure, and the ways to all that heroes have beyond their levels. */
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
+
 import { common, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { showStars } from '#game/view/per/showStars';
 import { HeroAnim } from '../HeroAnim.ts';

@@ -1,10 +1,11 @@
 /** What hangs and stands around the chosen hero: equipment, divine weapon and mount, guardian beast and god. */
-import { SystemConst } from '#core/const/SystemConst';
+
 import { common, game, heroCtrl, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { SystemConst } from '#data/const/SystemConst';
 import { clock } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { GodsData } from '#game/model/hero/companions/GodsData';

@@ -1,23 +1,23 @@
 /** Levels: what the hero has, how likely the next one is, and what raises the chance. */
 
-import { ON_PAPER } from '#core/const/colours';
-import { HERO_EXP } from '#core/const/items';
 import { heroCtrl, heroes, items, player, shopCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
+import { HERO_EXP } from '#data/const/items';
 import { stopTweens, type TextElement, tween } from '#engine';
 import { isFree } from '#game/model/common/Barrier';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';
-import { heroAttrs } from '#game/model/rules/growth/heroGrowth';
-import { goodsPrice } from '#game/model/rules/prices/prices';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { growWhileHeld } from '#game/view/common/parts/repeatWhileHeld';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
 import { showGrowth } from '#game/view/common/parts/showGrowth';
+import { heroAttrs } from '#rules/growth/heroGrowth';
+import { goodsPrice } from '#rules/prices/prices';
 import { NamedAttrRenderer } from '../info/NamedAttrRenderer.ts';
 import { shapeMark } from '../shapeMark.ts';
 import type { GrowthHost } from './GrowthHost.ts';

@@ -2,11 +2,12 @@
  * Stars and breaks: steps that may use up spare heroes besides their price, or items that stand in for them. Items go
  * first; without them a spare hero is proposed, and the player can pick another one.
  */
-import { ON_DARK } from '#core/const/colours';
+
 import { heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_DARK } from '#data/const/colours';
 import type { ItemCount } from '#data/tables/Tables';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroData } from '#game/model/hero/HeroData';

@@ -3,9 +3,9 @@ import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { ownedGains, transformLevelRow } from '#game/model/rules/gains/transformGains';
-import { type AttrValues, addAttrs, pairsOf } from '#game/model/rules/growth/attrValues';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { ownedGains, transformLevelRow } from '#rules/gains/transformGains';
+import { type AttrValues, addAttrs, pairsOf } from '#rules/growth/attrValues';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 export interface HuaShenAttrView extends Skin<'TransformAttrsSkin'> {}

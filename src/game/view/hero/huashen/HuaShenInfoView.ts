@@ -1,7 +1,5 @@
 /** One shape: the player wakes it, raises its level and its star, and puts it on. */
 import { BaseView } from '#core/base/BaseView';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,8 +9,14 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button } from '#engine';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
+import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { showStars } from '#game/view/per/showStars';
 import {
   hasStars,
   ownedGains,
@@ -20,12 +24,8 @@ import {
   transformLevelRow,
   transformStarCost,
   transformStarRow,
-} from '#game/model/rules/gains/transformGains';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
-import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
-import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
-import { showStars } from '#game/view/per/showStars';
+} from '#rules/gains/transformGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAnim } from '../HeroAnim.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { milestoneLine, milestoneList } from './milestones.ts';

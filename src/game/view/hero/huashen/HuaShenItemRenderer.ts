@@ -1,9 +1,10 @@
 /** A shape as a card, with the hero whose shape it is. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer } from '#engine';
 import type { TransformEntry } from '#game/model/hero/companions/transforms';
 import { showStars } from '#game/view/per/showStars';

@@ -1,11 +1,11 @@
 /** All shapes that the own character can take, by people: those that the player has, and those that are lacking. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import { transformTabs } from '#game/model/hero/companions/transforms';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { HuaShenListItemRenderer } from './HuaShenListItemRenderer.ts';

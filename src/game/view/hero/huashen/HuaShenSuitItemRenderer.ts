@@ -1,14 +1,15 @@
 /** A suit of two shapes. It can be woken once the player has both. */
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { heroCtrl, heroes } from '#core/features';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { ItemRenderer } from '#engine';
 import type { TransformSuit } from '#game/model/hero/companions/transforms';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { ItemIconRenderer5 } from '#game/view/common/cells/ItemIconRenderer5';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 export interface HuaShenSuitItemRenderer extends Skin<'TransformSuitSkin'> {}

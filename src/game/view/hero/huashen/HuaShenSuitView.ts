@@ -4,9 +4,9 @@ import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { AttrPair } from '#data/tables/Tables';
-import { suitGains } from '#game/model/rules/gains/transformGains';
-import { type AttrValues, addAttrs } from '#game/model/rules/growth/attrValues';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { suitGains } from '#rules/gains/transformGains';
+import { type AttrValues, addAttrs } from '#rules/growth/attrValues';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { attrColumns } from './attrColumns.ts';
 import { HuaShenSuitItemRenderer } from './HuaShenSuitItemRenderer.ts';
 

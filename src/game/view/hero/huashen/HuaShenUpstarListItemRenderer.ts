@@ -3,7 +3,7 @@ import { getText } from '#core/getText';
 import { Util } from '#core/utils/Util';
 import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { attrColumns } from './attrColumns.ts';
 
 export interface TransformStar {

@@ -2,7 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { heroes } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { transformStarRow } from '#game/model/rules/gains/transformGains';
+import { transformStarRow } from '#rules/gains/transformGains';
 import { HuaShenUpstarListItemRenderer, type TransformStar } from './HuaShenUpstarListItemRenderer.ts';
 
 export interface HuaShenUpstarListView extends Skin<'TransformStarsSkin'> {}

@@ -1,6 +1,7 @@
 /** Writes attributes line by line into so many columns, one after the other in turn. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 

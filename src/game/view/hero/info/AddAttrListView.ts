@@ -1,8 +1,8 @@
 /** The attributes that something gains at certain levels: what is reached, and below it what is still ahead. */
 import { BaseView } from '#core/base/BaseView';
-import { HeroConst } from '#core/const/HeroConst';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 

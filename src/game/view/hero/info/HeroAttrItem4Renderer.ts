@@ -1,6 +1,7 @@
 /** An attribute and its value over pictures, where the ground may be anything. */
-import { ON_DARK } from '#core/const/colours';
+
 import { Util } from '#core/utils/Util';
+import { ON_DARK } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { ReadLine } from './attrLines.ts';
 import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';

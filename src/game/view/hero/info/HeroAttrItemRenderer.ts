@@ -1,7 +1,8 @@
 /** An attribute and its value: the line of most lists of attributes. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer, type TextElement } from '#engine';
 import { type AttrLine, type ReadLine, readLine } from './attrLines.ts';
 

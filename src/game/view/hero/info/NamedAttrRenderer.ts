@@ -1,6 +1,7 @@
 /** An attribute whose name stands where others have its sign, for places without room for both. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { ReadLine } from './attrLines.ts';
 import { HeroAttrItemRenderer } from './HeroAttrItemRenderer.ts';

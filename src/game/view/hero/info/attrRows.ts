@@ -1,7 +1,8 @@
 /** The attributes of a hero as popups list them, two in a row. */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { Util } from '#core/utils/Util';
-import type { AttrValues } from '#game/model/rules/growth/attrValues';
+import { HeroConst } from '#data/const/HeroConst';
+import type { AttrValues } from '#rules/growth/attrValues';
 import type { AttrCell } from './HeroInfoAttrItemRenderer.ts';
 
 const { ATTR } = HeroConst;

@@ -2,7 +2,7 @@
 import { filled } from '#core/utils/filled';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { HeroData } from '#game/model/hero/HeroData';
-import { type AttrValues, attrsOf } from '#game/model/rules/growth/attrValues';
+import { type AttrValues, attrsOf } from '#rules/growth/attrValues';
 
 export interface HeroInfo {
   heroData: HeroData;

@@ -1,17 +1,18 @@
 /** A hero in the pick list of the garrison, with the attributes that it would lend there. */
-import { BuildConst } from '#core/const/BuildConst';
-import { ON_PAPER } from '#core/const/colours';
-import { GameConst } from '#core/const/GameConst';
-import { type AttrId, HeroConst } from '#core/const/HeroConst';
+
 import { heroes, house } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { BuildConst } from '#data/const/BuildConst';
+import { ON_PAPER } from '#data/const/colours';
+import { GameConst } from '#data/const/GameConst';
+import { type AttrId, HeroConst } from '#data/const/HeroConst';
 import type { TextElement } from '#engine';
-import { lentShare } from '#game/model/rules/gains/garrisonGains';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { levelTitle } from '#game/view/per/levelTitle';
+import { lentShare } from '#rules/gains/garrisonGains';
 import { showStars } from '../../per/showStars.ts';
 import { HeroPickCell } from './HeroPickCell.ts';
 

@@ -2,9 +2,8 @@
  * The page of a relic's books: the player puts one in, or has a place drawn. A drawn place can be opened or guarded, and
  * takes the next book.
  */
-import { ON_PAPER } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -13,11 +12,13 @@ import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Component } from '#engine';
 import type { DemonWeaponData, RelicSlot } from '#game/model/hero/worn/DemonWeaponData';
-import { RELIC_OP, SLOT_STATE } from '#game/model/rules/gains/relicGains';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { RELIC_OP, SLOT_STATE } from '#rules/gains/relicGains';
 import type { HeroRelicsSkillItem } from './HeroRelicsSkillItem.ts';
 import { SlotRoulette } from './SlotRoulette.ts';
 

@@ -1,6 +1,7 @@
 /** A level of a relic's skill; the present one stands out. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { TextUtil } from '#core/utils/TextUtil';
+import { ON_PAPER } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { RelicSkillLevel } from '#game/model/hero/worn/DemonWeaponData';
 

@@ -1,11 +1,11 @@
 /** One of the six places for books that a relic has, on a part of a skin that is made of the piece `BookSlot`. */
 import { BaseClass } from '#core/base/BaseClass';
-import { ON_DARK } from '#core/const/colours';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
+import { ON_DARK } from '#data/const/colours';
 import type { RelicSlot } from '#game/model/hero/worn/DemonWeaponData';
-import { SLOT_STATE } from '#game/model/rules/gains/relicGains';
+import { SLOT_STATE } from '#rules/gains/relicGains';
 
 const COUNT = { textColor: ON_DARK.value };
 

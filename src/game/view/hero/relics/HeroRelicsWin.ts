@@ -1,8 +1,6 @@
 /** The player goes along all relics, wakes them, and makes them stronger for the heroes that they stand by. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -11,16 +9,19 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { type Button, tween } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
-import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#game/model/rules/gains/relicGains';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
 import { Process } from '#game/view/common/parts/Process';
 import { showStars } from '#game/view/per/showStars';
+import { RELIC_OP, relicStarAttrs, STAR_STEP } from '#rules/gains/relicGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { BooksPage } from './BooksPage.ts';
 import { HeroRelicsItemRenderer } from './HeroRelicsItemRenderer.ts';

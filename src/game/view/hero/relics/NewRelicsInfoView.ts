@@ -1,14 +1,14 @@
 /** Tells the story of a relic, what it gives and what its skill does. */
 
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { RED } from '#core/const/qualities';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { RED } from '#data/const/qualities';
 import { tween } from '#engine';
 import type { DemonWeaponData } from '#game/model/hero/worn/DemonWeaponData';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 
 /** The texts for qualities from 4 on. */

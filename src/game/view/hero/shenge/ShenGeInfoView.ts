@@ -1,13 +1,13 @@
 /** The talent of a hero in the line-up, and what it takes to raise it. */
 import { BaseView } from '#core/base/BaseView';
-import { HeroConst } from '#core/const/HeroConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { HeroConst } from '#data/const/HeroConst';
+import { ServerConst } from '#data/const/ServerConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { HeroPortrait, TOLD_ATTR } from '../HeroPortrait.ts';

@@ -1,6 +1,7 @@
 /** One of the things that a talent does. */
-import { ON_DARK } from '#core/const/colours';
+
 import { TextUtil } from '#core/utils/TextUtil';
+import { ON_DARK } from '#data/const/colours';
 import { ItemRenderer } from '#engine';
 import type { TalentEffect } from './talentTexts.ts';
 

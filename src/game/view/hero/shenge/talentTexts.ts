@@ -2,9 +2,10 @@
  * What a hero's talent does, step by step. Steps are counted from 0: a talent of level 1 has taken the first, one of
  * level 0 sleeps.
  */
-import { HeroConst } from '#core/const/HeroConst';
+
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { HeroConst } from '#data/const/HeroConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { TextElement } from '#engine';
 import { rowAt } from '#game/model/package/rowAt';

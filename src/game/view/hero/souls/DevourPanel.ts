@@ -1,7 +1,6 @@
 /** Feeds a worn soul: the player picks the food and sees how far it will take the soul. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -9,12 +8,14 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Component } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
-import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#game/model/rules/growth/soulGrowth';
 import { Process } from '#game/view/common/parts/Process';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
+import { PRECIOUS_SOUL, raiseSoul, soulLevelRow } from '#rules/growth/soulGrowth';
 import { SoulBoxItemRender } from './SoulBoxItemRender.ts';
 import {
   clearPicks,

@@ -2,19 +2,20 @@
  * The player goes along the line-up, fills each hero's places for souls, feeds the souls and rolls their random
  * attributes.
  */
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { DisplayNode, TextElement } from '#engine';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
-import { BEST, reachedOf, soulLineOf } from '#game/model/rules/growth/soulGrowth';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { PageTab } from '#game/view/common/bases/LineupView';
+import { BEST, reachedOf, soulLineOf } from '#rules/growth/soulGrowth';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { SocketView } from '../charms/SocketView.ts';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroAttrRangeItem4Renderer } from '../info/HeroAttrRangeItem4Renderer.ts';

@@ -2,7 +2,7 @@
  * Rolls other random attributes for a worn soul. The result waits beside what it has, until the player keeps it or
  * rolls again.
  */
-import { ServerConst } from '#core/const/ServerConst';
+
 import { heroCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -10,10 +10,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { fitWidth } from '#core/utils/ui/fitWidth';
 import { setShown } from '#core/utils/ui/setShown';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Component } from '#engine';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
-import { refineCosts } from '#game/model/rules/growth/soulGrowth';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { refineCosts } from '#rules/growth/soulGrowth';
 import { SoulExpItem } from './SoulExpItem.ts';
 
 type RefinePart = Skin<'HeroWenSkin'>['pagesGrp']['refineGrp'];

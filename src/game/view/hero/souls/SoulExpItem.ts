@@ -1,7 +1,7 @@
 /** One random attribute of a soul on a part of a skin: its value, and how near it is to the best. */
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
-import { BEST, type SoulLine, soulLineOf } from '#game/model/rules/growth/soulGrowth';
+import { BEST, type SoulLine, soulLineOf } from '#rules/growth/soulGrowth';
 
 type BarPart = Skin<'HeroWenSkin'>['pagesGrp']['refineGrp']['line1']['nowBar'];
 

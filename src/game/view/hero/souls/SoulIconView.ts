@@ -1,9 +1,9 @@
 /** The catalogue of all souls, by their quality. */
 import { BaseView } from '#core/base/BaseView';
-import { PackageConst } from '#core/const/PackageConst';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { PackageConst } from '#data/const/PackageConst';
 import type { ItemRow } from '#data/tables/Tables';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { SoulBoxItemRender1 } from './SoulBoxItemRender1.ts';

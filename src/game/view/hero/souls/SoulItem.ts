@@ -1,10 +1,11 @@
 /** One of a hero's six places for souls. They open one by one as the hero breaks through. */
-import { PackageConst } from '#core/const/PackageConst';
+
 import { heroCtrl, heroes, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
+import { PackageConst } from '#data/const/PackageConst';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import type { HeroXianHunData } from '#game/model/hero/worn/HeroXianHunData';
 import { placeOf } from '#game/model/hero/worn/wornPlace';

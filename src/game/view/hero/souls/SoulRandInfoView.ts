@@ -1,10 +1,10 @@
 /** The random attributes that a kind of souls can have, each from its lowest to its highest value. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { SoulRandInfoItemRender } from './SoulRandInfoItemRender.ts';
 
 const VALUE = { textColor: ON_PAPER.enough, bold: true };

@@ -1,5 +1,5 @@
 /** Tells all about a soul that somebody has, or about a kind of souls. Shops sell it here. */
-import { PackageConst } from '#core/const/PackageConst';
+import { PackageConst } from '#data/const/PackageConst';
 import { BagPropItemData } from '#game/model/package/BagPropItemData';
 import { DetailView } from '#game/view/common/bases/DetailView';
 import type { Goods } from '#game/view/common/parts/ShopBuyNewView';

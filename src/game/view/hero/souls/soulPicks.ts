@@ -1,6 +1,7 @@
 /** What the player wants to feed to a soul. The list is the model's, so that all pages show the same ticks. */
-import type { ServerConst } from '#core/const/ServerConst';
+
 import { heroes, items } from '#core/features';
+import type { ServerConst } from '#data/const/ServerConst';
 import type { Requests } from '#data/messages/Messages';
 import type { Feed } from '#game/model/package/ChoiceState';
 import { FOOD } from './SoulBoxItemRender.ts';

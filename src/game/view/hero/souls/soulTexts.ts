@@ -5,10 +5,10 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import type { AttrPair } from '#data/tables/Tables';
 import type { BagPropItemData } from '#game/model/package/BagPropItemData';
-import { attrsOf, pairsOf } from '#game/model/rules/growth/attrValues';
-import { type SoulLine, soulGains, soulLevelRow, soulLineOf } from '#game/model/rules/growth/soulGrowth';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import type { DetailSection } from '#game/view/common/cells/DetailSectionCell';
+import { attrsOf, pairsOf } from '#rules/growth/attrValues';
+import { type SoulLine, soulGains, soulLevelRow, soulLineOf } from '#rules/growth/soulGrowth';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 /** Each attribute once. Nothing above the soul's last level. */
 export const soulAttrs = (itemId: number, level: number): AttrPair[] =>

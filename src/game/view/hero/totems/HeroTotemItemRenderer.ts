@@ -1,9 +1,9 @@
 /** A totem in the row along the top of its window. */
-import { ArtConst } from '#core/const/ArtConst';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RowOf } from '#data/tables/Tables';
 import type { Group } from '#engine';
-import type { Totem } from '#game/model/rules/gains/totemGains';
 import { showStars } from '#game/view/per/showStars';
+import type { Totem } from '#rules/gains/totemGains';
 import { CompanionItem, type CompanionLook } from '../companions/CompanionItem.ts';
 
 /** A totem of the table, whether the player has it or not. */

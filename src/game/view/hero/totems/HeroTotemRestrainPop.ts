@@ -4,8 +4,8 @@ import { heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { bondRows } from '#game/model/hero/companions/totems';
-import { bondAttrs } from '#game/model/rules/gains/totemGains';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
+import { bondAttrs } from '#rules/gains/totemGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroTotemRestrainRenderer } from './HeroTotemRestrainRenderer.ts';
 

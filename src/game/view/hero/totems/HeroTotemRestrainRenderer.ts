@@ -1,12 +1,13 @@
 /** A bond between two totems: how far it has come, what it gives, and the way to raise it. */
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { heroCtrl, heroes } from '#core/features';
 import { getText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import { type Button, Image, ItemRenderer } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type BondRow, canTie } from '#game/model/hero/companions/totems';

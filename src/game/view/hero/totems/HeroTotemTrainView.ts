@@ -1,16 +1,16 @@
 /** Trains all totems at once, with one item or with all that the player has. */
 import { BaseView } from '#core/base/BaseView';
-import { ON_PAPER } from '#core/const/colours';
-import { ServerConst } from '#core/const/ServerConst';
 import { heroCtrl, heroes, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
-import { TRAINING_ITEM, trainingAttrs } from '#game/model/rules/gains/totemGains';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
+import { TRAINING_ITEM, trainingAttrs } from '#rules/gains/totemGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 
 const TIMES = { textColor: ON_PAPER.enough };
 

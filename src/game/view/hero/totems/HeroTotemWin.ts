@@ -1,7 +1,5 @@
 /** The player goes along all totems, wakes them, and makes them stronger for the whole line-up. */
-import { ArtConst } from '#core/const/ArtConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { heroCtrl, heroes, items, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -10,21 +8,24 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ArtConst } from '#data/const/ArtConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import { type Button, tween } from '#engine';
 import { type Barrier, isFree, unless } from '#game/model/common/Barrier';
 import { totemNotices } from '#game/model/hero/companions/totems';
+import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
+import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
+import { showStars } from '#game/view/per/showStars';
 import {
   totemAttrs,
   totemLevelCost,
   totemLevelRow,
   totemStageCost,
   totemStageRow,
-} from '#game/model/rules/gains/totemGains';
-import { toldAttrs } from '#game/model/rules/growth/wornAttrs';
-import { LineupView, type PageTab } from '#game/view/common/bases/LineupView';
-import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
-import { GrowthPanel, times } from '#game/view/common/parts/GrowthPanel';
-import { showStars } from '#game/view/per/showStars';
+} from '#rules/gains/totemGains';
+import { toldAttrs } from '#rules/growth/wornAttrs';
 import { HeroAttrItemRenderer } from '../info/HeroAttrItemRenderer.ts';
 import { HeroTotemItemRenderer, type TotemEntry, totemNumber } from './HeroTotemItemRenderer.ts';
 

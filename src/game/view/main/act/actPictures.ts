@@ -1,6 +1,7 @@
 /** Pictures of activity buttons that tell what runs. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import type { RunningActivity } from '#game/model/activity/RunningActivity';
 import { giftsOf } from './specialGifts.ts';
 

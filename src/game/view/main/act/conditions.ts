@@ -1,10 +1,11 @@
 /** What the rules of many activity buttons ask. */
-import type { ActivityConst } from '#core/const/ActivityConst';
-import type { FeatureId } from '#core/const/SystemConst';
-import type { ValueOf } from '#core/const/ValueOf';
+
 import { activities, carbon, common } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import type { ActivityConst } from '#data/const/ActivityConst';
+import type { FeatureId } from '#data/const/SystemConst';
+import type { ValueOf } from '#data/const/ValueOf';
 
 type EntryIndex = ValueOf<typeof ActivityConst.ENTRY_INDEX>;
 

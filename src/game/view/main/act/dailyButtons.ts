@@ -1,9 +1,10 @@
 /** The buttons that stand open: the rewards of every day, races, festivals, and what is there for everybody. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BuildConst } from '#core/const/BuildConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { activities, game, player, recruit } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BuildConst } from '#data/const/BuildConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { DOT } from '#game/model/activity/RedDotState';
 import { buildingWaits } from '../../build/baseNotices.ts';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';

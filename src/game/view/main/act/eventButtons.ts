@@ -1,11 +1,12 @@
 /** The great events, each there while it is on. */
-import { ArtConst } from '#core/const/ArtConst';
-import { JumpConst, type JumpType } from '#core/const/JumpConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { carbon, jumpCtrl, player, union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { keepMoving } from '#core/utils/ui/keepMoving';
+import { ArtConst } from '#data/const/ArtConst';
+import { JumpConst, type JumpType } from '#data/const/JumpConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { type Button, tween } from '#engine';
 import { call } from '#game/ctrl/jump/windowCalls';
 import { MainScene } from '#game/scene/MainScene';

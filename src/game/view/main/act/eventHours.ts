@@ -1,8 +1,9 @@
 /** When the great events of the universe are on. Days and hours are those of the server's clock. */
-import { GameConst } from '#core/const/GameConst';
+
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { GameConst } from '#data/const/GameConst';
 import type { ScheduleTable } from '#data/tables/activity/activities';
 import type { RowOf } from '#data/tables/Tables';
 import { isFree } from './conditions.ts';

@@ -1,7 +1,8 @@
 /** The buttons near the bottom bar: a column that folds away, and those beside it. */
-import { SystemConst } from '#core/const/SystemConst';
+
 import { activities, chat, common, horcrux } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { SystemConst } from '#data/const/SystemConst';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { isExperienced, isFree } from './conditions.ts';
 

@@ -1,8 +1,9 @@
 /** The buttons that fold away at the top: a row of activities, and a column of what is paid for. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { SystemConst } from '#core/const/SystemConst';
+
 import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { SystemConst } from '#data/const/SystemConst';
 import { type ActButtons, CORNER, open, type Strip, show } from './ActButton.ts';
 import { activityPicture } from './actPictures.ts';
 import { canOffer, canSell, isFree, isInvited, isInvitedToFeast, isOpen } from './conditions.ts';

@@ -1,8 +1,9 @@
 /** Offers that end: the first recharge, the level fund, and the gifts made to this player alone. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { type ActButton, type ActButtons, open, type Strip } from './ActButton.ts';
 import { giftPicture } from './actPictures.ts';
 import { canOffer, canSell, isFree } from './conditions.ts';

@@ -1,6 +1,7 @@
 /** A fighter of the auto battle, on the bench or on the field, where it fights by itself. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
 import { Component, Label, type Place, tween } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 

@@ -1,12 +1,12 @@
 /** The auto battle: the player only says who fights, and where. */
 import { BaseView } from '#core/base/BaseView';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { type DisplayNode, type NodeEvent, type Touch, tween } from '#engine';
 import { lowerHead, setUpHead } from '../gameHead.ts';

@@ -1,9 +1,10 @@
 /** A hero card on sale; whoever has the hero makes it stronger with another one. */
-import { MiniGameConst } from '#core/const/MiniGameConst';
+
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { Goods } from '#game/model/miniGame/RecordState';
 import { ItemCell } from '../../common/cells/ItemCell.ts';
 import { tellShortage } from '../purses.ts';

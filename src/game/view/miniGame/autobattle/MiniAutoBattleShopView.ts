@@ -1,10 +1,10 @@
 /** Sells hero cards for the auto battle. */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { CostItem2Renderer } from '../../common/cells/CostItem2Renderer.ts';
 import { tellShortage } from '../purses.ts';
 import { MiniAutoBattleShopItemRenderer } from './MiniAutoBattleShopItemRenderer.ts';

@@ -1,10 +1,11 @@
 /** A fighter of the boss game, a hero or the boss. It fights by itself; the window only lets its time pass. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { filled } from '#core/utils/filled';
+import { ArtConst } from '#data/const/ArtConst';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { AttrPair } from '#data/tables/Tables';
 import { Group, Image, tween } from '#engine';
 import { hasClip, playClip } from '../../battle/fighter/playClip.ts';

@@ -1,15 +1,15 @@
 /** A fight of the boss game: heroes and boss fight by themselves, against time. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst, type MusicId } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
-import { SECOND } from '#core/const/time';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { AudioConst, type MusicId } from '#data/const/AudioConst';
+import { MiniGameConst } from '#data/const/MiniGameConst';
+import { SECOND } from '#data/const/time';
 import { clock, ease, Group, tween } from '#engine';
 import { BlowLabel } from './BlowLabel.ts';
 import { type BossHero, type BossLevel, GAME } from './bossLevels.ts';

@@ -1,11 +1,11 @@
 /** What a hero is worth in the boss game. */
 import { BaseView } from '#core/base/BaseView';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { BossHero } from './bossLevels.ts';
 
 /** The magical attack says the same as the physical one. */

@@ -1,7 +1,8 @@
 /** A hero who may fight on a level. A long press tells more about it. */
-import { ColorConst } from '#core/const/ColorConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ColorConst } from '#data/const/ColorConst';
 import { ItemCell } from '../../common/cells/ItemCell.ts';
 import { onTapOrHold } from '../../common/parts/onTapOrHold.ts';
 import type { BossHero } from './bossLevels.ts';

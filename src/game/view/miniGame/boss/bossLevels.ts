@@ -1,7 +1,8 @@
 /** The levels of the boss game, by how far the player has come. */
-import { MiniGameConst } from '#core/const/MiniGameConst';
+
 import { miniGames } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { RowOf } from '#data/tables/Tables';
 
 export const GAME = MiniGameConst.MODE.BOSS;

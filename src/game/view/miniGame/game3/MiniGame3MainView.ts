@@ -1,7 +1,6 @@
 /** The wave battle: one hero against waves from the right. The boss comes when the player calls it. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -9,6 +8,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { clock, stopTweens, tween } from '#engine';
 import type { WaveLevel } from '#game/model/miniGame/LevelState';

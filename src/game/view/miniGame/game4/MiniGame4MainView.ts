@@ -1,8 +1,6 @@
 /** The lane runner: the hero runs up two lanes, shooting, past enemies and over boosts, towards the boss at their end. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -11,6 +9,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { type NodeEvent, stopTweens, type Touch, tween } from '#engine';
 import type { RunnerLevel } from '#game/model/miniGame/LevelState';
 import { playClip } from '../../battle/fighter/playClip.ts';

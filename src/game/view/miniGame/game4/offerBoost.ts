@@ -1,10 +1,11 @@
 /** Sells a boost for coins, or coins for jade to whoever has too few. */
-import { COIN, JADE } from '#core/const/items';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { COIN, JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { tellShortage } from '../purses.ts';
 
 const { GAME4 } = MiniGameConst.GAME;

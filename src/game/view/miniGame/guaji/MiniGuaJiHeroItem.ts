@@ -1,5 +1,5 @@
 /** A fighter of the idle shooter: the hero, and every enemy that walks up to it. */
-import { MiniGameConst } from '#core/const/MiniGameConst';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { UnitRecord } from '#game/model/miniGame/LevelState';
 import { GameUnit } from '../GameUnit.ts';
 

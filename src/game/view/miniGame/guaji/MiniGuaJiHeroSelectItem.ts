@@ -1,9 +1,10 @@
 /** A hero who may fight in the idle shooter, and what it adds. */
-import { MiniGameConst } from '#core/const/MiniGameConst';
+
 import { miniGames } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { ItemRenderer } from '#engine';
 import { shortHeroName } from '../shortHeroName.ts';
 

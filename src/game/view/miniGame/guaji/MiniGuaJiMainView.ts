@@ -1,13 +1,13 @@
 /** The idle shooter: the hero runs about a field and shoots in all directions by itself, while enemies close in. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ease, stopTweens, tween } from '#engine';
 import type { GuajiLevel } from '#game/model/miniGame/LevelState';

@@ -1,12 +1,12 @@
 /** The draw of the idle shooter: free once a day, for jade after that. */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { tween } from '#engine';
 import { tellShortage } from '../purses.ts';
 

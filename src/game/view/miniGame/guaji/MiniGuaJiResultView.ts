@@ -1,12 +1,12 @@
 /** How a level of the idle shooter has ended. Whoever does not go on leaves the game. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { tell } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
 

@@ -1,8 +1,8 @@
 /** The chapters of the length game. Only the first can be played so far. */
 import { BaseView } from '#core/base/BaseView';
-import { ColorConst } from '#core/const/ColorConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ColorConst } from '#data/const/ColorConst';
 import { lowerHead, setUpHead } from '../gameHead.ts';
 import { LengthChapterRow } from './LengthChapterRow.ts';
 

@@ -1,10 +1,10 @@
 /** The length game: a bamboo pole grows for as long as the player holds the screen, and then has to bear the hero. */
 import { BaseView } from '#core/base/BaseView';
-import { MiniGameConst } from '#core/const/MiniGameConst';
 import { heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { MiniGameConst } from '#data/const/MiniGameConst';
 import { ease, stopTweens, tween } from '#engine';
 import { HeroAnim } from '../../hero/HeroAnim.ts';
 import { lowerHead, setUpHead } from '../gameHead.ts';

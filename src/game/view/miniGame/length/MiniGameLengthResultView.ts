@@ -1,11 +1,11 @@
 /** How an attempt of the length game has ended. Whoever does nothing leaves the game. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
 
 const { LOSE, WIN } = AudioConst.EFFECT_ID;
 const PATIENCE = 5000;

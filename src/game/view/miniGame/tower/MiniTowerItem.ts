@@ -1,6 +1,7 @@
 /** A floor of the tower game, or of the house beside it, with whoever stands there. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer, tween } from '#engine';
 import type { TowerFloor } from '#game/model/miniGame/LevelState';
 import { HeroAnim } from '../../hero/HeroAnim.ts';

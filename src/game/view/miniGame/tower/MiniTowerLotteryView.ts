@@ -1,15 +1,15 @@
 /** The wheel of the tower game. One turn a day is free; a hero may be among its prizes. */
 import { BaseView } from '#core/base/BaseView';
-import { JADE } from '#core/const/items';
 import { miniGames } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { JADE } from '#data/const/items';
 import type { ItemCount } from '#data/tables/Tables';
 import { ease, tween } from '#engine';
-import { createSeededRandom } from '#game/model/battle/createSeededRandom';
+import { createSeededRandom } from '#rules/battle/createSeededRandom';
 import { tellShortage } from '../purses.ts';
 
 const SECTOR = 60;

@@ -1,10 +1,10 @@
 /** How an attempt at the tower has ended. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { miniGameCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
 
 const { LOSE, WIN } = AudioConst.EFFECT_ID;
 

@@ -1,8 +1,9 @@
 /** Somebody on the same field of the guild battle, who can be challenged unless of the own guild. */
-import { UnionConst } from '#core/const/UnionConst';
+
 import { battles, player, union, unionCtrl } from '#core/features';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { UnionConst } from '#data/const/UnionConst';
 import { ItemRenderer } from '#engine';
 import type { Attacker } from '#game/model/union/UnionBattleData';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';

@@ -1,9 +1,6 @@
 /** One field of the guild battle: what it yields, how the player stands, and everybody else who fights there. */
 import { BaseView } from '#core/base/BaseView';
-import { ArtConst } from '#core/const/ArtConst';
-import { ON_LIGHT } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { player, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -13,6 +10,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArtConst } from '#data/const/ArtConst';
+import { ON_LIGHT } from '#data/const/colours';
+import { UnionConst } from '#data/const/UnionConst';
 import { UnionBattleChallengeItemRenderer } from './UnionBattleChallengeItemRenderer.ts';
 
 /** Rows of the parameters: the price of a second, and what fields yield. */

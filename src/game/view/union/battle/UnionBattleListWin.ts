@@ -1,12 +1,12 @@
 /** Who has won most in the guild battle, or what points and ranks bring there. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { player, union } from '#core/features';
 import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import type { ValueOf } from '#data/const/ValueOf';
 import { CommonRewardItem } from '../../common/cells/CommonRewardItem.ts';
 import { UnionBattleRankItemRenderer, type WarPlace } from './UnionBattleRankItemRenderer.ts';
 import { UnionRewardItemRenderer } from './UnionRewardItemRenderer.ts';

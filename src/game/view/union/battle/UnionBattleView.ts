@@ -1,7 +1,6 @@
 /** The map of the guild battle: six fields that open one after the other, and the guilds that lead. */
-import { ON_DARK } from '#core/const/colours';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -10,6 +9,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ON_DARK } from '#data/const/colours';
+import { UnionConst } from '#data/const/UnionConst';
 import { tween } from '#engine';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
 import { swellWhilePressed } from '../swellWhilePressed.ts';

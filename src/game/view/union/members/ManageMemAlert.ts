@@ -1,14 +1,14 @@
 /** What an officer can do with a member: another position, or no place in the guild any more. */
 import { BaseView } from '#core/base/BaseView';
-import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
-import { NOT_IN_BATTLE } from '#game/model/rules/conditions/guild';
+import { UnionConst } from '#data/const/UnionConst';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';
+import { NOT_IN_BATTLE } from '#rules/conditions/guild';
 import { HeadCircleItem } from '../../common/parts/HeadCircleItem.ts';
 import { strengthText } from '../../common/parts/StrengthNote.ts';
 import { levelTitle } from '../../per/levelTitle.ts';

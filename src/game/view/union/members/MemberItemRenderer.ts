@@ -1,10 +1,11 @@
 /** A member of the guild with what the player can do there, or somebody who wants to join. */
-import { UnionConst } from '#core/const/UnionConst';
+
 import { login, player, union, unionCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
+import { UnionConst } from '#data/const/UnionConst';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToLeave } from '#game/model/union/barriers';
 import type { UnionMemberData } from '#game/model/union/UnionMemberData';

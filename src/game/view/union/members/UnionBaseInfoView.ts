@@ -1,11 +1,11 @@
 /** The guild and its members; officers run it from here. The list follows the server while the window is open. */
 import { BaseView } from '#core/base/BaseView';
-import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { UnionConst } from '#data/const/UnionConst';
 import { barrierToLeave } from '#game/model/union/barriers';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
 import { flagImage, fullUnionName, NO_NOTICE, noticeText } from '../looks.ts';

@@ -1,10 +1,10 @@
 /** What the guild tells its members. Captain and deputies can write it anew. */
 import { BaseView } from '#core/base/BaseView';
-import { UnionConst } from '#core/const/UnionConst';
 import { union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { UnionConst } from '#data/const/UnionConst';
 import { noticeText, passNotice } from '../looks.ts';
 
 export interface UnionNoticeWin extends Skin<'UnionNoticeSkin'> {}

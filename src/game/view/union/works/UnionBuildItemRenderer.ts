@@ -1,9 +1,10 @@
 /** A kind of gift to the guild: what it costs, and what it brings to the guild and to whoever gives it. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { union } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { codeText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import { ItemRenderer } from '#engine';
 import { type Barrier, onlyTold, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

@@ -1,7 +1,5 @@
 /** The rebels whom the members fight together: how strong each still is, what it brings to beat it, and when it is back. */
 import { BaseView } from '#core/base/BaseView';
-import { BattleConst } from '#core/const/BattleConst';
-import { ON_DARK } from '#core/const/colours';
 import { battleCtrl, battles, union } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { getText } from '#core/getText';
@@ -9,6 +7,8 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { BattleConst } from '#data/const/BattleConst';
+import { ON_DARK } from '#data/const/colours';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type Rebel, UnionRebelData } from '#game/model/union/UnionRebelData';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';

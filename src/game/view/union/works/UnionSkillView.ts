@@ -1,11 +1,11 @@
 /** The four skills that members learn with their merit. The guild's level says how far. */
 import { BaseView } from '#core/base/BaseView';
-import { ServerConst } from '#core/const/ServerConst';
 import { jumpCtrl, union, unionCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { codeText } from '#core/getText';
 import { ask } from '#core/network/ask';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ServerConst } from '#data/const/ServerConst';
 import { type Button, type DisplayNode, tween } from '#engine';
 import type { SkillInfo } from '#game/model/union/UnionSkillData';
 import { GrowthPanel } from '../../common/parts/GrowthPanel.ts';

@@ -1,8 +1,9 @@
 /** One of the three rebels, on its tab of the rebels' window. */
-import { ArtConst } from '#core/const/ArtConst';
+
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
 import { type Rebel, UnionRebelData } from '#game/model/union/UnionRebelData';
 
 type RebelTab = Skin<'UnionRebelSkin'>['tabsGrp']['tabGrp1'];

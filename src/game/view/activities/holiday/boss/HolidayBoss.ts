@@ -1,6 +1,5 @@
 /** The beast that all of a server drive off together: how much life it has left, and what that has brought so far. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { BattleConst } from '#core/const/BattleConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, battleCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,6 +9,8 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { BattleConst } from '#data/const/BattleConst';
 import { type HolidayBossDay, shareOfBox } from '#game/model/activity/festival/HolidayBossState';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { type RewardBox, RewardBoxItemRenderer } from '#game/view/common/cells/RewardBoxItemRenderer';

@@ -1,9 +1,10 @@
 /** One of the days on which a beast comes, and which one it is. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { ItemRenderer } from '#engine';
 import type { HolidayBossDay } from '#game/model/activity/festival/HolidayBossState';
 

@@ -1,6 +1,7 @@
 /** A box on a board: covered until the player opens it, and then what was in it. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount } from '#data/tables/Tables';
 import { countText } from '../../../common/cells/amounts.ts';
 import { ItemCell, pairOf } from '../../../common/cells/ItemCell.ts';

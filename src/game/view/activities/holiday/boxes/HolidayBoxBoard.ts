@@ -1,9 +1,10 @@
 /** Boards of covered boxes, one after the other; so many opened ones bring rewards besides. */
-import { ActivityConst } from '#core/const/ActivityConst';
-import { ServerConst } from '#core/const/ServerConst';
+
 import { activities, activityCtrl, items } from '#core/features';
 import { ask } from '#core/network/ask';
 import { Util } from '#core/utils/Util';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { CENTRE } from '#game/model/activity/festival/BoxBoardState';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';

@@ -1,6 +1,5 @@
 /** What the finds of a dig are exchanged for. */
 import { BaseView } from '#core/base/BaseView';
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,6 +9,7 @@ import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { ExchangeItem } from './ExchangeItem.ts';
 

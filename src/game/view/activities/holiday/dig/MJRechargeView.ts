@@ -5,8 +5,8 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
 import { moneyPrice } from '#game/model/common/money';
-import { rowsOfActivity } from '#game/model/rules/rowsOfActivity';
 import { type OfferRecord, OfferRow } from '#game/view/common/rows/OfferRow';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 
 interface TreasureOffer {
   readonly id: number;

@@ -1,6 +1,5 @@
 /** A place of treasures: the player digs once or ten times, with tickets first, and now and then for nothing. */
 import { BaseActView } from '#core/base/BaseActView';
-import { ActivityConst, type DrawType } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { activities, activityCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst, type DrawType } from '#data/const/ActivityConst';
 import { stopTweens, tween } from '#engine';
 import type { TreasureStage } from '#game/model/activity/festival/TreasureDigState';
 import { PointBar, type PointBox } from '#game/view/common/parts/PointBar';

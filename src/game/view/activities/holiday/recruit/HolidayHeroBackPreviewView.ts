@@ -3,8 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import { activities } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { rateGroupsOf } from '#game/model/common/rateGroups';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
+import { rateGroupsOf } from '#rules/prices/rateGroups';
 
 export interface HolidayHeroBackPreviewView extends Skin<'HeroBackPreviewSkin'> {}
 export class HolidayHeroBackPreviewView extends BaseView {

@@ -1,11 +1,12 @@
 /** What both draws for chosen heroes have: whom the player has chosen, when the hero is sure to come, and the draws. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
 import { DrawButtons } from '#game/view/common/prizes/DrawButtons';
 import { oddsOf } from '#game/view/common/prizes/Odds';
 import { ActivityPanel } from '../../ActivityPanel.ts';

@@ -1,6 +1,7 @@
 /** Rewards for recharging on several days. */
-import { ON_PAPER } from '#core/const/colours';
+
 import { activities, activityCtrl } from '#core/features';
+import { ON_PAPER } from '#data/const/colours';
 import type { TextElement } from '#engine';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { waitingRewards } from '#game/view/common/rows/claims';

@@ -1,14 +1,14 @@
 /** The wheel whose prizes the player has chosen: a pointer runs to what was won. */
 
-import { ActivityConst } from '#core/const/ActivityConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
-import type { ValueOf } from '#core/const/ValueOf';
 import { activities, activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
+import type { ValueOf } from '#data/const/ValueOf';
 import type { Gain } from '#game/model/package/gainRoutes';
 import type { ItemPair } from '#game/view/common/cells/ItemCell';
 import { isSameItem } from '#game/view/common/cells/ItemCell';

@@ -1,7 +1,6 @@
 /** The wheel that the player fills with single prizes: a light runs to what was won. */
-import { ActivityConst } from '#core/const/ActivityConst';
+
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { activities, activityCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -9,6 +8,8 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ActivityConst } from '#data/const/ActivityConst';
+import { ServerConst } from '#data/const/ServerConst';
 import { type PoolPrize, WON } from '#game/model/activity/festival/SelfChooseWheelState';
 import { unless } from '#game/model/common/Barrier';
 import type { Gain } from '#game/model/package/gainRoutes';

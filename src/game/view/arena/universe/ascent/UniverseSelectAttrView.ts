@@ -1,9 +1,6 @@
 /** What the gatekeeper asks of those who rise. Every answer becomes part of their strength. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
-import { ON_DARK, ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
-import { ServerConst } from '#core/const/ServerConst';
 import { arena, arenaCtrl, carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ask } from '#core/network/ask';
@@ -13,6 +10,9 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { AudioConst } from '#data/const/AudioConst';
+import { ON_DARK, ON_PAPER } from '#data/const/colours';
+import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair, RowOf } from '#data/tables/Tables';
 import { type TextElement, tween } from '#engine';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';

@@ -1,10 +1,10 @@
 /** One of the trials: who waits there, and what it brings. */
 import { BaseView } from '#core/base/BaseView';
-import { BattleConst } from '#core/const/BattleConst';
 import { battleCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { BattleConst } from '#data/const/BattleConst';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';
 import { beginsFight } from '#game/view/common/parts/beginsFight';
 import { HeroAnim } from '#game/view/hero/HeroAnim';

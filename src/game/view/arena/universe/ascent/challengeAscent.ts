@@ -1,8 +1,9 @@
 /** Begins the next level of the way into the universe; `back` are the windows that come back after it. */
-import { ServerConst } from '#core/const/ServerConst';
+
 import type { ViewId } from '#core/const/ViewConst';
 import { battleCtrl, battles, carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ServerConst } from '#data/const/ServerConst';
 import type { Barrier } from '#game/model/common/Barrier';
 
 const { CS_CARBON_FEISHENGBATTLE } = ServerConst.MESSAGE_ID;

@@ -1,9 +1,10 @@
 /** A post on a card: its seal while nobody holds it, else whoever does. */
-import { ArtConst } from '#core/const/ArtConst';
-import { farName } from '#core/const/farName';
+
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArtConst } from '#data/const/ArtConst';
+import { farName } from '#data/const/farName';
 import type { RowOf } from '#data/tables/Tables';
 import type { Group, Image, Label } from '#engine';
 import type { Reply } from '#game/model/Reply';

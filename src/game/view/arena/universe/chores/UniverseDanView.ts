@@ -1,7 +1,5 @@
 /** The pill of the day: one comes by itself when its time is up, more are paid for. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_PAPER } from '#core/const/colours';
 import { arena, arenaCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -9,9 +7,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_PAPER } from '#data/const/colours';
 import { tween } from '#engine';
-import { chanceGroups } from '#game/model/common/chanceGroups';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { chanceGroups } from '#rules/prices/chanceGroups';
 
 const { BUY, TAKE } = ArenaConst.PILL_ACT;
 const IS_TAKEN = 1;

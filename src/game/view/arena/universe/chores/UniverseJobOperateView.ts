@@ -1,6 +1,5 @@
 /** One official post: who holds it, what it brings, and the way to take it, to lay it down or to fight for it. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { arena, arenaCtrl, battles, game, player } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,6 +7,7 @@ import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { RoleStand } from '#game/view/common/parts/RoleStand';
 import { StrengthNote } from '#game/view/common/parts/StrengthNote';

@@ -1,12 +1,12 @@
 /** The official posts of a world map: the highest at the top, the others by twos. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { ON_PAPER } from '#core/const/colours';
 import { MessageConst } from '#core/const/MessageConst';
 import { arena, arenaCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { ON_PAPER } from '#data/const/colours';
 import { type TextElement, tween } from '#engine';
 import { PostPart, type PostSlot } from './PostPart.ts';
 import { type PostRow, UniverseJobItem } from './UniverseJobItem.ts';

@@ -1,5 +1,5 @@
 /** A task of the universe: it is taken, takes its time, and is claimed. */
-import { ArenaConst } from '#core/const/ArenaConst';
+
 import { arenaCtrl, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
@@ -8,6 +8,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { ItemRenderer } from '#engine';
 import type { UniverseMapInfo } from '#game/model/arena/WorldMapState';
 import { SmallItemRenderer } from '#game/view/common/cells/SmallItemRenderer';

@@ -1,11 +1,11 @@
 /** Looks for a player by name, to help or to be helped. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { arenaCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
 import type { Reply } from '#game/model/Reply';
 
 const { HELPED, HELPER } = ArenaConst.FIND_HELP;

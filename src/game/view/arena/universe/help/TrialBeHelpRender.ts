@@ -1,7 +1,8 @@
 /** The player's own request for help, which can be taken back. */
-import { ArenaConst } from '#core/const/ArenaConst';
+
 import { arenaCtrl, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { type PersonRecord, PersonRow } from '#game/view/common/rows/PersonRow';
 
 export class TrialBeHelpRender extends PersonRow<object> {

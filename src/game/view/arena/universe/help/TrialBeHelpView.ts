@@ -1,9 +1,7 @@
 /** Asks for help on the way into the universe: everybody, or somebody by name. */
 
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { type FeatureId, SystemConst } from '#core/const/SystemConst';
 import { arena, arenaCtrl, common } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -13,6 +11,8 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown, stopCountdown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Button, Label } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

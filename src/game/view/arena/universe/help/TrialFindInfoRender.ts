@@ -1,7 +1,7 @@
 /** One of the players whom a search has found. */
 
-import { farName } from '#core/const/farName';
 import { GameGlobal } from '#core/GameGlobal';
+import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
 import { levelTitle } from '#game/view/per/levelTitle';

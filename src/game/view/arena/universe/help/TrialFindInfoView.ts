@@ -1,12 +1,12 @@
 /** The players of a name: the player chooses whom to help, or whom to ask. */
 import { BaseView } from '#core/base/BaseView';
-import { ArenaConst } from '#core/const/ArenaConst';
-import { farName } from '#core/const/farName';
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { farName } from '#data/const/farName';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { helpCost, type TrialHelpPlayer } from './helpers.ts';

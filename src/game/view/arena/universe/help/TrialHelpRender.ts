@@ -1,10 +1,11 @@
 /** Somebody who asks for help, with what it costs and brings. */
-import { ArenaConst } from '#core/const/ArenaConst';
-import { farName } from '#core/const/farName';
+
 import { arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { farName } from '#data/const/farName';
 import { ItemRenderer } from '#engine';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';

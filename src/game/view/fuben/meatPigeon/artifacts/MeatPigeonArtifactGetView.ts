@@ -1,9 +1,9 @@
 /** An artifact that the run has just gained. */
 import { BaseView } from '#core/base/BaseView';
-import { AudioConst } from '#core/const/AudioConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { AudioConst } from '#data/const/AudioConst';
 import { ease, tween } from '#engine';
 import { runIcon } from '../heroes/runHero.ts';
 

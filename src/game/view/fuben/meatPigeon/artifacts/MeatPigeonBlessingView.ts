@@ -1,6 +1,5 @@
 /** Between runs, blessings bring artifacts for the next one. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { listen } from '#core/news';
@@ -8,8 +7,9 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { stopTweens, tween } from '#engine';
-import { chapterPlace } from '#game/model/Carbon/RogueState';
+import { chapterPlace } from '#game/model/fuben/RogueState';
 import type { Reply } from '#game/model/Reply';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
 import { ItemIconRenderer } from '#game/view/common/cells/ItemIconRenderer';

@@ -1,9 +1,10 @@
 /** One of the artifacts that are on offer after a battle. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import { MeatPigeonFightArtifactItemRender } from './MeatPigeonFightArtifactItemRender.ts';
 

@@ -1,16 +1,16 @@
 /** A hero of the run: attributes, skills and bonds. Heroes who are there already show what the run adds. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { HeroConst } from '#core/const/HeroConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
-import { bondBonus, runAttrs, talentAttrs } from '#game/model/rules/run/runHeroes';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { HeroConst } from '#data/const/HeroConst';
 import { HeroAttrItemRenderer } from '#game/view/hero/info/HeroAttrItemRenderer';
 import { showStars } from '#game/view/per/showStars';
+import { bondBonus, runAttrs, talentAttrs } from '#rules/run/runHeroes';
 import { MeatPigeonHeroTramItemRender } from './MeatPigeonHeroTramItemRender.ts';
 import { keptLineup, type RunHero, runHeroName, runHeroRow, standing, topBonds } from './runHero.ts';
 

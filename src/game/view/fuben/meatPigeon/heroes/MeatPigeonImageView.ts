@@ -1,11 +1,11 @@
 /** The gallery of the run: its heroes, bonds and artifacts. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ON_PAPER } from '#core/const/colours';
 import { carbon, carbonCtrl } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_PAPER } from '#data/const/colours';
 import { MeatPigeonArtifactItemRender } from '../artifacts/MeatPigeonArtifactItemRender.ts';
 import { type HeroGroup, MeatPigeonHeroImageItemRender } from './MeatPigeonHeroImageItemRender.ts';
 import { MeatPigeonHeroTramItemRender } from './MeatPigeonHeroTramItemRender.ts';

@@ -4,7 +4,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { bondLevels } from '#game/model/rules/run/runHeroes';
+import { bondLevels } from '#rules/run/runHeroes';
 
 export type RunHero = RowOf<'ROUGE_HERO_FIG'>;
 export type Bond = RowOf<'ROUGE_TRAM_FIG'>;

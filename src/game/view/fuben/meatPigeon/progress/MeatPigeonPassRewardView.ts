@@ -3,7 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
-import { chapterId } from '#game/model/Carbon/RogueState';
+import { chapterId } from '#game/model/fuben/RogueState';
 import { byClaim, claimState } from '#game/view/common/rows/claims';
 import { MeatPigeonPassRewardItemRender, type PassReward } from './MeatPigeonPassRewardItemRender.ts';
 

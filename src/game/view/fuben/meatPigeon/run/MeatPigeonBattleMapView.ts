@@ -1,5 +1,5 @@
 /** The map of a chapter: the nodes on the way to its boss, and where the player stands. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, heroes, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
@@ -8,10 +8,11 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { Component, clock, stopTweens, tween } from '#engine';
-import { chapterPlace } from '#game/model/Carbon/RogueState';
-import { WHOLE_GAUGE } from '#game/model/rules/run/runCourse';
+import { chapterPlace } from '#game/model/fuben/RogueState';
 import { HeadCircleItem } from '#game/view/common/parts/HeadCircleItem';
+import { WHOLE_GAUGE } from '#rules/run/runCourse';
 import { MeatPigeonBattleFlagItemRender, type RunNode } from './MeatPigeonBattleFlagItemRender.ts';
 
 const { CURRENCY_1: COIN, STAGE_KIND } = CarbonConst;

@@ -3,8 +3,8 @@ import { BaseView } from '#core/base/BaseView';
 import { carbon } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
-import { isShopOpen } from '#game/model/rules/run/runCourse';
 import { standBetweenBars } from '#game/view/main/barInsets';
+import { isShopOpen } from '#rules/run/runCourse';
 import { MeatPigeonBattleMapView } from './MeatPigeonBattleMapView.ts';
 import { MeatPigeonShopView } from './MeatPigeonShopView.ts';
 

@@ -1,10 +1,11 @@
 /** A hero on sale for the run. */
-import { CarbonConst } from '#core/const/CarbonConst';
+
 import { carbon, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { ItemRenderer } from '#engine';
 import { unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';

@@ -1,8 +1,6 @@
 /** The shop of a run, where heroes are bought and sold. */
 
-import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
-import { GOLDEN } from '#core/const/qualities';
 import { carbon, carbonCtrl, heroes } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
@@ -10,12 +8,14 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { GOLDEN } from '#data/const/qualities';
 import { Component } from '#engine';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import type { Reply } from '#game/model/Reply';
-import { refreshPrice } from '#game/model/rules/run/runHeroes';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
 import { keepBarrier } from '#game/view/common/parts/showBarrier';
+import { refreshPrice } from '#rules/run/runHeroes';
 import { byStrength, keepLineup, keptLineup, runHeroRow, standing } from '../heroes/runHero.ts';
 import { MeatPigeonShopBuyItemRender } from './MeatPigeonShopBuyItemRender.ts';
 import { MeatPigeonShopSellItemRender, type SellableHero } from './MeatPigeonShopSellItemRender.ts';

@@ -1,7 +1,6 @@
 /** Who of the run's heroes fights the next battle, and where they stand. */
 
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { MessageConst } from '#core/const/MessageConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
@@ -10,6 +9,7 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { unless } from '#game/model/common/Barrier';
 import { FormationItem, type Standing } from '#game/view/battle/FormationItem';
 import { beginsFight } from '#game/view/common/parts/beginsFight';

@@ -1,14 +1,14 @@
 /** A talent: what its levels give, and what the next one takes. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
-import { ON_PAPER } from '#core/const/colours';
 import { carbon, carbonCtrl, items } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { canLearn } from '#game/model/rules/run/runTalents';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { ON_PAPER } from '#data/const/colours';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
+import { canLearn } from '#rules/run/runTalents';
 import { runIcon } from '../heroes/runHero.ts';
 import { MeatPigeonShowTalentItemRender } from './MeatPigeonShowTalentItemRender.ts';
 import { learnedLevel, type Talent, talentRow } from './talentRows.ts';

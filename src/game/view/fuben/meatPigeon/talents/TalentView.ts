@@ -1,12 +1,12 @@
 /** The tree of talents, which strengthen the heroes of all runs. */
 import { BaseView } from '#core/base/BaseView';
-import { CarbonConst } from '#core/const/CarbonConst';
 import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { CarbonConst } from '#data/const/CarbonConst';
 import { TalentItemRender } from './TalentItemRender.ts';
 import { allTalents } from './talentRows.ts';
 

@@ -2,7 +2,7 @@
 import { carbon } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import type { RowOf } from '#data/tables/Tables';
-import { levelOf } from '#game/model/rules/run/runTalents';
+import { levelOf } from '#rules/run/runTalents';
 
 export type TalentRow = RowOf<'ROUGE_TALENT_FIG'>;
 /** A talent as it is learned, or its first level. */

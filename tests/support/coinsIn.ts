@@ -1,8 +1,0 @@
-/** What so many minutes of a journey bring the player in coins. */
-import { asReceived } from '#game/model/rules/gains/journeyGains';
-import { journeyCoins } from '../../data/tables/Rows.ts';
-import { readRow } from '../../server/world/TableRows.ts';
-import type { GameClient } from './GameClient.ts';
-
-export const coinsIn = ({ state }: GameClient, minutes = 0): number =>
-  asReceived(readRow, state.campaign.stage, journeyCoins(minutes))[1];

@@ -1,0 +1,43 @@
+/**
+ * A law for every request of every test that plays with the server: when it has changed how strong the heroes are, the player
+ * has been told so. Windows show what was told last, and battles are fought with what is counted then.
+ */
+import { PlayerConst } from '#data/const/PlayerConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { powerOf } from '../../../server/hero/HeroRoster.ts';
+import { Client } from '../../../server/world/Client.ts';
+import type { Role } from '../../../server/world/Role.ts';
+
+const { CS_HEART_BEAT, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
+const { PRO_PLAYER_FIGHT } = PlayerConst.PROPERTY;
+const { answer, send } = Client.prototype;
+
+const told = new WeakMap<Role, number>();
+
+Client.prototype.send = function (id, record) {
+  if (id === SC_PLAYER_ATTR && this.role) {
+    const { changes } = record as { changes: { id: number; value: number }[] };
+    for (const { id: property, value } of changes)
+      if (property === PRO_PLAYER_FIGHT) told.set(this.role, value);
+  }
+  send.call(this, id, record);
+};
+
+Client.prototype.answer = function (request) {
+  const { role, world } = this;
+  const isIdle = request.id === CS_HEART_BEAT && world.clock.now < Reflect.get(world.agenda, 'nextAt');
+  // Nothing happens at all, and it comes with every tap.
+  if (!role || isIdle) return answer.call(this, request);
+  const before = powerOf(role);
+  answer.call(this, request);
+  if (this.role !== role) return;
+  const power = powerOf(role);
+  if (power === before || power === told.get(role)) return;
+  const [name] = Object.entries(ServerConst.MESSAGE_ID).find(([, id]) => id === request.id) ?? [];
+  // The test goes on; its run fails.
+  setImmediate(() => {
+    throw new Error(
+      `After ${name} the heroes are ${power} strong, and the player was told ${told.get(role)}`,
+    );
+  });
+};
