@@ -2,7 +2,6 @@
  * The game against a world of the local server, both on the bench: whoever plays gets what real players get, and time stands
  * still for both until the test moves it.
  */
-import { EventEmitter } from 'node:events';
 import { login } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ServerConst } from '#data/const/ServerConst';
@@ -17,35 +16,16 @@ import type { Role } from '../../../server/world/Role.ts';
 import { TestSwitches } from '../../../server/world/TestSwitches.ts';
 import { World } from '../../../server/world/World.ts';
 import { type GameOptions, startGame } from './game.ts';
+import { Line, type LineOptions } from './Line.ts';
 import { schema } from './schema.ts';
 import { FakeWebSocket } from './sockets.ts';
 import '../server/toldStrength.ts';
 
 const { CS_SELECT_ROLE } = ServerConst.MESSAGE_ID;
-const OPEN = 1;
 
 const features = await Features.load();
 
-/** The server's end of the line. What it says arrives with the next milliseconds. */
-class Line extends EventEmitter {
-  readonly readyState = OPEN;
-  readonly bufferedAmount = 0;
-  readonly socket = FakeWebSocket.last;
-  private readonly said: Uint8Array[] = [];
-
-  send(bytes: Uint8Array, done?: () => void): void {
-    if (this.said.push(bytes.slice()) === 1)
-      setTimeout(() => {
-        for (const one of this.said.splice(0)) this.socket.receive(one);
-      }, 1);
-    done?.();
-  }
-  close(): void {}
-  terminate(): void {}
-  pause(): void {}
-}
-
-export interface WorldOptions extends GameOptions {
+export interface WorldOptions extends GameOptions, LineOptions {
   /** Of the veteran, unless the test makes another. */
   role?: (world: World) => Role;
 }
@@ -58,27 +38,32 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
   const { account, id: roleId, server } = role.state;
   let line: Line;
   const connect = () => {
-    line = new Line();
+    line = new Line(options);
     const client = new Client(line as never, world, schema);
     client.login = { account, server, roleId };
   };
   connect();
   logIn(world, role);
 
-  /** Until nobody has anything left to say. */
+  /** Until nobody has anything left to say: on a slow line, until all is answered that was asked before. */
   const settle = async (): Promise<void> => {
-    for (let i = 0; i < 12; i++) {
+    let isAnswered = !options.delay;
+    if (!isAnswered)
+      GameGlobal.socket.whenAnswered(() => {
+        isAnswered = true;
+      });
+    for (let i = 0; i < 12 || !isAnswered; i++) {
       await new Promise(setImmediate);
       game.frames(2);
     }
   };
-  const hear = (bytes: Uint8Array) => line.emit('message', Buffer.from(bytes), true);
+  const hear = (bytes: Uint8Array) => line.hear(bytes);
   FakeWebSocket.heard = hear;
 
   /** The network is gone for so many milliseconds. Then the client finds its way back by itself. */
   const loseLine = async (duration: number): Promise<void> => {
     FakeWebSocket.heard = null;
-    line.emit('close');
+    line.cut();
     FakeWebSocket.last.end();
     // The server lives on meanwhile.
     for (let left = duration; left > 0; left -= 1000) {
@@ -93,7 +78,7 @@ export async function startInWorld({ role: choose, ...options }: WorldOptions = 
   /** The player closes the game, whatever he is at, and comes in again. */
   const reload = async (): Promise<void> => {
     FakeWebSocket.heard = null;
-    line.emit('close');
+    line.cut();
     GameGlobal.platform.restart();
     GameGlobal.viewer.registerAll(options.windows ?? {});
     new MainEntry();
