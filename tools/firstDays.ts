@@ -4,6 +4,7 @@
  * the main line says. A number behind it ends the play after so many days. `--keep FILE` leaves the world in a new save file,
  * so that somebody can go on by hand as `newcomer-free`: with `.saves/world.mdb`, `npm start` opens it.
  */
+import { COIN, HERO_EXP, JADE } from '#data/const/items';
 import '../tests/support/bench/headless.ts';
 import { parseArgs } from 'node:util';
 import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
@@ -27,7 +28,6 @@ import { beaten } from './firstDays/rivals.ts';
 import { spendTokens } from './firstDays/tokens.ts';
 
 const VISITS = ['08:05', '12:05', '20:00'];
-const [JADE, COIN, INSIGHT] = [1001, 1002, 1004];
 const {
   positionals: [kind = 'free', days = '42'],
   values: { keep },
@@ -91,7 +91,7 @@ for (let day = 1; day <= Number(days); day++) {
     hero => `${qualityOf(hero)}/${hero.level}★${hero.star}+${hero.breakLevel}`,
   );
   const [reach, needed] = [reachOf(role), monsterStrengthAt(state.campaign.stage)];
-  const purse = [JADE, COIN, INSIGHT].map(player.owns);
+  const purse = [JADE, COIN, HERO_EXP].map(player.owns);
   console.log(`day ${day}: stages ${visits.join(', ')}; level ${state.player.level}, power ${powerOf(role)}`);
   console.log(`  new ${news.length}: ${news.join(' ')}`);
   console.log(`  heroes ${heroes.join(' ')}; beats ${reach.toFixed(0)}, needs ${needed.toFixed(0)}`);

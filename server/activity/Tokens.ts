@@ -1,8 +1,7 @@
 /** Things that count in one activity only, and go with it. Those of them that were paid for come back as the jade that they have cost. */
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
-import { JADE } from '#data/const/items';
-import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
+import { JADE, LUCKY_TICKET } from '#data/const/items';
 import { jadeFor, worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { countOf, pay } from '../shop/bag.ts';
@@ -22,7 +21,7 @@ const { CELEBRATION_ITEM, PRAY_ALTAR_ITEM } = ActivityConst;
 const TOKENS: readonly number[] = [
   ...Object.values(CELEBRATION_ITEM),
   ...Object.values(PRAY_ALTAR_ITEM),
-  TICKET,
+  LUCKY_TICKET,
 ];
 const isToken = (item: number): boolean => TOKENS.includes(item);
 

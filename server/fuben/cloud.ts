@@ -3,7 +3,7 @@
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { JADE, RECRUIT_TICKET } from '#data/const/items';
+import { JADE, RECRUIT_TICKET, STAMINA } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
@@ -57,7 +57,6 @@ declare module '../world/Role.ts' {
 const ID = ServerConst.MESSAGE_ID;
 const { North } = BattleConst.BATTLE_TYPE;
 const { SOURCE_NORTH_REWARD } = CommonConst.ITEM_SOURCE;
-const STAMINA = 1018;
 export const STAMINA_OF_PURCHASE = 10;
 const FULL = 10_000;
 

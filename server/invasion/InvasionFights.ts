@@ -2,6 +2,7 @@
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
+import { WAR_MERIT } from '#data/const/items';
 import { SECOND } from '#data/const/time';
 import { CORE_HEALTH, guardianOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
@@ -43,7 +44,6 @@ declare module '../world/time/Agenda.ts' {
 
 const { ALIEN_INVASION, ALIEN_PLANES } = BattleConst.BATTLE_TYPE;
 const { ATT_M, ATT_P, HP } = HeroConst.ATTR;
-const WAR_MERIT = 1007;
 const merit = (count: number): readonly ItemCount[] => [[WAR_MERIT, count]];
 
 const { CORE, FIGHTER, INVADER, MONSTER } = ArenaConst.MAP_ACT;

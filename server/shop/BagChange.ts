@@ -1,8 +1,8 @@
 /** All that one request changes in a role's bags and purse. The player hears of it in one go, each bag once. */
 import type { ItemSource } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
+import { MONEY, type Money } from '#data/const/money';
 import { PackageConst } from '#data/const/PackageConst';
-import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { RecordOf } from '#data/messages/Messages';
 import type { item } from '#data/messages/Records';
@@ -24,7 +24,6 @@ import { readRow } from '../world/TableRows.ts';
 
 const { SC_BAG_DATA_UPDATE, SC_PLAYER_ATTR } = ServerConst.MESSAGE_ID;
 const { BAG_KIND, ITEM_TYPE } = PackageConst;
-const { PROPERTY } = PlayerConst;
 
 declare module '../world/Role.ts' {
   interface RoleParts {
@@ -43,31 +42,6 @@ export interface Piece {
   itemId: number;
   info: Partial<Info>;
 }
-
-/** Clients hear of money as properties of the role. */
-export const MONEY = {
-  1001: PROPERTY.PRO_PLAYER_GOLD,
-  1002: PROPERTY.PRO_PLAYER_COIN,
-  1003: PROPERTY.PRO_PLAYER_GOLD_INNER,
-  1004: PROPERTY.PRO_HERO_EXP,
-  1005: PROPERTY.PRO_PLAYER_FEATS,
-  1006: PROPERTY.PRO_GUILD_CONTRIBUTE,
-  1008: PROPERTY.PRO_HERO_SOUL,
-  1009: PROPERTY.PRO_PRESTIGE,
-  1010: PROPERTY.PRO_EQUIP_IRON,
-  1011: PROPERTY.RPO_ARROW,
-  1012: PROPERTY.PRO_CROSS_CUR,
-  1013: PROPERTY.PRO_INTEGRAL,
-  1017: PROPERTY.PRO_PLAYER_STARDUST,
-  1018: PROPERTY.PRO_FORAGE,
-  1020: PROPERTY.PRO_CLOUD_COIN,
-  1021: PROPERTY.PRO_PLAYER_LINGYE,
-  1022: PROPERTY.PRO_PLAYER_LINGLI,
-  210235: PROPERTY.PRO_PLAYER_HONOR,
-  210236: PROPERTY.PRO_PLAYER_WARORDER,
-  210238: PROPERTY.PRO_PLAYER_GUAJIBI,
-} as const;
-export type Money = keyof typeof MONEY;
 
 const PLAIN: Info = {
   level: 0,

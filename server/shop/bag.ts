@@ -1,6 +1,7 @@
 /** What a role owns. Money is part of it. */
 import { CommonConst, type ItemSource } from '#data/const/CommonConst';
-import { JOURNEY_COINS, JOURNEY_INSIGHT } from '#data/const/items';
+import { JOURNEY_COINS, JOURNEY_INSIGHT, STAMINA } from '#data/const/items';
+import { isMoney, MONEY, type Money } from '#data/const/money';
 import { PackageConst } from '#data/const/PackageConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { tables } from '../../data/tables/shop/items.ts';
@@ -20,8 +21,6 @@ import {
   isPlain,
   itemOfHeap,
   itemRecord,
-  MONEY,
-  type Money,
   type Piece,
   pieceRecord,
   receivedBy,
@@ -47,7 +46,7 @@ const COLLECTED: readonly number[] = [TYPE_EQUIP, TYPE_HERO];
 const IS_GONE = 4113;
 
 /** It has a cap. */
-const FULL_STAMINA = { 1018: 100 };
+const FULL_STAMINA = { [STAMINA]: 100 };
 /** They become money before anybody holds them. */
 const NEVER_HELD = { [JOURNEY_COINS]: 0, [JOURNEY_INSIGHT]: 0 };
 
@@ -131,7 +130,7 @@ export const bag = {
   enter(role) {
     const { bag, pieces } = role.state;
     const heaps = Object.entries(bag).filter(
-      ([id, count]) => count > 0 && !(id in MONEY) && !isPiece(Number(id)),
+      ([id, count]) => count > 0 && !isMoney(Number(id)) && !isPiece(Number(id)),
     );
     const records = [
       ...heaps.map(([id, count]) => itemRecord(Number(id), count)),

@@ -3,6 +3,7 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
+import { CRYSTAL } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE } from '#data/const/time';
 import type { Requests } from '#data/messages/Messages';
@@ -60,7 +61,6 @@ const mapName = (mapId: number): string =>
 const AFTER_LEAVING = 3 * MINUTE;
 const AFTER_EXPULSION = 30 * MINUTE;
 
-const CRYSTAL = 210_238;
 const FOR_A_TALK: readonly ItemCount[] = [[CRYSTAL, 10]];
 
 // ---- coming and going

@@ -4,7 +4,7 @@ import { activities, carbon, player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
-import { COIN, JOURNEY_COINS } from '#data/const/items';
+import { COIN, JOURNEY_COINS, LUCKY_TICKET } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import type { LuckyStarLogRender } from '#game/view/activities/luckyStar/LuckyStarLogRender';
 import { windows } from '#game/view/activities/luckyStar/windows';
@@ -14,7 +14,6 @@ import { startPlay } from '#tests/bench/play';
 import { luckyStarOf } from '#tests/records/luckyStarOf';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
-import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const [JADE, FIRST_TASK] = [1001, 4_000_110];
@@ -31,7 +30,7 @@ test('numbers are worth what they end with; on Sunday the boards pay, and ticket
   await player.send(ID.CS_PROTOCOLS_GETREWARD, { taskType: 0, taskId: FIRST_TASK });
   await player.send(ID.CS_PROTOCOLS_GETREWARD, { taskType: 0, taskId: FIRST_TASK });
   expect(await refused()).toBe(ID.CS_PROTOCOLS_GETREWARD);
-  expect(state.bag[TICKET]).toBe(2);
+  expect(state.bag[LUCKY_TICKET]).toBe(2);
   const jade = state.bag[JADE] ?? 0;
   vi.spyOn(Math, 'random').mockReturnValue(0.958885);
   await draw(1);
@@ -49,7 +48,7 @@ test('numbers are worth what they end with; on Sunday the boards pay, and ticket
   await draw(1);
   expect(await refused()).toBe(ID.CS_PROTOCOLS_LOTTER);
   server.switches.clock({ weekday: 1, time: '00:00' });
-  expect(state.bag[TICKET] ?? 0).toBe(0);
+  expect(state.bag[LUCKY_TICKET] ?? 0).toBe(0);
 });
 
 test('the log tells what each winner got, however far its reader has come', async () => {
@@ -57,7 +56,7 @@ test('the log tells what each winner got, however far its reader has come', asyn
   const reader = new GameClient(server);
   await reader.begin('newcomer', 8);
   server.switches.clock({ weekday: 1, time: '12:00' });
-  winner.state.bag[TICKET] = 1;
+  winner.state.bag[LUCKY_TICKET] = 1;
   const coins = winner.state.bag[COIN] ?? 0;
   vi.spyOn(Math, 'random').mockReturnValue(0.12345);
   await winner.send(ID.CS_PROTOCOLS_LOTTER, { recriutNum: 1 });

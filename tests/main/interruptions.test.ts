@@ -8,14 +8,13 @@ import { activityCtrl, battles, carbon, carbonCtrl, miniGameCtrl, recruitCtrl } 
 import { GameGlobal } from '#core/GameGlobal';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CarbonConst } from '#data/const/CarbonConst';
-import { JADE } from '#data/const/items';
+import { JADE, LUCKY_TICKET } from '#data/const/items';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Button } from '#engine';
 import { MainBottomUI } from '#game/view/main/MainBottomUI';
 import { begin, closeAll, type Fight, fights, type Play } from '#tests/battles/fights';
-import { TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 
 const { SC_BATTLE_RESULT } = ServerConst.MESSAGE_ID;
 
@@ -118,7 +117,7 @@ const places: Record<string, Place> = {
   'a lucky star': {
     windows: ['LUCKY_STAR'],
     act: ({ role }) => {
-      role.state.bag[TICKET] = 1;
+      role.state.bag[LUCKY_TICKET] = 1;
       activityCtrl().luckyStarDraw(1);
     },
     shown: 'LUCKY_RESULT_SINGLE_VIEW',

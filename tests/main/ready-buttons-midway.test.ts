@@ -1,9 +1,10 @@
 /** In the middle of works, journeys and fights, with places held, no button that looks ready is refused either. */
 import { expect, test } from 'vitest';
 import { CommonConst } from '#data/const/CommonConst';
+import { MONEY } from '#data/const/money';
 import { ButtonWalk, ways } from '#tests/players/ButtonWalk';
 import { startOnDay } from '#tests/players/newcomer';
-import { BagChange, MONEY } from '../../server/shop/BagChange.ts';
+import { BagChange } from '../../server/shop/BagChange.ts';
 
 test('whoever can pay for everything begins it in one round, and is in the middle of it in the next', async () => {
   const inWorld = await startOnDay(0, 0);

@@ -1,11 +1,13 @@
 /** Events that have a board, and how players take part in them. */
+
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { LUCKY_TICKET } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { POOL_PLACES } from '#rules/prayAltar';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { CELEBRATION } from '../../data/tables/activity/events/celebration.ts';
-import { STAR, TICKET } from '../../data/tables/activity/events/luckyStar.ts';
+import { STAR } from '../../data/tables/activity/events/luckyStar.ts';
 import { ALTAR } from '../../data/tables/activity/events/prayAltar.ts';
 import { RELIC_TASK, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
 import { JADE_PRICES } from '../../data/tables/activity/recharge.ts';
@@ -71,7 +73,7 @@ export const BOARD_EVENTS: readonly BoardEvent[] = [
   {
     activity: STAR,
     boards: ['luckyPoints', 'luckyNumbers'],
-    token: TICKET,
+    token: LUCKY_TICKET,
     draw: [ID.CS_PROTOCOLS_LOTTER, { recriutNum: 1 }],
   },
   {

@@ -1,10 +1,9 @@
 /** What the draws and shops of events bring: chosen as whoever wants as much as possible of one thing would choose. */
 import { ActivityConst } from '#data/const/ActivityConst';
-import { JADE } from '#data/const/items';
+import { JADE, LUCKY_TICKET } from '#data/const/items';
 import { POOL_PLACES } from '#rules/prayAltar';
 import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import type { RateList } from '#rules/prices/rateGroups';
-import { TICKET as LUCKY_TICKET } from '../../data/tables/activity/events/luckyStar.ts';
 import {
   FULL_BLESSING,
   HITS_FOR_LOOT,

@@ -1,9 +1,10 @@
 /** Who gave the player what, and what lies there unused: read from all that the server has told of the bag. */
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
+import { MONEY } from '#data/const/money';
 import type { Replies } from '#data/messages/Messages';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
-import { isPiece, itemOfHeap, MONEY } from '../../server/shop/BagChange.ts';
+import { isPiece, itemOfHeap } from '../../server/shop/BagChange.ts';
 import { readRow } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
 

@@ -1,7 +1,7 @@
 /** What each way to grow has brought so far, beside the coins that went into it; and what came into the purse. */
 import { COIN } from '#data/const/items';
+import { MONEY } from '#data/const/money';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
-import { MONEY } from '../../server/shop/BagChange.ts';
 import { countOf } from '../../server/shop/bag.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { readRow } from '../../server/world/TableRows.ts';

@@ -1,5 +1,6 @@
 /** Somebody who plays a new account over the network protocol, and how long each visit takes. */
 import { BattleConst } from '#data/const/BattleConst';
+import { COIN } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { type FeatureId, SystemConst } from '#data/const/SystemConst';
 import type { Replies, Requests } from '#data/messages/Messages';
@@ -19,7 +20,6 @@ export const ID = ServerConst.MESSAGE_ID;
 export const FEATURE = SystemConst.FEATURE_ID;
 
 const NEWEST_SERVER = 24;
-const COIN = 1002;
 /** Nobody stays longer than a quarter of an hour. */
 const VISIT = 15 * 60;
 /** Seconds for a battle that is skipped as soon as it can be, and from one fight to the next on the way. */

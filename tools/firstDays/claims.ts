@@ -1,11 +1,11 @@
 /** What waits to be taken: earnings, letters, gifts of the day, and what tasks bring. */
 import { ActivityConst } from '#data/const/ActivityConst';
+import { JADE } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
 
 const { BOX_TASK, TASK_KIND } = ActivityConst;
-const JADE = 1001;
 /** Activities of a new server whose tasks pay, and those that give something each day. */
 const PASS = 22_001;
 const DAILY_GIFTS = [27_001, 28_002];

@@ -1,12 +1,12 @@
 /** How the player gathers heroes, and raises those of the line-up evenly. */
 import { HeroConst } from '#data/const/HeroConst';
+import { BOND, COIN, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { breakStep, OWN_CHARACTER, starStep } from '#rules/growth/heroGrowth';
 import { findHero, type HeroRecord, isFree, lineupOf } from '../../server/hero/HeroRoster.ts';
 import { readRow, rowsOf } from '../../server/world/TableRows.ts';
 import { ID, type Player } from './Player.ts';
 
-const [JADE, COIN, BOND, TICKET] = [1001, 1002, 1012, 200_229];
 const COIN_SHOP = 4;
 const { HERO_RESOLVE } = PackageConst.RESOLVE_KIND;
 const { TYPE_XIANHUN } = PackageConst.ITEM_TYPE;
@@ -30,7 +30,7 @@ export async function buy(player: Player, item: number, count: number, from = CO
 async function recruit(player: Player): Promise<void> {
   if (!player.isOpen('RECRUIT')) return;
   const tickets = Math.floor((player.owns(JADE) - JADE_KEPT) / TICKET_PRICE);
-  await buy(player, TICKET, Math.min(10, tickets), JADE_SHOP);
+  await buy(player, RECRUIT_TICKET, Math.min(10, tickets), JADE_SHOP);
   await player.askOften(ID.CS_HERO_RECRUIT, { type: DRAW.TEN });
   // Who has nobody yet does not save for ten.
   const isAlone = player.state.heroes.lineup.length < PLACES.length;

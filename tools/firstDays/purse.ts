@@ -1,8 +1,8 @@
 /** How the player shares out coins: what all the ways to grow take, they get evenly. */
+import { COIN } from '#data/const/items';
 import { buy } from './heroes.ts';
 import type { Player } from './Player.ts';
 
-const COIN = 1002;
 const [A_FEW, ENOUGH] = [10, 50];
 /** Steps take more the further one is. */
 const MORE_AFTER = 100;

@@ -1,10 +1,10 @@
 /** What the player buys for all that is earned besides coins and jade. */
+import { RECRUIT_TICKET } from '#data/const/items';
 import { buy } from './heroes.ts';
 import type { Player } from './Player.ts';
 
 const A_FEW = 10;
 const [ARENA_SHOP, BOAT_SHOP, GUILD_SHOP, CLOUD_SHOP] = [3, 5, 25, 32];
-const TICKET = 200_229;
 /** What contests, boats and the guild are paid with buys, from the most wanted on. */
 const TOKEN_GOODS: readonly (readonly [
   shop: number,
@@ -12,9 +12,9 @@ const TOKEN_GOODS: readonly (readonly [
   items: readonly number[],
 ])[] = [
   [ARENA_SHOP, 'EQUIP_GEM', [200_302, 200_311, 200_312, 200_313, 200_314]],
-  [ARENA_SHOP, 'ARENA', [TICKET]],
-  [BOAT_SHOP, 'BOAT', [TICKET]],
-  [GUILD_SHOP, 'GUILD', [TICKET]],
+  [ARENA_SHOP, 'ARENA', [RECRUIT_TICKET]],
+  [BOAT_SHOP, 'BOAT', [RECRUIT_TICKET]],
+  [GUILD_SHOP, 'GUILD', [RECRUIT_TICKET]],
   [CLOUD_SHOP, 'NORTHERN_EXPEDITION', [200_311, 200_312, 200_313, 200_314]],
 ];
 

@@ -1,4 +1,5 @@
 /** The shared windows in which things grow, dressed as some feature would: by the name of their skin. */
+import { COIN } from '#data/const/items';
 import type { AttrPair, ItemCount } from '#data/tables/Tables';
 import { type Component, Component as Plain } from '#engine';
 import { byKeys } from '#game/model/package/byKeys';
@@ -14,7 +15,6 @@ const ATTRS: readonly AttrPair[] = [
   [3, 45_210],
   [4, 45_210],
 ];
-const GOLD = 1002;
 const STONE = 200801;
 const LONG_NAME = 200103;
 const [SWORD, ROBE, SHOE] = [200101, 210002, 200102];
@@ -34,7 +34,7 @@ const growth = (from: number, end: number, price: number, stones = 0): Growth =>
   price: {
     from,
     costOf: level => {
-      const costs: ItemCount[] = [[GOLD, price], ...(stones ? [[STONE, stones] as const] : [])];
+      const costs: ItemCount[] = [[COIN, price], ...(stones ? [[STONE, stones] as const] : [])];
       return level < end ? costs : undefined;
     },
   },

@@ -1,4 +1,5 @@
 /** The shared parts that classes drive, as windows fill them: a bar of points, a podium. */
+import { RECRUIT_TICKET } from '#data/const/items';
 import { Button, type Component, Group, type List } from '#engine';
 import { Podium } from '#game/view/common/parts/Podium';
 import { PointBar } from '#game/view/common/parts/PointBar';
@@ -20,7 +21,6 @@ const PRIZES = [
   [210002, 12_345],
   [1002, 123_456_789_012],
 ];
-const TICKET = 200229;
 
 export function fillBoard(page: Group): void {
   if (!(page.find('boardGrp') instanceof Group)) return;
@@ -56,7 +56,7 @@ export function fillWheels(page: Group): void {
   }
   pointerWheel.pointerImg.rotation = 72;
   new DrawButtons(drawRow, oddsOf(new Button(), 0), () => {}).show({
-    ticket: TICKET,
+    ticket: RECRUIT_TICKET,
     one: [1001, 280],
     ten: [1001, 2800],
     isFree: true,

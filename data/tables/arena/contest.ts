@@ -1,5 +1,5 @@
 /** The contest across the servers: what its places bring, and what players can bet on. */
-import { JADE, RECRUIT_TICKET } from '#data/const/items';
+import { CROSS_TOKEN, JADE, RECRUIT_TICKET } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -31,14 +31,14 @@ declare module '../Tables.ts' {
   }
 }
 
-const [TOKEN, TICKET] = [1037, 200_906];
+const TICKET = 200_906;
 
 /** Rows of the parameters. */
 export const contestParameters = {
   /** What a right guess brings for each ticket. */
   202: {
     value: [
-      [TOKEN, 60],
+      [CROSS_TOKEN, 60],
       [JADE, 40],
     ],
   },
@@ -51,11 +51,11 @@ export const contestParameters = {
 export const GUESS_TICKET = TICKET;
 export const DAILY_HOMAGE: readonly ItemCount[] = [
   [TICKET, 2],
-  [TOKEN, 20],
+  [CROSS_TOKEN, 20],
 ];
 
 const reward = (tokens: number, more: readonly ItemCount[] = []): readonly ItemCount[] => [
-  [TOKEN, tokens],
+  [CROSS_TOKEN, tokens],
   [JADE, tokens / 2],
   ...more,
 ];

@@ -3,7 +3,7 @@
  * invaders carry the cores of others home.
  */
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN, GREAT_BREAK_STONE, JADE } from '#data/const/items';
+import { COIN, CRYSTAL, GREAT_BREAK_STONE, JADE, WAR_MERIT } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { monsterStrengthAt } from '../fuben/campaign.ts';
 import { energySkill, normalSkill, strengthOf } from '../hero/heroes.ts';
@@ -69,8 +69,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const WAR_MERIT = 1007;
-const CRYSTAL = 210_238;
 const SOUL_PILL = 200_805;
 
 const CENTRES = 4;

@@ -1,5 +1,5 @@
 /** The player's own plane: what its levels and stages give to all heroes, and what each stage brings a day. */
-import { JADE } from '#data/const/items';
+import { CRYSTAL, JADE, WAR_MERIT } from '#data/const/items';
 import { allRound, numbered, range } from '../Rows.ts';
 import type { ItemCount, TableData } from '../Tables.ts';
 
@@ -22,8 +22,6 @@ declare module '../Tables.ts' {
     };
   }
 }
-
-const [WAR_MERIT, CRYSTAL] = [1007, 210_238] as const;
 
 export const HIGHEST_LEVEL = 50;
 export const HIGHEST_STAGE = 5;

@@ -1,5 +1,5 @@
 /** The four trials of the universe, which wait anew every day. */
-import { TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import { CRYSTAL, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 
@@ -21,8 +21,6 @@ declare module '../Tables.ts' {
     UNIVERSE_TRIAL: TrialRow;
   }
 }
-
-const CRYSTAL = 210_238;
 
 export const tables = {
   UNIVERSE_TRIAL: numbered(

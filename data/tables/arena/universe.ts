@@ -1,5 +1,5 @@
 /** The world maps on which players of many servers meet: how one gets there, who is met, and what is won. */
-import { COIN, HERO_EXP, JADE, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import { COIN, CRYSTAL, HERO_EXP, JADE, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { allRound, journeyCoins, journeyInsight, numbered } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -71,8 +71,6 @@ declare module '../Tables.ts' {
 }
 
 const [SHEN_JIE, YAO_JIE, MO_JIE] = [1001, 1002, 1003] as const;
-/** What the universe's shop takes, and its draw. */
-const CRYSTAL = 210_238;
 export const DRAW_TICKET = 210_239;
 
 // ---- posts

@@ -1,5 +1,5 @@
 /** The war across the servers: what places of players and camps bring, and every single fight. */
-import { JADE } from '#data/const/items';
+import { AWAKENING_LOTUS, JADE, WAR_MERIT } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { ItemCount, RankRewardRow, TableData } from '../Tables.ts';
 
@@ -17,9 +17,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [MERIT, AWAKENING] = [1007, 200_804];
-
-const fights = { victory: [[MERIT, 30]], defeat: [[MERIT, 12]] } as const;
+const fights = { victory: [[WAR_MERIT, 30]], defeat: [[WAR_MERIT, 12]] } as const;
 
 /** −1 for no end. */
 const PLAYERS = [
@@ -42,16 +40,16 @@ export const tables = {
       rank: [from, to] as const,
       ...fights,
       rewards: [
-        [MERIT, merit] as const,
+        [WAR_MERIT, merit] as const,
         [JADE, merit / 4] as const,
-        [AWAKENING, Math.ceil(merit / 200)] as const,
+        [AWAKENING_LOTUS, Math.ceil(merit / 200)] as const,
       ],
     })),
     ...CAMPS.map((merit, i) => ({
       kind: 2 as const,
       rank: [i + 1, i + 1] as const,
       ...fights,
-      rewards: [[MERIT, merit] as const, [JADE, merit / 5] as const],
+      rewards: [[WAR_MERIT, merit] as const, [JADE, merit / 5] as const],
     })),
   ]),
 } satisfies TableData;

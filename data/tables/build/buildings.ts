@@ -1,6 +1,6 @@
 /** The buildings of the home base that grow: what their levels give, and what it takes to reach the next one. */
 import { HeroConst } from '#data/const/HeroConst';
-import { HERO_EXP, SPIRIT_WATER } from '#data/const/items';
+import { HERO_EXP, SPIRIT_POINTS, SPIRIT_WATER } from '#data/const/items';
 import { ELIXIRS } from '../main/jumps.ts';
 import { allRound, byLevel, numbered, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -55,8 +55,6 @@ declare module '../Tables.ts' {
     DONGFU_YAOYUAN_FIG: MineRow;
   }
 }
-
-const SPIRIT_POINTS = 1022;
 
 export const LEVELS = { hall: 20, gathering: 20, formations: 20, garrison: 16, mine: 16 } as const;
 

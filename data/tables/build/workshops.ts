@@ -1,5 +1,14 @@
 /** The two workshops: what their levels take, and what they make. */
-import { COIN, FATE_STAR_STONE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import {
+  COIN,
+  FATE_STAR_STONE,
+  IRON,
+  MOUNT_HERB,
+  SPIRIT_POINTS,
+  STAR_DUST,
+  TALISMAN_ELIXIR,
+  WEAPON_ORE,
+} from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { EQUIPMENT_QUALITIES, equipmentId, gearOf } from '../hero/gear.ts';
 import { byLevel, numbered, range } from '../Rows.ts';
@@ -39,8 +48,6 @@ const EXP = [100, 300, 800, 2000, 4000, 8000, 15_000, 25_000, 0];
 
 const { TRANS_MAKE1, TRANS_MAKE2, TRANS_MAKE3 } = PackageConst.RESOLVE_KIND;
 const kindOf = (act: number): number => act - 6;
-
-const [STAR_DUST, IRON, SPIRIT_POINTS] = [1017, 1010, 1022];
 
 const product = (productId: number, level: number, ...cost: ItemCount[]): ProductRow => ({
   productId,

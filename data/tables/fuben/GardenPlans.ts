@@ -1,7 +1,16 @@
 /** The ground of the garden's maps, cell by cell, and what stands on them. Tables, paintings and map files follow from it. */
 
 import { GardenConst } from '#data/const/GardenConst';
-import { DEW, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_IRON } from '#data/const/items';
+import {
+  DEW,
+  GREAT_STAR_STONE,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  SCALES,
+  STAR_IRON,
+  WINE,
+} from '#data/const/items';
 import type { ValueOf } from '#data/const/ValueOf';
 import { journeyCoins } from '../Rows.ts';
 import type { ItemCount } from '../Tables.ts';
@@ -14,8 +23,8 @@ export const CELL = 96;
 /** What the ground shows by the sign in the rows; all that is no ground of its own stands on grass. */
 export const GROUND = { WOODS: '#', WATER: '~', PATH: ',', GRASS: '.' } as const;
 
-const [WINE, KEY, PETALS] = [40_364, 40_363, 40_367];
-const [BAIT, SCALES] = [40_365, 40_369];
+const [KEY, PETALS] = [40_363, 40_367];
+const BAIT = 40_365;
 
 /** Pictures of things, by name: `garden_<name>_png`. Their size on the map. */
 export const THINGS = {

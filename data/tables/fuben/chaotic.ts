@@ -1,5 +1,5 @@
 /** The chaotic battle: its chapters, the tasks of both teams, and what stars are worth. */
-import { JADE, MERIT, STAR_IRON } from '#data/const/items';
+import { AWAKENING_LOTUS, JADE, MERIT, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered, type OddsGroup, oddsGroup, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -56,7 +56,6 @@ declare module '../Tables.ts' {
 }
 
 const SOUL_JADE = 390_999;
-const [TICKET, AWAKENING] = [200_229, 200_804];
 
 const task = (kind: ChaoticTaskKind, value: number, description: string): ChaoticTaskRow => ({
   kind,
@@ -135,8 +134,8 @@ function chapterRow(chapter: number): ChaoticChapterRow {
 /** The better the box, the more of everything, and the likelier what is rare. */
 const box = (grade: number): OddsGroup[] => [
   oddsGroup(5 * grade, [
-    [TICKET, 3 * grade],
-    [AWAKENING, 5 * grade],
+    [RECRUIT_TICKET, 3 * grade],
+    [AWAKENING_LOTUS, 5 * grade],
   ]),
   oddsGroup(30, [
     [STAR_IRON, 4 * grade],

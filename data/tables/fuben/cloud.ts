@@ -1,5 +1,15 @@
 /** The layers of the cloud dungeon: who wanders there, what may happen on the way, and what it brings. */
-import { IRON, JADE, RECRUIT_TICKET, REFINE_STONE, STAR_DUST } from '#data/const/items';
+import {
+  CLOUD_COIN,
+  FATE_STAR_STONE,
+  IRON,
+  JADE,
+  RECRUIT_TICKET,
+  REFINE_STONE,
+  SPIRIT_POINTS,
+  STAR_DUST,
+  TALISMAN_ELIXIR,
+} from '#data/const/items';
 import { journeyCoins, journeyInsight, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -49,9 +59,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const CLOUD_COIN = 1020;
-const [SPIRIT_POINTS, FATE_DUST, ELIXIR] = [1022, 201_407, 201_406];
-
 const LAYERS = [
   '青云径',
   '听雨林',
@@ -89,7 +96,7 @@ const layerRow = (name: (typeof LAYERS)[number], i: number): LayerRow => {
     firstRewards: [[JADE, 50 + 10 * layer]],
     rewardsB: [
       [CLOUD_COIN, 100 * layer],
-      [FATE_DUST, 5 * layer],
+      [FATE_STAR_STONE, 5 * layer],
     ],
     monsters: range(1, MONSTERS_OF_LAYER).map(place => monsterOf(layer, place)),
     strength: 0.8 * monsterStrengthAt(stageOf(layer)),
@@ -128,26 +135,31 @@ const find = (eventName: string, ...rewards: ItemCount[]): CloudEventRow => ({
 
 /** Workshops lead here for what they take. */
 const events = [
-  story('古井', '井中传来清越的琴声。你投下一枚铜贝，井水竟托起一只锦盒。', [FATE_DUST, 3], journeyCoins(3)),
+  story(
+    '古井',
+    '井中传来清越的琴声。你投下一枚铜贝，井水竟托起一只锦盒。',
+    [FATE_STAR_STONE, 3],
+    journeyCoins(3),
+  ),
   story(
     '棋局',
     '两位老者对弈正酣，请你落下一子。棋成和局，二人大笑而去，留下谢礼。',
     [JADE, 20],
-    [ELIXIR, 2],
+    [TALISMAN_ELIXIR, 2],
   ),
   story('残碑', '碑上刻着半篇心法。你静坐片刻，若有所悟。', journeyInsight(6)),
-  story('受伤的仙鹤', '你为仙鹤敷药裹伤，它衔来一枝灵草，振翅没入云海。', [ELIXIR, 3]),
+  story('受伤的仙鹤', '你为仙鹤敷药裹伤，它衔来一枝灵草，振翅没入云海。', [TALISMAN_ELIXIR, 3]),
   story('云中酒肆', '掌柜说今日不收钱，只收故事。你讲罢一段，他添了满满一袋云币。', [CLOUD_COIN, 30]),
   story('迷路的书童', '你送书童回到山门，先生赠你一封荐书。', [RECRUIT_TICKET, 1], journeyCoins(2)),
-  story('无字天书', '书页空白，迎着月光却浮出金字，转瞬即逝。', journeyInsight(4), [FATE_DUST, 2]),
-  story('废弃丹炉', '炉火已冷，炉底还躺着几枚未取走的丹药。', [ELIXIR, 4]),
+  story('无字天书', '书页空白，迎着月光却浮出金字，转瞬即逝。', journeyInsight(4), [FATE_STAR_STONE, 2]),
+  story('废弃丹炉', '炉火已冷，炉底还躺着几枚未取走的丹药。', [TALISMAN_ELIXIR, 4]),
   find('散落的行囊', journeyCoins(5)),
   find('云币匣', [CLOUD_COIN, 20]),
   find('精铁矿脉', [REFINE_STONE, 5], [IRON, 20]),
   find('灵泉', journeyInsight(5), [SPIRIT_POINTS, 200]),
-  find('星辉碎屑', [FATE_DUST, 3], [STAR_DUST, 5]),
+  find('星辉碎屑', [FATE_STAR_STONE, 3], [STAR_DUST, 5]),
   find('前人遗物', [JADE, 15]),
-  find('丹药瓶', [ELIXIR, 2]),
+  find('丹药瓶', [TALISMAN_ELIXIR, 2]),
 ];
 
 export const cloudParameters = {

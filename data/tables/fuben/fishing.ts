@@ -1,6 +1,6 @@
 /** What swims in the garden's waters, and the rods and bowls of those who fish there. Weights are hundredths of a jin. */
 import { HeroConst } from '#data/const/HeroConst';
-import { JADE, RECRUIT_TICKET } from '#data/const/items';
+import { JADE, RECRUIT_TICKET, SCALES } from '#data/const/items';
 import { SystemConst } from '#data/const/SystemConst';
 import { journeyCoins, numbered, prop } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, TableData } from '../Tables.ts';
@@ -41,7 +41,6 @@ declare module '../Tables.ts' {
 }
 
 const FROM_GARDEN = { features: [SystemConst.FEATURE_ID.GARDEN] };
-const SCALES = 40_369;
 
 export const gardenItems: Record<number, ItemRow> = {
   40362: prop('游园体力', 4, 'vigour', '在仙园中行事所需，随时间恢复', FROM_GARDEN),

@@ -5,7 +5,7 @@
 import { BattleConst } from '#data/const/BattleConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { JADE, MERIT } from '#data/const/items';
+import { JADE, MERIT, RECRUIT_TICKET } from '#data/const/items';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import { categories, energySkill, heroes, normalSkill, strengthOf } from '../hero/heroes.ts';
 import { range } from '../Rows.ts';
@@ -133,7 +133,7 @@ declare module '../Tables.ts' {
 const { ATTR } = HeroConst;
 const { BUFF, TARGET, RATE_BASE } = BattleConst;
 const { CURRENCY_1: COIN, CURRENCY_2: BLESSING, CURRENCY_3: TALENT, DIFFICULTY, STAGE_KIND } = CarbonConst;
-const [TICKET, SOUL_DEW] = [200_229, 210_559];
+const SOUL_DEW = 210_559;
 
 const DIFFICULTIES = Object.values(DIFFICULTY);
 const CHAPTERS = range(1, 5);
@@ -356,7 +356,7 @@ const nodeRows = allChapters.flatMap(({ difficulty, index, id }) =>
       passReward: isLast
         ? ([
             [JADE, 50 + 10 * id],
-            [TICKET, 2],
+            [RECRUIT_TICKET, 2],
           ] as const)
         : [],
       passText: isLast ? `通过${CarbonConst.DIFFICULTY_NAME[difficulty]}·${NAMES[index - 1]}` : '',

@@ -1,4 +1,5 @@
 /** The dungeon for teams: its chapters and levels, who waits there, and what victories bring. */
+import { JADE, MERIT, STAR_IRON } from '#data/const/items';
 import { byLevel, journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, Row, TableData } from '../Tables.ts';
 import { monsterStrengthAt } from './campaign.ts';
@@ -29,7 +30,7 @@ declare module '../Tables.ts' {
   }
 }
 
-const [JADE, MERIT, STAR_IRON, TOTEM_STONE] = [1001, 1005, 200_302, 2_010_001];
+const TOTEM_STONE = 2_010_001;
 const LEVELS = 10;
 
 /** With the place whose monsters live there, too. */

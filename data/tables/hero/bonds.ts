@@ -1,5 +1,5 @@
 /** What players get for heroes that they can spare, and for the silk that binds heroes to each other. */
-import { HERO_SOUL } from '#data/const/items';
+import { AWAKENING_LOTUS, HERO_SOUL } from '#data/const/items';
 import { numbered } from '../Rows.ts';
 import type { HeroTradeRow, ItemCount, TableData } from '../Tables.ts';
 import { heroes } from './heroes.ts';
@@ -9,7 +9,6 @@ export const soulsOf = (quality: number): ItemCount => [HERO_SOUL, 2 ** (quality
 
 const DIVINE_SHARD = 200_806;
 const SILK = 200_807;
-const LOTUS = 200_804;
 
 const trades = (quality: number, type: number, gain: ItemCount): HeroTradeRow[] =>
   heroes.filter(hero => hero.quality === quality).map(({ id }) => ({ type, cost: [[id, 1]], gain: [gain] }));
@@ -17,7 +16,7 @@ const trades = (quality: number, type: number, gain: ItemCount): HeroTradeRow[] 
 const all: readonly HeroTradeRow[] = [
   ...trades(6, 1, [DIVINE_SHARD, 8]),
   ...trades(5, 2, [SILK, 2]),
-  { type: 3, cost: [[SILK, 5]], gain: [[LOTUS, 5]] },
+  { type: 3, cost: [[SILK, 5]], gain: [[AWAKENING_LOTUS, 5]] },
 ];
 
 export const tables = {

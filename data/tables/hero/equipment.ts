@@ -3,7 +3,7 @@
 import type { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN, REFINE_STONE } from '#data/const/items';
+import { COIN, REFINE_STONE, STAR_IRON } from '#data/const/items';
 import { GOLDEN } from '#data/const/qualities';
 import { allRound, byLevel, range, times } from '../Rows.ts';
 import type { AttrPair, ItemCount, Row, SuitRow, TableData } from '../Tables.ts';
@@ -81,7 +81,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const CAST_IRON = 200_302;
 const GOLD_SAND = 200_303;
 const GEMS: Record<GemColumn, number> = { attack: 200_311, life: 200_312, physical: 200_313, magic: 200_314 };
 
@@ -249,7 +248,7 @@ export const tables = {
   EQUIP_CAST_FIG: slotTable(
     MOST.star,
     level => 15 * level,
-    (_, level) => [CAST_IRON, (level + 1) * (level + 2)],
+    (_, level) => [STAR_IRON, (level + 1) * (level + 2)],
   ),
   EQUIP_GEM_FIG: Object.fromEntries(range(0, MOST.gem).map(level => [level, gemRow(level)])),
   EQUIP_CAST_GOLD_FIG: goldenTable(

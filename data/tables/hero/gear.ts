@@ -5,7 +5,7 @@
 
 import type { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN, JADE, MOUNT_HERB, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
+import { COIN, IRON, JADE, MOUNT_HERB, STAR_DUST, TALISMAN_ELIXIR, WEAPON_ORE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { PackageConst } from '#data/const/PackageConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
@@ -79,10 +79,6 @@ const FORMS: readonly (readonly [form: string, icon: ItemIcon, base: readonly At
   ['袍', 'robe', [[ATTR.DEF_P, 30]]],
   ['履', 'boots', [[ATTR.DEF_M, 30]]],
 ];
-
-/** Left of a piece that is melted down. */
-const IRON = 1010;
-const STAR_DUST = 1017;
 
 /** Slots are counted from 1. */
 export const equipmentId = (quality: number, slot: number): number => 300_000 + quality * 10 + slot;

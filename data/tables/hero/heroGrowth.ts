@@ -2,7 +2,7 @@
 
 import { GameConst } from '#data/const/GameConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { COIN, STAR_PILL } from '#data/const/items';
+import { AWAKENING_LOTUS, COIN, STAR_PILL } from '#data/const/items';
 import { RED } from '#data/const/qualities';
 import { byLevel, prop, range } from '../Rows.ts';
 import type { AttrPair, ItemCount, ItemRow, Row, TableData } from '../Tables.ts';
@@ -75,7 +75,6 @@ const STEPS_OF_LAYER = 5;
 const LOWEST_QUALITY = 3;
 
 const BREAK_PILL = 200_803;
-const LOTUS = 200_804;
 const NODE_FLOWER = 200_805;
 const DIVINE_SHARD = 200_806;
 /** In place of spare heroes of the highest quality, which are too rare. */
@@ -144,7 +143,7 @@ const awakeningRows = categories.flatMap(({ role, category }) =>
         star: Math.min(MOST.star, 5 + 2 * layer),
         ...(stage > 0 && { attrs: strengthOf(role, RED, 0.4 * stage) }),
         ...(!isLast &&
-          (isLayersEnd ? { material: layer + 1 } : { cost: [LOTUS, 10 * (layer + 1)] as const })),
+          (isLayersEnd ? { material: layer + 1 } : { cost: [AWAKENING_LOTUS, 10 * (layer + 1)] as const })),
       },
     ] as const;
   }),
@@ -168,7 +167,7 @@ const soulName = (hero: string) =>
 export const growthItems: Readonly<Record<number, ItemRow>> = {
   [STAR_PILL]: prop('升星丹', 4, 'exp_pill', '用于英雄升星'),
   [BREAK_PILL]: prop('突破丹', 4, 'exp_pill_large', '用于英雄突破'),
-  [LOTUS]: prop('觉醒莲', 6, 'wake_lotus', '用于红色以上英雄觉醒'),
+  [AWAKENING_LOTUS]: prop('觉醒莲', 6, 'wake_lotus', '用于红色以上英雄觉醒'),
   [NODE_FLOWER]: prop('通灵花', 6, 'wake_flower', '用于点亮红色英雄的灵脉'),
   200807: prop('同心结', 5, 'silk', '用于转换英雄的羁绊'),
   [DIVINE_SHARD]: prop('神格碎片', 6, 'shard', '用于提升英雄的神格'),

@@ -1,7 +1,7 @@
 /** The pet: how it and what it wears grow, and what altar, fountain, guardian, tree and grass of its garden bring. */
 import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
-import { BOUND_JADE, GREAT_STAR_STONE } from '#data/const/items';
+import { BOUND_JADE, GREAT_STAR_STONE, RECRUIT_TICKET } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import type { ItemIcon } from '../../../art/itemIcons.ts';
 import {
@@ -63,8 +63,6 @@ declare module '../Tables.ts' {
     MAID_REWARD_FIG: RewardRow;
   }
 }
-
-const TICKET = 200_229;
 
 /** What raises the level and the star of the pet, and of what it wears. */
 export const PET_FOOD = { FRUIT: 364_001, FEATHER: 364_002, BEAD: 364_003, CHARM: 364_004 } as const;
@@ -203,7 +201,7 @@ const rounds: readonly (readonly (readonly ItemCount[])[])[] = [
     [[BEAD, 20]],
     [
       [FEATHER, 8],
-      [TICKET, 2],
+      [RECRUIT_TICKET, 2],
     ],
   ],
   [

@@ -16,6 +16,7 @@ import {
   MERIT,
   MOUNT_HERB,
   PRESTIGE,
+  RECRUIT_TICKET,
   SPIRIT_FLASK,
   STAR_DUST,
   STAR_PILL,
@@ -85,7 +86,6 @@ const UNIVERSE_SHOP = 21;
 
 // ---- what is sold
 
-const TICKET = 200_229;
 const PROMOTION = 200_801;
 
 /** Goods are an item, or one with whatever differs from the rules below. */
@@ -169,7 +169,7 @@ const SHOPS: readonly Shop[] = [
     currency: JADE,
     source: '充值、竞技场与镇妖塔',
     goods: [
-      [TICKET, { limitType: 1, limit_num: 10, discount: 8000 }],
+      [RECRUIT_TICKET, { limitType: 1, limit_num: 10, discount: 8000 }],
       /** A gift for the first days of a server. */
       [200_105, { limitType: 2, limit_num: 1, discount: 5000, days: [0, 6] }],
       [200_104, { limitType: 1, limit_num: 20 }],
@@ -203,7 +203,7 @@ const SHOPS: readonly Shop[] = [
     source: '充值与游历',
     updates: 1,
     goods: [
-      TICKET,
+      RECRUIT_TICKET,
       ...starStones,
       ...breakStones,
       ...awakening,
@@ -249,7 +249,7 @@ const SHOPS: readonly Shop[] = [
     currency: BOUND_JADE,
     source: '远征途中与灵宠居',
     condition: of(FEATURE.PET),
-    goods: [TICKET, 200_104, 200_105, PROMOTION, ...gems, 340_002, 350_002],
+    goods: [RECRUIT_TICKET, 200_104, 200_105, PROMOTION, ...gems, 340_002, 350_002],
   },
 
   {
@@ -289,7 +289,7 @@ const SHOPS: readonly Shop[] = [
     currency: GUILD_MERIT,
     source: '仙盟建设',
     condition: of(FEATURE.GUILD),
-    goods: [TICKET, ...totemGoods, ...mountCare, SPIRIT_FLASK],
+    goods: [RECRUIT_TICKET, ...totemGoods, ...mountCare, SPIRIT_FLASK],
   },
 
   {
@@ -299,7 +299,7 @@ const SHOPS: readonly Shop[] = [
     currency: PRESTIGE,
     source: '竞技场',
     condition: of(FEATURE.ARENA),
-    goods: [PROMOTION, TICKET, ...breakStones, ...gems, 200_301, 200_302, find(40_257), 350_005],
+    goods: [PROMOTION, RECRUIT_TICKET, ...breakStones, ...gems, 200_301, 200_302, find(40_257), 350_005],
   },
   {
     id: 9,
@@ -308,7 +308,7 @@ const SHOPS: readonly Shop[] = [
     currency: CROSS_TOKEN,
     source: '跨服争霸',
     condition: of(FEATURE.CROSS_ARENA),
-    goods: [TICKET, 200_906, ...awakening, ...relicBooks, ...lookGoods],
+    goods: [RECRUIT_TICKET, 200_906, ...awakening, ...relicBooks, ...lookGoods],
   },
   {
     id: 20,
@@ -354,7 +354,7 @@ const SHOPS: readonly Shop[] = [
     currency: MERIT,
     source: '云舟护送',
     condition: of(FEATURE.BOAT),
-    goods: [TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques, find(40_256)],
+    goods: [RECRUIT_TICKET, ...mountCare, ...gearOf('mount'), ...gems, ...techniques, find(40_256)],
   },
   {
     id: 32,
@@ -363,7 +363,7 @@ const SHOPS: readonly Shop[] = [
     currency: CLOUD_COIN,
     source: '迷雾仙境',
     condition: of(FEATURE.NORTHERN_EXPEDITION),
-    goods: [TICKET, SPIRIT_FLASK, ...charmCare, ...gems, ...starStones],
+    goods: [RECRUIT_TICKET, SPIRIT_FLASK, ...charmCare, ...gems, ...starStones],
   },
   {
     id: 22,
@@ -372,7 +372,7 @@ const SHOPS: readonly Shop[] = [
     currency: WAR_MERIT,
     source: '上古战场与异界入侵',
     condition: of(FEATURE.UNIVERSE),
-    goods: [TICKET, ...awakening, ...totemGoods],
+    goods: [RECRUIT_TICKET, ...awakening, ...totemGoods],
   },
   {
     id: 23,

@@ -1,5 +1,5 @@
 /** The guild battle: its hours, its fields, and what points and ranks are worth. */
-import { JADE, STAR_IRON } from '#data/const/items';
+import { GUILD_MERIT, JADE, STAR_IRON } from '#data/const/items';
 import { journeyCoins, numbered, range } from '../Rows.ts';
 import type { ItemCount, ParamRow, Row, TableData } from '../Tables.ts';
 
@@ -22,7 +22,6 @@ declare module '../Tables.ts' {
   }
 }
 
-const MERIT = 1006;
 const ALWAYS = [1, 99_999] as const;
 const FIELDS = range(1, 6);
 
@@ -73,7 +72,7 @@ export const tables = {
       score,
       days: ALWAYS,
       rewards: [
-        [MERIT, 50 + 25 * i],
+        [GUILD_MERIT, 50 + 25 * i],
         journeyCoins(15 * (i + 1)),
         ...(i % 2 ? [[JADE, 10 * (i + 1)] as const] : []),
       ],
@@ -85,7 +84,7 @@ export const tables = {
       days: ALWAYS,
       rewards: [
         [JADE, 300 - 30 * i],
-        [MERIT, 600 - 50 * i],
+        [GUILD_MERIT, 600 - 50 * i],
         [STAR_IRON, 11 - i],
       ],
     })),

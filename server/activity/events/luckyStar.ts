@@ -1,10 +1,12 @@
 /** The lucky star: each ticket draws a number of five digits. Points and the best number have a board each. */
+
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { LUCKY_TICKET } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { seconds } from '#data/const/time';
 import { listedFrom, paidPlace } from '#rules/luckyPlaces';
-import { DAY_OF_REST, LUCKY_BOARD, STAR, TICKET } from '../../../data/tables/activity/events/luckyStar.ts';
+import { DAY_OF_REST, LUCKY_BOARD, STAR } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
@@ -65,7 +67,7 @@ function notesOf(role: Role): Draws {
 
 /** Tickets end with the star. */
 function leftOf(notes: Draws, _: number, role: Role): ItemCount[] {
-  return [...tasks.left(role, notes), ...takeTokens(role, [TICKET])];
+  return [...tasks.left(role, notes), ...takeTokens(role, [LUCKY_TICKET])];
 }
 
 // ---- numbers
@@ -138,7 +140,7 @@ function infoOf(role: Role) {
     endTime: seconds(closingOf(role, STAR)),
     points: notes.points,
     bestNumber: notes.bestNumber,
-    tickets: countOf(role, TICKET),
+    tickets: countOf(role, LUCKY_TICKET),
     currentDay: tasks.today(role),
     ended: Number(isResting(role, STAR)),
     tasks: tasks
@@ -173,7 +175,7 @@ function drawNumbers(role: Role, count: number): void {
   const notes = notesOf(role);
   if (isResting(role, STAR)) throw new Refusal(IS_OVER);
   if (!isCount(count, MOST_AT_ONCE)) throw new Refusal(NOT_POSSIBLE);
-  pay(role, [[TICKET, count]], SOURCE_NZQK);
+  pay(role, [[LUCKY_TICKET, count]], SOURCE_NZQK);
   const results = Array.from({ length: count }, () => {
     const number = randomNumber();
     const worth = worthOf(number);
@@ -187,7 +189,7 @@ function drawNumbers(role: Role, count: number): void {
   earn(role, gains, SOURCE_NZQK);
   role.send(ID.SC_PROTOCOLS_LOTTERRESPONSE, {
     results: results.map(({ rewards, ...result }) => ({ ...result, rewards: itemRecords(rewards) })),
-    tickets: countOf(role, TICKET),
+    tickets: countOf(role, LUCKY_TICKET),
     points: notes.points,
   });
   showGains(role, gains, SOURCE_NZQK);

@@ -139,11 +139,6 @@ export class PlayerModel extends BaseModel<PlayerCtrl> {
     return this.roleInfo ? items().getItemCount(item) : 0;
   }
 
-  /** Of money that the server tells with the role; nothing for all else. */
-  purseOf(item: number): number | undefined {
-    return (this as unknown as Partial<Record<string, number>>)[`resource${item}`];
-  }
-
   /** Stamina calls for players as long as they win there. */
   hasCloudNotice(): boolean {
     const isOpen = common().isSystemOpen(FEATURE_ID.NORTHERN_EXPEDITION);

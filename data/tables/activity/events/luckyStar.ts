@@ -1,6 +1,13 @@
 /** The lucky star: it draws numbers from Monday to Saturday, and pays its boards on Sunday. */
 import { ActivityConst } from '#data/const/ActivityConst';
-import { GREAT_BREAK_STONE, GREAT_STAR_STONE, JADE, RECRUIT_TICKET, STAR_IRON } from '#data/const/items';
+import {
+  GREAT_BREAK_STONE,
+  GREAT_STAR_STONE,
+  JADE,
+  LUCKY_TICKET,
+  RECRUIT_TICKET,
+  STAR_IRON,
+} from '#data/const/items';
 import { PackageConst } from '#data/const/PackageConst';
 import { itemsOf, journeyCoins, numbered, places, rule } from '../../Rows.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
@@ -30,7 +37,6 @@ declare module '../../Tables.ts' {
 const { GROUP, KIND } = ActivityConst;
 
 export const STAR = 40_001;
-export const TICKET = 3_001_001;
 /** Sunday: the boards are paid, and nothing is drawn or sold any more. */
 export const DAY_OF_REST = 7;
 /** As the client asks for them. */
@@ -76,7 +82,7 @@ const tasks = OF_A_DAY.flatMap((own, i) =>
     return {
       id: FIRST_TASK + 10 * (i + 1) + place,
       row: { activity: STAR, day: i + 1, deed, target, text: text(target), ...way },
-      rewards: [[TICKET, tickets]] as const,
+      rewards: [[LUCKY_TICKET, tickets]] as const,
     };
   }),
 );
@@ -91,9 +97,9 @@ const RANKS = [
 const offers = giftOffers(
   STAR,
   [
-    gift('一签问福', 6, 5, [TICKET, 6]),
-    gift('三签问缘', 30, 5, [TICKET, 30]),
-    gift('满签问天', 98, 3, [TICKET, 100]),
+    gift('一签问福', 6, 5, [LUCKY_TICKET, 6]),
+    gift('三签问缘', 30, 5, [LUCKY_TICKET, 30]),
+    gift('满签问天', 98, 3, [LUCKY_TICKET, 100]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );
@@ -130,7 +136,7 @@ export const tables = {
       '周一至周六可摇号，周日零点按积分榜与星运榜发放奖励；幸运签于周一清空，购买所得的折为仙玉退还。',
     ),
   },
-  ITEM: { [TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },
+  ITEM: { [LUCKY_TICKET]: currency('幸运签', 5, 'lucky_ticket', '幸运星活动中用来摇号，完成每日任务可得') },
   TASK_FIG: Object.fromEntries(
     tasks.map(({ id, row }): [number, RowOf<'TASK_FIG'>] => [
       id,

@@ -8,6 +8,7 @@ import {
   RECRUIT_TICKET,
   REFINE_STONE,
   STAR_IRON,
+  WHEEL_TICKET,
 } from '#data/const/items';
 import { heroes } from '../../hero/heroes.ts';
 import { journeyCoins, journeyInsight, oddsGroup } from '../../Rows.ts';
@@ -61,7 +62,7 @@ declare module '../../Tables.ts' {
 
 const { KIND, TREASURE_KIND } = ActivityConst;
 const [ELITE, BACK, WISHES, FORTUNE] = [27_007, 27_107, 27_008, 27_108];
-const [ELITE_TICKET, BACK_TICKET, WHEEL_TICKET] = [200_229, 200_230, 200_919];
+const BACK_TICKET = 200_230;
 
 const ofQuality = (wanted: number) => heroes.filter(({ quality }) => quality === wanted).map(({ id }) => id);
 export const great = ofQuality(6);
@@ -300,7 +301,7 @@ export const tables = {
     ),
   },
   ACT_BOX_FIG: {
-    ...recruitBoxes(ELITE, ELITE_TICKET),
+    ...recruitBoxes(ELITE, RECRUIT_TICKET),
     ...recruitBoxes(BACK, BACK_TICKET),
     ...rewardRows(FORTUNE, [
       { activity: FORTUNE, count: 5, rewards: [[RECRUIT_TICKET, 5]] as const },
@@ -322,7 +323,7 @@ export const tables = {
     ),
   ),
   TREASURE_PARAM_FIG: {
-    [ELITE]: recruiting(ELITE_TICKET, eliteChoices),
+    [ELITE]: recruiting(RECRUIT_TICKET, eliteChoices),
     [BACK]: recruiting(BACK_TICKET, backChoices),
     [WISHES]: {
       costItemId: WHEEL_TICKET,

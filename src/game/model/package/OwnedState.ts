@@ -7,7 +7,16 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { GardenConst } from '#data/const/GardenConst';
-import { GUILD_MERIT, JADE } from '#data/const/items';
+import {
+  GUILD_MERIT,
+  JADE,
+  LUCKY_TICKET,
+  MINE_STONE,
+  MINE_TOKEN,
+  MINE_VIGOUR,
+  WINE,
+} from '#data/const/items';
+import { isMoney } from '#data/const/money';
 import { type BagKind, PackageConst } from '#data/const/PackageConst';
 import type { ItemCount } from '#data/tables/Tables';
 import type { HeroData } from '../hero/HeroData.ts';
@@ -38,19 +47,18 @@ const BAGS: Partial<Record<number, BagKind>> = {
 /** Lies among the souls that devour it. */
 const SOUL_FOOD = 390_999;
 
-const GARDEN_WINE = 40_364;
 const GARDEN_RECIPE = 1961;
 
 /** What counts like an item and lies in no bag. */
 const COUNTERS: Partial<Record<number, () => number | undefined>> = {
   [GUILD_MERIT]: () => (union().ownUnion.id > 0 ? union().personalUnionCurrency : 0),
-  1023: () => carbon().mineStoneA,
-  1024: () => carbon().mineStoneB,
-  1025: () => carbon().mineStoneC,
-  40288: () => activities().getPrayAltar()?.currency,
-  40302: () => activities().getPrayAltar()?.prayItems,
-  40303: () => activities().getPrayAltar()?.robItems,
-  3001001: () => activities().luckyStar?.tickets,
+  [MINE_VIGOUR]: () => carbon().mineStoneA,
+  [MINE_TOKEN]: () => carbon().mineStoneB,
+  [MINE_STONE]: () => carbon().mineStoneC,
+  [ActivityConst.PRAY_ALTAR_ITEM.SHOP]: () => activities().getPrayAltar()?.currency,
+  [ActivityConst.PRAY_ALTAR_ITEM.PRAY]: () => activities().getPrayAltar()?.prayItems,
+  [ActivityConst.PRAY_ALTAR_ITEM.ROB]: () => activities().getPrayAltar()?.robItems,
+  [LUCKY_TICKET]: () => activities().luckyStar?.tickets,
   [ActivityConst.SEARCH_COST_ITEM.SEARCH_COST]: () => activities().relicSearch?.tickets,
   [ActivityConst.SEARCH_COST_ITEM.SHOP_COST]: () => activities().relicSearch?.coins,
   [ActivityConst.CELEBRATION_ITEM.SHOP]: () => activities().celebration?.coins,
@@ -61,6 +69,8 @@ const COUNTERS: Partial<Record<number, () => number | undefined>> = {
   [CarbonConst.CURRENCY_4]: () => carbon().dungeonCurrencyC,
   [GardenConst.POWER_ITEM]: () => garden().powerAmount(),
 };
+
+const isToldWithRole = (id: number) => isMoney(id) && id !== GUILD_MERIT;
 
 type Counts = (item: BagPropItemData) => boolean;
 
@@ -93,8 +103,7 @@ export class OwnedState extends Family {
   getItemCount(id: number): number {
     const counter = COUNTERS[id];
     if (counter) return counter() ?? 0;
-    const purse = player().purseOf(id);
-    if (purse !== undefined) return purse;
+    if (isToldWithRole(id)) return player()[`resource${id}`] ?? 0;
     if (id === SOUL_FOOD) return this.count(id, BAG_KIND.TYPE_XIANHUN);
     const kind = PIECES[typeOf(id)] ?? BAG_KIND.TYPE_PROP;
     if (kind === BAG_KIND.TYPE_PROP) return this.count(id, kind);
@@ -187,7 +196,7 @@ export class OwnedState extends Family {
       return;
     }
     const item = ConfigUtil.getItem(id);
-    if (id === GARDEN_WINE) {
+    if (id === WINE) {
       if (settings.restricted) {
         tips.tip(getText('SHOP_LESS', item?.name));
         return;

@@ -5,7 +5,7 @@ import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
-import { JADE } from '#data/const/items';
+import { CLOUD_COIN, JADE, MINE_STONE, MINE_TOKEN, MINE_VIGOUR } from '#data/const/items';
 import { onlyTold } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
 import { showBarrier } from '#game/view/common/parts/showBarrier';
@@ -20,10 +20,8 @@ type Callback = ((count: number, remaining: number) => void) | null;
 const ENDLESS = -1;
 const MOST_AT_ONCE = 9999;
 
-const CLOUD_COIN = 1020;
-const [MINE_STONE, MINE_TOKEN, MINE_POINT] = [1023, 1024, 1025];
 /** They are not spent all at once. */
-const DEAR = [JADE, MINE_STONE, MINE_TOKEN, MINE_POINT];
+const DEAR = [JADE, MINE_VIGOUR, MINE_TOKEN, MINE_STONE];
 
 const NUMBER_COLOR = 0x3aa148;
 
@@ -68,7 +66,7 @@ export abstract class BuyTimesView extends BaseView {
     noTip = false,
   ): void {
     // Mine stones are bought themselves, with the points of the mine.
-    const paidWith = currency === MINE_STONE ? MINE_POINT : currency;
+    const paidWith = currency === MINE_VIGOUR ? MINE_STONE : currency;
     this.price = price;
     this.priceStep = priceStep;
     this.remaining = remaining;

@@ -7,6 +7,7 @@ import { ask } from '#core/network/ask';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { STAMINA } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { ItemRenderer } from '#engine';
@@ -21,7 +22,6 @@ import { guardRewards } from './guardRewards.ts';
 import { hasStamina } from './stamina.ts';
 
 const { SC_BAG_SHOW_GETTED_ITEMS } = ServerConst.MESSAGE_ID;
-const STAMINA = 1018;
 
 export interface CloudItem extends Skin<'CloudItemSkin'>, ItemRenderer<number> {}
 export class CloudItem extends ItemRenderer<number> {

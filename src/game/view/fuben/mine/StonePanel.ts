@@ -10,7 +10,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
-import { JADE } from '#data/const/items';
+import { JADE, MINE_STONE, MINE_TOKEN, MINE_VIGOUR } from '#data/const/items';
 import { type DisplayNode, ease, tween } from '#engine';
 import type { MineStation } from '#game/model/fuben/MineStation';
 import { DungeonView } from '../../common/bases/DungeonView.ts';
@@ -18,13 +18,12 @@ import { StoneItem } from './StoneItem.ts';
 import { isPeaceful } from './stationPicture.ts';
 
 const RULES = 75;
-const FORAGE = 1025;
 
 /** What the mine runs on. `cap` and `price` are rows of the parameters, `type` is what a purchase is called. */
 const CURRENCIES = [
-  { item: 1023, field: 'mineStoneA', cap: 1612, price: 1613, payer: FORAGE, type: 1 },
-  { item: 1024, field: 'mineStoneB', cap: 1609, price: 1619, payer: JADE, type: 3 },
-  { item: FORAGE, field: 'mineStoneC', cap: 1608, price: 1614, payer: JADE, type: 2 },
+  { item: MINE_VIGOUR, field: 'mineStoneA', cap: 1612, price: 1613, payer: MINE_STONE, type: 1 },
+  { item: MINE_TOKEN, field: 'mineStoneB', cap: 1609, price: 1619, payer: JADE, type: 3 },
+  { item: MINE_STONE, field: 'mineStoneC', cap: 1608, price: 1614, payer: JADE, type: 2 },
 ] as const;
 const FORAGE_AT = 2;
 

@@ -5,9 +5,9 @@ import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { CRYSTAL } from '#data/const/items';
 import { ShopItemRender } from '#game/view/shop/ShopItemRender';
 
-const CRYSTAL = 210_238;
 /** Its goods stand among those of this shop, which also takes other things. */
 const SHOP = 21;
 
