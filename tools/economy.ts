@@ -1,6 +1,6 @@
 /**
  * Says what things are worth, and which ways bring back more than they take: `npm run economy`. A name behind it tells all
- * ways from and to one thing: `npm run economy -- 招贤令`. Then roles pay once, and it adds up what each payment has brought.
+ * ways from and to one thing: `npm run economy -- 招贤令`. Offers are compared with their neighbours. Then roles pay once, and it adds up what each payment has brought.
  */
 import '../tests/support/bench/headless.ts';
 import { PER_JADE, worthOf } from '../data/tables/shop/Worth.ts';
@@ -8,6 +8,8 @@ import type { ItemCount } from '../data/tables/Tables.ts';
 import { Features } from '../server/world/Features.ts';
 import { readRow, readTable } from '../server/world/TableRows.ts';
 import { MOMENTS, whatPaymentsBring } from './economy/payers.ts';
+import { poorOffers } from './economy/poorOffers.ts';
+import { purchases } from './economy/purchases.ts';
 import { circlesOf, waysOf } from './economy/ways.ts';
 
 const [wanted] = process.argv.slice(2);
@@ -25,6 +27,9 @@ if (wanted) {
   const circles = circlesOf(ways, Object.keys(PER_JADE).map(Number));
   console.log(`${ways.length} ways, ${circles.length} of them bring back more than they take`);
   for (const circle of circles) console.log(circle);
+  const poor = poorOffers(purchases());
+  console.log(`${poor.length} offers bring less than others for the same price`);
+  for (const offer of poor) console.log(offer);
   const features = await Features.load();
   for (const moment of MOMENTS) {
     console.log(`paid once ${moment.name}:`);

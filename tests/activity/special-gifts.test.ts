@@ -5,18 +5,24 @@ import { activities } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import type { PayOrder } from '#core/HostPage';
 import { ServerConst } from '#data/const/ServerConst';
+import { DAY, MINUTE } from '#data/const/time';
 import { windows } from '#game/view/activities/specialGift/windows';
 import { startPlay } from '#tests/bench/play';
 import { orderOf, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
-import { readRow } from '../../server/world/TableRows.ts';
+import { DEED } from '../../data/tables/activity/Deeds.ts';
+import { specialGifts } from '../../server/activity/offers/specialGifts.ts';
+import { Features } from '../../server/world/Features.ts';
+import type { Role } from '../../server/world/Role.ts';
+import { readRow, readTable } from '../../server/world/TableRows.ts';
+import { World } from '../../server/world/World.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 /** Of each day, and after twenty draws; with a hero, and of another group. */
 const [DAILY, AFTER_DRAWS, GEAR, WITH_HERO] = [25_001, 25_002, 25_011, 25_021];
 const [FOR_SALE, BOUGHT] = [1, 2];
 
-test('a gift is offered after deeds, bought as often as it may be, and taken as often as it was paid for', async () => {
+test('a gift is offered after deeds, bought once, and taken once it was paid for', async () => {
   const { server, player } = await serveVeteran();
   const gifts = async () => (await player.next(ID.SC_UPWINDOWGIFT_INFO)).gifts;
   const gift = async (id: number) => (await gifts()).find(({ giftId }) => giftId === id);
@@ -28,13 +34,9 @@ test('a gift is offered after deeds, bought as often as it may be, and taken as 
   expect(await refused()).toBe(ID.CS_GET_UPWINDOWGIFT);
   await payFor(server, player, DAILY);
   expect(await gift(AFTER_DRAWS)).toMatchObject({ status: FOR_SALE, count: 1 });
-  expect(await gift(DAILY)).toMatchObject({ status: BOUGHT, count: 1 });
-  await payFor(server, player, DAILY);
   expect(await gift(DAILY)).toMatchObject({ status: BOUGHT, count: 0 });
   await player.send(ID.CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: DAILY }) });
   expect(await refused()).toBe(ID.CS_RECHARGE);
-  await take(DAILY);
-  expect(await gift(DAILY)).toMatchObject({ status: BOUGHT });
   await take(DAILY);
   expect(await gift(DAILY)).toBeUndefined();
 });
@@ -48,6 +50,37 @@ test('what is paid for after its end comes by mail, and what was bought before w
   expect(await payOrder(server, order)).toBe(true);
   expect(player.state.mail.all.at(-1)?.title).toBe(readRow('POPUP_GIFT_FIG', WITH_HERO)?.name);
   expect(player.state.specialGifts.offers.find(({ gift }) => gift === GEAR)?.waiting).toBe(1);
+});
+
+test('whatever a player does, a gift that seems rare comes once a week, and never by night', async () => {
+  const features = await Features.load();
+  const { answered, due, newDay } = specialGifts;
+  const world = new World({ features, secret: '', log: () => {} });
+  const [player] = world.rolesOf('veteran') as [Role];
+  const begun = new Map<number, Set<number>>();
+  world.clock.set({ time: '00:00' });
+  for (let hour = 0; hour < 14 * 24; hour++) {
+    world.clock.set({ time: `${hour % 24}:00`.padStart(5, '0') });
+    if (hour % 24 === 0) newDay(player);
+    for (const deed of Object.values(DEED)) player.state.deeds[deed] = 1000 * (hour + 1);
+    player.state.player.loginDays = hour + 1;
+    due.specialGiftEnds(world, { role: player.state.id });
+    answered(player);
+    for (const { gift, startedAt } of player.state.specialGifts.offers)
+      begun.set(gift, (begun.get(gift) ?? new Set()).add(startedAt));
+  }
+  const rare = Object.entries(readTable('POPUP_GIFT_FIG')).filter(
+    ([, { minutes }]) => minutes * MINUTE < DAY,
+  );
+  expect(rare.length).toBeGreaterThan(5);
+  for (const [id, { minutes }] of rare) {
+    const starts = [...(begun.get(Number(id)) ?? [])];
+    expect(starts.length, id).toBe(2);
+    const hours = starts.flatMap(start =>
+      [start, start + minutes * MINUTE - 1].map(at => new Date(at).getHours()),
+    );
+    expect(Math.min(...hours), id).toBeGreaterThanOrEqual(8);
+  }
 });
 
 const startTime = Math.floor(Date.now() / 1000);

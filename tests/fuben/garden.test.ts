@@ -172,7 +172,7 @@ test('what was paid with money waits until it is taken, and power for jade comes
     bought: 1,
     claimable: 0,
   });
-  expect(owned(KEY)).toBe(keys + 3);
+  expect(owned(KEY)).toBe(keys + 5);
 
   const inBag = owned(POWER);
   await player.send(ID.CS_GARDEN_DIRECT_REWARD_BY_GEM, { directId: 9 });

@@ -18,6 +18,7 @@ import { BETTER_PIECES, levelOfPieces } from '../../data/tables/fuben/campaign.t
 import { discountOf, PER_JADE, percentOf, worthOf, yuanFor } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { readParameter, readRow, readTable } from '../../server/world/TableRows.ts';
+import { poorOffers } from '../../tools/economy/poorOffers.ts';
 import { purchases } from '../../tools/economy/purchases.ts';
 import { circlesOf, type Way, waysOf } from '../../tools/economy/ways.ts';
 
@@ -82,7 +83,8 @@ test('all that is sold for money stands in one proportion to plain jade', () => 
   const shares = {
     'as plain jade': [1, 1],
     'at once': [1.05, 1.67],
-    'once a day': [1.05, 2.7],
+    'for a while': [1.55, 2.1],
+    'once a day': [1.05, 2.8],
     'by and by': [1.1, 2.5],
   } as const;
   const outside = purchases().flatMap(({ comes, goods, what, yuan }) => {
@@ -113,6 +115,20 @@ test('no offer gives less of the same things for the same money', () => {
       .map(({ what, yuan }) => `${one.what} for ${one.yuan}: ${what} for ${yuan} has more`),
   );
   expect(worse).toEqual([]);
+});
+
+test('gifts of one price bring the same, and what is praised brings no less', () => {
+  expect(poorOffers(purchases())).toEqual([]);
+});
+
+test('two gifts with one name are the same, since a receipt tells no more', () => {
+  const goodsOf = new Map<string, string>();
+  const others = purchases().filter(({ goods, what }) => {
+    const [known, own] = [goodsOf.get(what), JSON.stringify(goods)];
+    goodsOf.set(what, own);
+    return known !== undefined && known !== own;
+  });
+  expect(others.map(({ what }) => what)).toEqual([]);
 });
 
 test('what is given for spending jade is worth a small part of it', () => {

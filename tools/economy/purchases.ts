@@ -15,8 +15,8 @@ export interface Purchase {
   what: string;
   yuan: number;
   goods: readonly ItemCount[];
-  /** Some come over days, levels or stages; and the best offer of a day is there once. */
-  comes: 'as plain jade' | 'at once' | 'by and by' | 'once a day';
+  /** Some come over days, levels or stages. Others are there once a day, or only for a while, and praised for it. */
+  comes: 'as plain jade' | 'at once' | 'by and by' | 'for a while' | 'once a day';
 }
 
 const rewardsIn = <Name extends keyof Tables>(
@@ -26,6 +26,7 @@ const rewardsIn = <Name extends keyof Tables>(
   Object.entries(readTable(name)).flatMap(([id, row]) => [...(rewardsOf(row, Number(id)) ?? [])]);
 
 const atOnce = (goods: readonly ItemCount[] = []) => ({ goods, comes: 'at once' as const });
+const forAWhile = (goods: readonly ItemCount[] = []) => ({ goods, comes: 'for a while' as const });
 const spread = (goods: readonly ItemCount[]) => ({ goods, comes: 'by and by' as const });
 
 /** The one for life is counted for a month, too. */
@@ -58,8 +59,11 @@ const BROUGHT: Record<Kind, (product: Product) => Pick<Purchase, 'comes' | 'good
   [CHARGE_TYPE.LEVEL_FUND]: () => spread(rewardsIn('LEVEL_FUNDS_FIG', ({ paid }) => paid)),
   [CHARGE_TYPE.LOOP_GIFT]: ({ id }) => atOnce(readRow('LOOP_GIFT', id)?.rewards),
   [CHARGE_TYPE.NEW_YEAR]: ({ id }) =>
-    atOnce(rewardsIn('XCQJ_REWARD_FIG', ({ recharge, reward }) => (recharge === id ? [reward] : []))),
-  [CHARGE_TYPE.SPECIAL_GIFT]: ({ id }) => atOnce(readRow('POPUP_GIFT_FIG', id)?.rewards),
+    forAWhile(rewardsIn('XCQJ_REWARD_FIG', ({ recharge, reward }) => (recharge === id ? [reward] : []))),
+  [CHARGE_TYPE.SPECIAL_GIFT]: ({ id }) => {
+    const { days, rewards = [] } = readRow('POPUP_GIFT_FIG', id) ?? {};
+    return days === 1 ? { goods: rewards, comes: 'once a day' } : forAWhile(rewards);
+  },
   [CHARGE_TYPE.INVEST]: ({ id }) =>
     spread(rewardsIn('INVESTPLAN_FIG', ({ recharge, rewards }) => (recharge === id ? rewards : []))),
   [CHARGE_TYPE.CUSTOM_GIFT]: ({ id }) =>

@@ -92,7 +92,11 @@ declare module '../Tables.ts' {
     minutes: number;
     /** How often it can be bought meanwhile. */
     count: number;
-    /** It is offered whenever the player has done something so many times more, from a stage of the campaign on. */
+    /**
+     * It is offered when the player has done something so many times more, from a stage of the campaign on, and so many days
+     * after the last time at the earliest.
+     */
+    days: number;
     deed: Deed;
     times: number;
     stage: number;

@@ -45,28 +45,40 @@ export const jadeWith = (price: number): ItemCount[] => (price ? [jadeFor(price 
 
 /** What the goods of a gift are worth, of its price: thirty yuan bring ten tickets. */
 const IN_GOODS = 1.12;
-/** Things that are cheaper than a few jade come in tens. */
-const CHEAP = 10;
 
 /** Alone, it fills what a gift has room for. */
 export type Thing = ItemCount | number;
 const isCounted = (thing: Thing): thing is ItemCount => typeof thing !== 'number';
 
-/**
- * What a gift holds beside its jade: of things without a count as many as fit, in equal parts. Gifts that are filled so have
- * no less of the same things than others for the same money, nor than several smaller ones.
- */
-export function goodsFor(price: number, ...things: readonly Thing[]): ItemCount[] {
-  const [, paid] = jadeFor(price);
-  const counted = things.filter(isCounted);
-  const room = (IN_GOODS * paid - worthOf(counted)) / (things.length - counted.length);
-  return things.map(thing => {
-    if (isCounted(thing)) return thing;
-    const worth = worthOf([[thing, 1]]);
-    const step = worth < CHEAP ? 10 : 1;
-    return [thing, step * Math.floor(room / worth / step)];
-  });
+/** Large numbers are told in tens or hundreds. */
+function rounded(count: number): number {
+  const step = count < 100 ? 1 : count < 1000 ? 10 : 100;
+  return step * Math.floor(count / step);
 }
+
+/**
+ * Goods that are worth so much jade in all: of things without a count as many as fit, in equal parts. What the dearest leave
+ * over goes to the others.
+ */
+export function filled(worth: number, ...things: readonly Thing[]): ItemCount[] {
+  const open = things.filter(thing => !isCounted(thing)) as number[];
+  const counts = new Map<number, number>();
+  let room = worth - worthOf(things.filter(isCounted));
+  for (const [i, thing] of open.sort((a, b) => worthOf([[b, 1]]) - worthOf([[a, 1]])).entries()) {
+    const one = worthOf([[thing, 1]]);
+    const count = rounded(room / (open.length - i) / one);
+    counts.set(thing, count);
+    room -= count * one;
+  }
+  return things.map(thing => (isCounted(thing) ? thing : [thing, counts.get(thing) ?? 0]));
+}
+
+/**
+ * What a gift holds beside its jade. Gifts that are filled so have no less of the same things than others for the same money,
+ * nor than several smaller ones.
+ */
+export const goodsFor = (price: number, ...things: readonly Thing[]): ItemCount[] =>
+  filled(IN_GOODS * jadeFor(price)[1], ...things);
 
 /** How often it can be bought is counted anew each day. */
 export const dailyGift = (

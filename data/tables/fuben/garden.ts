@@ -12,7 +12,7 @@ import {
   STAR_IRON,
   WINE,
 } from '#data/const/items';
-import { CHARGE_TYPE, jadeWith } from '../activity/recharge.ts';
+import { CHARGE_TYPE, goodsFor, jadeWith } from '../activity/recharge.ts';
 import { journeyCoins } from '../Rows.ts';
 import { type Currency, priceIn } from '../shop/Worth.ts';
 import type { GardenEventRow, ItemCount, ParamRow, ShopGoodsRow, TableData } from '../Tables.ts';
@@ -279,47 +279,11 @@ const watersideGoods = goodsOf(WATERSIDE, SCALES, [
 ]);
 
 const products = [
-  { kind: 1, limit: 2, price: 6, name: '花钥三把', rewards: [[KEY, 3]] },
-  {
-    kind: 1,
-    limit: 2,
-    price: 30,
-    name: '花钥十八把',
-    rewards: [
-      [KEY, 18],
-      [WINE, 5],
-    ],
-  },
-  {
-    kind: 1,
-    limit: 1,
-    price: 68,
-    name: '花钥四十五把',
-    rewards: [
-      [KEY, 45],
-      [WINE, 15],
-    ],
-  },
-  {
-    kind: 2,
-    limit: 2,
-    price: 6,
-    name: '花露小礼',
-    rewards: [
-      [PETALS, 8],
-      [DEW, 400],
-    ],
-  },
-  {
-    kind: 2,
-    limit: 2,
-    price: 30,
-    name: '花露厚礼',
-    rewards: [
-      [PETALS, 40],
-      [DEW, 2000],
-    ],
-  },
+  { kind: 1, limit: 2, price: 6, name: '花钥小匣', things: [KEY] },
+  { kind: 1, limit: 2, price: 30, name: '花钥锦匣', things: [KEY, [WINE, 5]] },
+  { kind: 1, limit: 1, price: 68, name: '花钥宝匣', things: [KEY, [WINE, 15]] },
+  { kind: 2, limit: 2, price: 6, name: '花露小礼', things: [PETALS, [DEW, 400]] },
+  { kind: 2, limit: 2, price: 30, name: '花露厚礼', things: [PETALS, [DEW, 2000]] },
 ] as const;
 const productId = (i: number) => 46_001 + i;
 
@@ -339,9 +303,9 @@ export const tables = {
   GARDEN_TASK_FIG: Object.fromEntries(tasks),
   GARDEN_DIRECT_RECHARGE_FIG: {
     ...Object.fromEntries(
-      products.map(({ kind, limit, price, rewards }, i) => [
+      products.map(({ kind, limit, price, things }, i) => [
         i + 1,
-        { kind, limit, recharge: productId(i), rewards: [...rewards, ...jadeWith(price)] },
+        { kind, limit, recharge: productId(i), rewards: [...goodsFor(price, ...things), ...jadeWith(price)] },
       ]),
     ),
     9: { kind: 3, limit: 5, gems: 50, rewards: [[POWER, 50]] },

@@ -1,8 +1,9 @@
 /** Offers gifts to single players for a while, after what they have done. */
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { MINUTE, seconds } from '#data/const/time';
+import { addDays, DAY, dayStart, HOUR, MINUTE, seconds } from '#data/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import type { RowOf } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { earn, showGains } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -21,8 +22,8 @@ interface Offer {
 
 declare module '../../world/Role.ts' {
   interface RoleParts {
-    /** `deeds` is how much had been done when a gift was offered last. */
-    specialGifts: { offers: Offer[]; deeds: Record<number, number> };
+    /** By gift: how much had been done when it was offered last, and when that was. */
+    specialGifts: { offers: Offer[]; deeds: Record<number, number>; offeredAt: Record<number, number> };
   }
 }
 declare module '../../world/time/Agenda.ts' {
@@ -34,16 +35,26 @@ declare module '../../world/time/Agenda.ts' {
 const { CS_GET_UPWINDOWGIFT, SC_UPWINDOWGIFT_INFO } = ServerConst.MESSAGE_ID;
 const { SOURCE_ALL_ACTIVITY } = CommonConst.ITEM_SOURCE;
 const [FOR_SALE, BOUGHT] = [1, 2];
+const MORNING = 8 * HOUR;
 
 const endOf = ({ gift, startedAt }: Offer): number =>
   startedAt + (readRow('POPUP_GIFT_FIG', gift)?.minutes ?? 0) * MINUTE;
 const isForSale = ({ world }: Role, offer: Offer): boolean =>
   offer.left > 0 && world.clock.now < endOf(offer);
+const isOpen = (role: Role, offer: Offer): boolean => offer.waiting > 0 || isForSale(role, offer);
 const offerOf = ({ state }: Role, id: number) => state.specialGifts.offers.find(({ gift }) => gift === id);
+
+/** Short offers begin and end while people are awake; others last from midnight to midnight. */
+function beginningOf({ minutes }: RowOf<'POPUP_GIFT_FIG'>, now: number): number | undefined {
+  const today = dayStart(now);
+  if (minutes * MINUTE >= DAY) return today;
+  const isByDay = now >= today + MORNING && now + minutes * MINUTE <= addDays(today, 1);
+  return isByDay ? now : undefined;
+}
 
 function tell(role: Role): void {
   const { specialGifts } = role.state;
-  specialGifts.offers = specialGifts.offers.filter(offer => offer.waiting > 0 || isForSale(role, offer));
+  specialGifts.offers = specialGifts.offers.filter(offer => isOpen(role, offer));
   const gifts = specialGifts.offers.map(({ gift, left, startedAt, waiting }) => ({
     giftId: gift,
     status: waiting > 0 ? BOUGHT : FOR_SALE,
@@ -58,14 +69,22 @@ function offerMore(role: Role): boolean {
   const { campaign, id: roleId, specialGifts } = role.state;
   const { agenda, clock } = role.world;
   const deeds = deedsSoFar(role);
-  const due = Object.entries(readTable('POPUP_GIFT_FIG')).filter(([id, { deed, stage, times }]) => {
-    const since = (deeds[deed] ?? 0) - (specialGifts.deeds[Number(id)] ?? 0);
-    return campaign.stage > stage && since >= times && !offerOf(role, Number(id));
+  const { now } = clock;
+  const isOffered = (id: number) =>
+    specialGifts.offers.some(offer => offer.gift === id && isOpen(role, offer));
+  const due = Object.entries(readTable('POPUP_GIFT_FIG')).flatMap(([key, row]) => {
+    const id = Number(key);
+    const since = (deeds[row.deed] ?? 0) - (specialGifts.deeds[id] ?? 0);
+    const hasRested = dayStart(now) >= addDays(dayStart(specialGifts.offeredAt[id] ?? 0), row.days);
+    const startedAt = beginningOf(row, now);
+    const isDue = campaign.stage > row.stage && since >= row.times && hasRested && !isOffered(id);
+    return isDue && startedAt !== undefined ? [{ id, row, startedAt }] : [];
   });
-  for (const [id, { count, deed }] of due) {
-    const offer = { gift: Number(id), startedAt: clock.now, left: count, waiting: 0 };
+  for (const { id, row, startedAt } of due) {
+    const offer = { gift: id, startedAt, left: row.count, waiting: 0 };
     specialGifts.offers.push(offer);
-    specialGifts.deeds[offer.gift] = deeds[deed] ?? 0;
+    specialGifts.deeds[id] = deeds[row.deed] ?? 0;
+    specialGifts.offeredAt[id] = now;
     agenda.add('specialGiftEnds', endOf(offer), { role: roleId });
   }
   return due.length > 0;
@@ -77,7 +96,7 @@ function offerAndTell(role: Role): void {
 }
 
 export const specialGifts = {
-  beginner: { specialGifts: { offers: [], deeds: {} } },
+  beginner: { specialGifts: { offers: [], deeds: {}, offeredAt: {} } },
   enter: offerAndTell,
   newDay: offerAndTell,
   answered(role) {

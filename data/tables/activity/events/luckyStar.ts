@@ -97,9 +97,9 @@ const RANKS = [
 const offers = giftOffers(
   STAR,
   [
-    gift('一签问福', 6, 5, [LUCKY_TICKET, 6]),
-    gift('三签问缘', 30, 5, [LUCKY_TICKET, 30]),
-    gift('满签问天', 98, 3, [LUCKY_TICKET, 100]),
+    gift('一签问福', 6, 5, LUCKY_TICKET),
+    gift('三签问缘', 30, 5, LUCKY_TICKET),
+    gift('满签问天', 98, 3, LUCKY_TICKET),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

@@ -5,6 +5,7 @@ import {
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
+  JOURNEY_COINS,
   RECRUIT_TICKET,
   REFINE_STONE,
   SPIRIT_FLASK,
@@ -226,9 +227,9 @@ const offers = giftOffers(
   SEARCH,
   [
     { ...gift('仙玉寻宝礼', 0, 5, [SPADE, 4], journeyCoins(15)), consume: 100 },
-    gift('初探寻宝礼', 6, 5, [SPADE, 3]),
-    gift('深入寻宝礼', 30, 5, [SPADE, 15]),
-    gift('穷源寻宝礼', 98, 3, [SPADE, 50]),
+    gift('初探寻宝礼', 6, 5, [SPADE, 3], JOURNEY_COINS),
+    gift('深入寻宝礼', 30, 5, SPADE),
+    gift('穷源寻宝礼', 98, 3, SPADE),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

@@ -133,18 +133,18 @@ const EXCHANGES: readonly (readonly [prize: ItemCount, limit: number])[] = [
   [[REFINE_STONE, 10], 50],
 ];
 
-const offersOf = (id: number, ticket: number) =>
+const offersOf = ({ id, name, ticket }: (typeof PLACES)[number]) =>
   giftOffers(
     id,
     [
       gift('每期赠礼', 0, 1, [ticket, 2], journeyCoins(30)),
-      gift('寻宝小礼', 12, 3, ticket),
-      gift('寻宝厚礼', 30, 3, ticket),
-      gift('寻宝重礼', 98, 2, ticket, [SHARD, 20]),
+      gift(`${name}小礼`, 12, 3, ticket),
+      gift(`${name}厚礼`, 30, 3, ticket),
+      gift(`${name}重礼`, 98, 2, ticket, [SHARD, 20]),
     ],
     CHARGE_TYPE.TREASURE_GOODS,
   );
-const offers = PLACES.map(({ id, ticket }) => offersOf(id, ticket));
+const offers = PLACES.map(offersOf);
 
 const RULE = rule('每次寻宝必得一枚古玉残片，残片可在此换取珍品；寻宝活动结束后不再上架，请及时兑换。');
 

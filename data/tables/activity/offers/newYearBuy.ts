@@ -10,9 +10,10 @@ import {
   STAR_IRON,
 } from '#data/const/items';
 import { journeyCoins, journeyInsight } from '../../Rows.ts';
+import { tables as items } from '../../shop/items.ts';
 import { jadeFor, priceIn, worthOf, yuanFor } from '../../shop/Worth.ts';
 import type { ItemCount, ParamRow, RowOf, TableData } from '../../Tables.ts';
-import { CHARGE_TYPE } from '../recharge.ts';
+import { CHARGE_TYPE, filled } from '../recharge.ts';
 
 declare module '../../Tables.ts' {
   interface Tables {
@@ -73,23 +74,28 @@ const THEMES: readonly (readonly (readonly [reward: ItemCount, limit: number, st
   ],
 ];
 
-/** For money, in yuan. */
-const OF_THE_DAY: readonly (readonly Offer[])[] = [
+/** For money, in yuan. It brings as much as the jade would that it buys. */
+const OF_THE_DAY: readonly (readonly (readonly [
+  thing: number,
+  price: number,
+  limit: number,
+  stock: number,
+])[])[] = [
   [
-    [[REFINE_STONE, 300], 30, 1, 30],
-    [[RECRUIT_TICKET, 20], 50, 1, 25],
+    [REFINE_STONE, 30, 1, 30],
+    [RECRUIT_TICKET, 50, 1, 25],
   ],
   [
-    [[GREAT_STAR_STONE, 10], 45, 1, 25],
-    [jadeFor(15), 12, 1, 40],
+    [GREAT_STAR_STONE, 45, 1, 25],
+    [STAR_IRON, 12, 1, 40],
   ],
   [
-    [[GREAT_BREAK_STONE, 10], 50, 1, 25],
-    [[RECRUIT_TICKET, 12], 30, 1, 30],
+    [GREAT_BREAK_STONE, 50, 1, 25],
+    [RECRUIT_TICKET, 30, 1, 30],
   ],
   [
-    [[GREAT_BREAK_STONE, 20], 98, 1, 20],
-    [jadeFor(88), 68, 1, 20],
+    [GREAT_BREAK_STONE, 98, 1, 20],
+    [GREAT_STAR_STONE, 68, 1, 20],
   ],
 ];
 
@@ -113,12 +119,22 @@ function add(day: number, slot: number, theme: number, offers: readonly Offer[])
       ...(isForDay ? { recharge: id } : { cost: [JADE, price] }),
       ...(place === 0 && { badge: 1 }),
     };
-    if (isForDay) products[id] = { type: CHARGE_TYPE.NEW_YEAR, name: '四时特惠', price };
+    const [item, count] = reward;
+    const name = `${items.ITEM[item as keyof typeof items.ITEM].name}×${count}`;
+    if (isForDay) products[id] = { type: CHARGE_TYPE.NEW_YEAR, name, price };
   }
 }
 
 for (let day = 1; day <= DAYS; day++) {
-  add(day, 0, 9, OF_THE_DAY[day - 1] ?? []);
+  const ofTheDay = OF_THE_DAY[day - 1] ?? [];
+  add(
+    day,
+    0,
+    9,
+    ofTheDay.flatMap(([thing, price, limit, stock]) =>
+      filled(jadeFor(price)[1] / SHARE, thing).map((reward): Offer => [reward, price, limit, stock]),
+    ),
+  );
   // Every day begins with another theme.
   for (const slot of [1, 2, 3, 4]) {
     const theme = (day + slot) % THEMES.length;

@@ -28,40 +28,40 @@ type Gift = Omit<RowOf<'POPUP_GIFT_FIG'>, 'id' | 'rewards' | 'stage' | 'worth'> 
   things: readonly Thing[];
 };
 
-const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY } as const;
+const everyDay = { deed: DEED.LOGIN, times: 1, minutes: DAY, count: 1, days: 1 } as const;
+/** What seems rare is rare. */
+const onceAWeek = { count: 1, days: 7, minutes: 180 } as const;
 
 const GIFTS: Readonly<Record<number, Gift>> = {
   25001: {
     ...everyDay,
-    things: [STAR_PILL],
+    // As much as the small gift that stands among the daily offers.
+    things: goodsFor(12, STAR_PILL),
     name: '修行之礼',
     description: '每日一份，助英雄更进一步',
     group: HERO,
     price: 6,
-    count: 2,
   },
   25002: {
+    ...onceAWeek,
     things: [RECRUIT_TICKET],
-    name: '招贤之礼',
+    name: '求贤之礼',
     description: '求贤若渴，再添十枚招贤令',
     group: HERO,
     price: 30,
-    count: 1,
     deed: DEED.RECRUIT,
     times: 20,
-    minutes: 120,
     popupMode: WAITS,
   },
   25003: {
-    things: [GREAT_BREAK_STONE, GREAT_STAR_STONE],
+    ...onceAWeek,
+    things: [GREAT_BREAK_STONE, GREAT_STAR_STONE, STAR_IRON],
     name: '突破之礼',
     description: '英雄已至瓶颈，正需突破',
     group: HERO,
     price: 68,
-    count: 1,
     deed: DEED.HERO_LEVEL,
     times: 60,
-    minutes: 180,
     popupMode: WAITS,
   },
   25011: {
@@ -71,52 +71,48 @@ const GIFTS: Readonly<Record<number, Gift>> = {
     description: '每日一份，百炼方成神兵',
     group: GEAR,
     price: 12,
-    count: 2,
   },
   25012: {
+    ...onceAWeek,
     things: [ATTACK_GEM, HEALTH_GEM, REFINE_STONE],
     name: '镶玉之礼',
     description: '好甲配好玉',
     group: GEAR,
     price: 30,
-    count: 1,
     deed: DEED.EQUIPMENT,
     times: 300,
-    minutes: 120,
     popupMode: WAITS,
   },
   25013: {
+    ...onceAWeek,
     things: [REFINE_STONE, STAR_IRON],
     name: '破阵之礼',
     description: '塔中妖邪渐强，装备也该更上一层',
     group: GEAR,
     price: 68,
-    count: 1,
     deed: DEED.TOWER,
     times: 10,
-    minutes: 180,
     popupMode: WAITS,
   },
   25021: {
-    ...everyDay,
+    ...onceAWeek,
+    deed: DEED.LOGIN,
+    times: 1,
     things: [[THUNDER, 1], GREAT_STAR_STONE, RECRUIT_TICKET],
     name: '九霄之约',
     description: '凌霄子愿与你同行一程',
     group: SUPPORT,
     price: 98,
-    count: 1,
-    minutes: 480,
   },
   25022: {
+    ...onceAWeek,
     things: [[SWORDSWOMAN, 1], GREAT_BREAK_STONE, RECRUIT_TICKET],
     name: '红绫之约',
     description: '一袭红衣，为君而来',
     group: SUPPORT,
     price: 128,
-    count: 1,
     deed: DEED.WIN_BATTLE,
     times: 50,
-    minutes: 180,
     popupMode: WAITS,
   },
 };
