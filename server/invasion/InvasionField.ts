@@ -6,10 +6,10 @@ import { SystemConst } from '#data/const/SystemConst';
 import type { Replies } from '#data/messages/Messages';
 import { CORE_HEALTH, centreOf, type InvasionDeed, tables } from '../../data/tables/arena/invasion.ts';
 import { isOpen } from '../account/openFeatures.ts';
-import { playersOnMap } from '../universe/MapInfo.ts';
-import { MAPS, peopleOn, unitOf } from '../universe/MapPeople.ts';
+import { allOn, MAPS, unitOf } from '../universe/MapPeople.ts';
 import { postOf } from '../universe/mapPosts.ts';
 import { playing } from '../world/people/Audience.ts';
+import { inSight } from '../world/people/InSight.ts';
 import { NOBODY, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';
@@ -165,26 +165,34 @@ function warUnit(role: Role, mapId: number): MapUnit {
   };
 }
 
-const SHOWN = 20;
-
-/** Those from other centres who are on a map of this one. */
-export const invadersOn = (world: World, place: Place): MapUnit[] =>
-  fightersAt(world, place.centre, place.mapId).map(({ role }) => warUnit(roleOf(world, role), place.mapId));
+/** Who fights there and stands: the wounded aren't drawn. */
+const standingAt = (world: World, { centre, mapId }: Place): Role[] =>
+  fightersAt(world, centre, mapId)
+    .filter(fighter => !isWounded(world, fighter))
+    .map(({ role }) => roleOf(world, role));
 
 /** Who lives in the centre and is on one of its maps. */
 export function localsOn(world: World, { centre, mapId }: Place): Role[] {
-  if (!MAPS.includes(mapId)) return [];
-  const people = peopleOn(world, mapId).map(({ role }) => roleOf(world, role));
-  return [...playersOnMap(world, mapId), ...people].filter(role => ownCentre(role) === centre);
+  return MAPS.includes(mapId) ? allOn(world, mapId).filter(role => ownCentre(role) === centre) : [];
 }
 
-/** What a fighter sees, himself included. */
-export function unitsAround(role: Role): MapUnit[] {
-  const { world } = role;
+/**
+ * What a player sees, himself included: in the invasion both sides, and on the world maps people of all centres with those who
+ * invade the own one. `changes` lets others come into sight.
+ */
+export function unitsAround(role: Role, changes = false): MapUnit[] {
+  const { state, world } = role;
+  const { worldMap } = state;
   const place = placeOf(role);
-  const others = invadersOn(world, place).filter(({ roleId }) => roleId !== role.state.id);
-  const locals = localsOn(world, place).map(local => warUnit(local, place.mapId));
-  return [warUnit(role, place.mapId), ...others, ...locals].slice(0, SHOWN);
+  const { mapId } = place;
+  const atWar = standingAt(world, place);
+  const isVisitor = fighterOf(role) === undefined;
+  const people = [...atWar, ...(isVisitor ? allOn(world, mapId) : localsOn(world, place))];
+  const seen = inSight(role, people, changes ? [] : worldMap.seen);
+  worldMap.seen = seen.map(other => other.state.id);
+  return [role, ...seen].map(one =>
+    isVisitor && !atWar.includes(one) ? unitOf(one, mapId, postOf) : warUnit(one, mapId),
+  );
 }
 
 /** Others come into sight, or those who are there are told anew. */

@@ -22,6 +22,7 @@ import {
   PLANES,
   planesOf,
   roleOf,
+  tellAround,
   tellStates,
 } from './InvasionField.ts';
 import { credit } from './InvasionRanks.ts';
@@ -152,7 +153,7 @@ export function heal(world: World, { role: id }: { role: number }): void {
   const fighter = fieldOf(world).fighters.find(({ role }) => role === id);
   if (!fighter || isWounded(world, fighter)) return;
   fighter.life = 100;
-  tellStates(world, [fighter]);
+  tellAround(world, fighter);
 }
 
 export function recover(world: World): void {

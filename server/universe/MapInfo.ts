@@ -18,7 +18,7 @@ declare module '../world/Role.ts' {
       reentryAt: number;
       /** Until then everybody may drive the role away. */
       redUntil: number;
-      /** Whom the player sees there. */
+      /** Whom the player sees there, or where he fights in an invasion. */
       seen: number[];
       /** What the battle that runs is about. */
       fight: { operation: number; target: number; post?: number } | null;

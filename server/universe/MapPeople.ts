@@ -6,7 +6,7 @@ import type { ServerConst } from '#data/const/ServerConst';
 import { MINUTE, seconds } from '#data/const/time';
 import type { ValueOf } from '#data/const/ValueOf';
 import type { Replies } from '#data/messages/Messages';
-import { oneOf, shuffled } from '../world/Draws.ts';
+import { oneOf } from '../world/Draws.ts';
 import { forPlayers } from '../world/people/Peers.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
 import { unlike } from '../world/people/Renown.ts';
@@ -45,8 +45,6 @@ type DeedKind = ValueOf<typeof Deed>;
 const CROWD = 30;
 /** From so many, whoever comes next is drawn. */
 const SOME = 6;
-/** Whom one player sees at a time. */
-const SHOWN = 20;
 const LONGEST_LOG = 60;
 export const RED_TIME = 10 * MINUTE;
 const FIGHT_TIME = MINUTE;
@@ -121,24 +119,11 @@ export function redUntil({ state, world }: Role, mapId: number): number {
   return personOn(world, mapId, state.id)?.redUntil ?? state.worldMap.redUntil;
 }
 
-/** Those whom the player sees, as far as they are still there, and others in place of those who have left. */
-function seenBy({ state, world }: Role, changes: boolean): number[] {
-  const { mapId } = state.worldMap;
-  const ids = [
-    ...playersOnMap(world, mapId).map(player => player.state.id),
-    ...peopleOn(world, mapId).map(({ role }) => role),
-  ].filter(id => id !== state.id);
-  const stay = changes ? [] : state.worldMap.seen.filter(id => ids.includes(id));
-  const others = shuffled(ids.filter(id => !stay.includes(id)));
-  return [...stay, ...others].slice(0, SHOWN);
-}
-
-export function unitsFor(role: Role, changes: boolean, postOf: (role: Role) => number): MapUnit[] {
-  const { state, world } = role;
-  const { worldMap } = state;
-  worldMap.seen = seenBy(role, changes);
-  return [state.id, ...worldMap.seen].map(id => unitOf(world.findRole(id), worldMap.mapId, postOf));
-}
+/** Players and residents of all centres. */
+export const allOn = (world: World, mapId: number): Role[] => [
+  ...playersOnMap(world, mapId),
+  ...peopleOn(world, mapId).flatMap(person => residentOf(world, person) ?? []),
+];
 
 const MOTTOS = ['', '剑在人在', '一壶浊酒喜相逢', '欲与天公试比高', '', '只问耕耘，不问收获', '闲云野鹤', ''];
 

@@ -1,28 +1,15 @@
 /** A player comes to one of the maps, and hears who is there. */
 import { ServerConst } from '#data/const/ServerConst';
-import {
-  fighterOf,
-  invadersOn,
-  type NEWS,
-  OTHERS,
-  ownCentre,
-  unitsAround,
-} from '../invasion/InvasionField.ts';
+import { type NEWS, OTHERS, unitsAround } from '../invasion/InvasionField.ts';
 import type { Role } from '../world/Role.ts';
 import { tellMap } from './MapInfo.ts';
-import { unitsFor } from './MapPeople.ts';
-import { postOf, tellPosts } from './mapPosts.ts';
+import { tellPosts } from './mapPosts.ts';
 
 const { SC_UNIVERSE_PLAYER_UPDATE } = ServerConst.MESSAGE_ID;
 
 /** `OTHERS` lets other people come into sight, with `NEWS` those stay who are there. */
 export function tellUnits(role: Role, type: typeof OTHERS | typeof NEWS): void {
-  const { mapId } = role.state.worldMap;
-  const invaders = () => invadersOn(role.world, { centre: ownCentre(role), mapId });
-  const units = fighterOf(role)
-    ? unitsAround(role)
-    : [...unitsFor(role, type === OTHERS, postOf), ...invaders()];
-  role.send(SC_UNIVERSE_PLAYER_UPDATE, { type, units });
+  role.send(SC_UNIVERSE_PLAYER_UPDATE, { type, units: unitsAround(role, type === OTHERS) });
 }
 
 /** 0 for none. */
