@@ -13,7 +13,8 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
-import { hearOf, tipCode } from '../chat/tidings.ts';
+import { comeTooLate } from '../battle/ComeTooLate.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
@@ -210,11 +211,12 @@ export const arena = {
       end(role, { id, won }) {
         const before = ladder.rankOf(role);
         const rival = role.world.findRole(id);
-        if (won && ladder.rankOf(rival) < role.state.arena.aim) {
-          // He has won a better place meanwhile, for which nobody has fought him: the challenge doesn't count.
-          challenges.use(role, -1);
-          tipCode(role, HAS_MOVED, ID.CS_CARBON_ARENA_FIGHT);
-        } else if (won) takePlace(role, rival);
+        const { aim } = role.state.arena;
+        const place = ladder.rankOf(rival);
+        // He has won a better place meanwhile, for which nobody has fought him, or somebody else has taken the one that he had.
+        const hasMoved = place < aim || (aim < before && place > before);
+        if (won && hasMoved) comeTooLate(role, challenges, HAS_MOVED);
+        else if (won) takePlace(role, rival);
         const now = ladder.rankOf(role);
         rise(role, before, now);
         return {

@@ -14,7 +14,8 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { heroSide } from '../battle/BattleSides.ts';
-import { hearOf, tipCode } from '../chat/tidings.ts';
+import { comeTooLate } from '../battle/ComeTooLate.ts';
+import { hearOf } from '../chat/tidings.ts';
 import { powerOf } from '../hero/HeroRoster.ts';
 import { itemRecords, receivedBy } from '../shop/BagChange.ts';
 import { earn, pay } from '../shop/bag.ts';
@@ -312,12 +313,10 @@ export const relicSites = {
       end(role, { id, won }) {
         const counts = attack(role.world.findRole(id), role, won);
         if (won && counts) return { gains: shareOf(role.state.relicSites.raids, SHARE) };
-        if (won) {
-          attacks.use(role, -1);
-          tipCode(role, IS_TOO_LATE);
-          tellCounts(role);
-        }
-        return undefined;
+        if (!won || counts) return undefined;
+        const outcome = comeTooLate(role, attacks);
+        tellCounts(role);
+        return outcome;
       },
     },
   },

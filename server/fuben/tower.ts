@@ -11,6 +11,7 @@ import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
+import { comeTooLate } from '../battle/ComeTooLate.ts';
 import { sendMail } from '../chat/mail.ts';
 import { hearOf } from '../chat/tidings.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -196,7 +197,9 @@ export const tower = {
       /** Whoever has taken the record meanwhile keeps it: nobody has fought him. */
       end(role, { id, rival, won }) {
         const holder = holdersOn(role.world, role.state.server)[id];
-        if (won && (!holder || holder === rival)) takeRecord(role, id);
+        if (!won) return undefined;
+        if (holder && holder !== rival) return comeTooLate(role);
+        takeRecord(role, id);
         return undefined;
       },
     },

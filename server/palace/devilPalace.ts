@@ -15,6 +15,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind, BattleRequest, Fought } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
+import { comeTooLate } from '../battle/ComeTooLate.ts';
 import { sendMail } from '../chat/mail.ts';
 import { tipCode } from '../chat/tidings.ts';
 import { countOf, earn, pay, showGains } from '../shop/bag.ts';
@@ -297,6 +298,7 @@ const playerFights: BattleKind = {
       other.busyUntil = 0;
       if (guest && fought.won) points = defeat(role, roleOf(role.world, other));
       else tellState(role.world, other);
+      if (guest && fought.won && points === 0) comeTooLate(role);
     }
     tellSelf(role);
     return { extraValues: [points] };

@@ -8,6 +8,7 @@ import { seconds } from '#data/const/time';
 import { tables } from '../../data/tables/union/union.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, strengthened, withHealth } from '../battle/BattleSides.ts';
+import { comeTooLate } from '../battle/ComeTooLate.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -127,14 +128,17 @@ const battles: BattleKind = {
     const guild = guildOf(role);
     const rebel = guild && rebelsOf(world, guild)[id - 1];
     if (!rebel || fights.left(role) === 0) return;
+    if (rebel.left === 0) {
+      tellRebels(role);
+      return comeTooLate(role);
+    }
     fights.use(role);
-    const isDown = won && rebel.left > 0;
     const taken = (attacker.damage - defender.healing) / healthOf(sideOf(id)).most;
-    if (isDown) strikeDown(world, guild, rebel);
-    else if (rebel.left > 0) rebel.left = Math.max(LAST_BREATH, rebel.left - Math.max(0, taken));
+    if (won) strikeDown(world, guild, rebel);
+    else rebel.left = Math.max(LAST_BREATH, rebel.left - Math.max(0, taken));
     tellAll(world, guild);
     const reward = readRow('DROP_FIG', readRow('CORPS_REBEL_FIG', id)?.rewardId ?? 0)?.rewards ?? [];
-    return { gains: isDown ? reward : [[GUILD_MERIT, CONSOLATION]] };
+    return { gains: won ? reward : [[GUILD_MERIT, CONSOLATION]] };
   },
 };
 

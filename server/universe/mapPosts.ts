@@ -127,9 +127,11 @@ function takePost(role: Role, mapId: number, postId: number): void {
 export const postHere = ({ state, world }: Role, holder: number): number =>
   postOn(world, state.worldMap.mapId, holder);
 
-/** If the one who was fought for it still holds it. */
-export function winPost(role: Role, holder: number, postId: number): void {
-  if (postHere(role, holder) === postId) takePost(role, role.state.worldMap.mapId, postId);
+/** Unless the one who was fought for it has lost it meanwhile, which the result tells. */
+export function winPost(role: Role, holder: number, postId: number): boolean {
+  const isHeld = postHere(role, holder) === postId;
+  if (isHeld) takePost(role, role.state.worldMap.mapId, postId);
+  return isHeld;
 }
 
 /** Now and then a resident wants one. */

@@ -13,6 +13,7 @@ import { texts } from '../../data/texts/arena.ts';
 import type { BattleSide, Fought, Outcome } from '../battle/BattleKind.ts';
 import { heroSide, monsterSide } from '../battle/BattleSides.ts';
 import { begin, isInBattle } from '../battle/battle.ts';
+import { comeTooLate } from '../battle/ComeTooLate.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { fighterOf, NEWS, OTHERS, PLANES } from '../invasion/InvasionField.ts';
 import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
@@ -212,8 +213,13 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
     tellUnits(role, NEWS);
     return { gains };
   }
-  if (operation === POST) winPost(role, id, post);
-  else {
+  if (operation === POST) {
+    if (!winPost(role, id, post)) {
+      const outcome = comeTooLate(role, postFights);
+      tellMap(role);
+      return outcome;
+    }
+  } else {
     note(world, Deed.EXPEL, role, { target, mapId });
     driveAway(role, target);
     tellUnits(role, NEWS);
