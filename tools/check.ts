@@ -1,0 +1,26 @@
+/** Runs all checks of the code side by side, and prints whatever any of them has to say. */
+import { spawn } from 'node:child_process';
+
+const CHECKS = [
+  'tsc',
+  'biome ci --error-on-warnings',
+  ...['borders', 'wordings', 'exports', 'heard'].map(name => `tsx tools/${name}.ts`),
+];
+
+/** Whether it is content. */
+function run(command: string): Promise<boolean> {
+  const check = spawn('npx', ['--no-install', ...command.split(' ')], {
+    shell: process.platform === 'win32',
+  });
+  let said = '';
+  for (const output of [check.stdout, check.stderr]) output.on('data', part => (said += part));
+  return new Promise(resolve => {
+    check.on('close', code => {
+      if (code !== 0) console.error(`${command}:\n${said}`);
+      resolve(code === 0);
+    });
+  });
+}
+
+const results = await Promise.all(CHECKS.map(run));
+if (results.includes(false)) process.exit(1);
