@@ -7,5 +7,5 @@ const rewards = [
 ].map(([itemId = 0, count = 0]) => ({ itemId, count }));
 
 export const args = {
-  CAMP_RESULT_UI: [0, null, null, rewards, false, 1, 60, null, { lostCount: 1 }],
+  CAMP_RESULT_UI: [{ code: 0, rewards, type: 1, countdown: 60, record: { lostCount: 1 } }],
 } satisfies WindowArguments;

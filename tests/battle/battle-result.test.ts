@@ -39,21 +39,9 @@ interface Options {
   countdown?: number;
   record?: { lostCount: number } | null;
 }
-function open(result: number, { type = Campaign, countdown = 3, record = { lostCount: 0 } }: Options = {}) {
-  const owner = GameGlobal.viewer.getView('BATTLE_UI') ?? null;
-  return game.open(
-    'CAMP_RESULT_UI',
-    result,
-    onClosed,
-    owner,
-    REWARDS,
-    false,
-    type,
-    countdown,
-    null,
-    record,
-    [],
-  );
+function open(code: number, { type = Campaign, countdown = 3, record = { lostCount: 0 } }: Options = {}) {
+  const owner = GameGlobal.viewer.getView('BATTLE_UI');
+  return game.open('CAMP_RESULT_UI', { code, onClosed, owner, rewards: REWARDS, type, countdown, record });
 }
 const isOpen = () => GameGlobal.viewer.getView('CAMP_RESULT_UI') !== undefined;
 const hear = (event: EventName) => {
@@ -162,7 +150,14 @@ test('a feature shows what its values tell, and goes on once the game has', () =
     },
   ]);
   const type = BattleConst.BATTLE_TYPE.ROUGE;
-  const window = game.open('CAMP_RESULT_UI', LOST, onClosed, null, REWARDS, false, type, 3, null, null, [40]);
+  const window = game.open('CAMP_RESULT_UI', {
+    code: LOST,
+    onClosed,
+    rewards: REWARDS,
+    type,
+    countdown: 3,
+    values: [40],
+  });
   expect([window.hintLbl.text, window.panelGrp.children, window.adviceGrp.visible]).toEqual([
     '进度 40%',
     [values],

@@ -290,8 +290,15 @@ export class BattleCtrl extends BaseCtrl<BattleModel> {
     const goods = rewards.filter(({ itemId }) => itemId > 0);
     GameGlobal.tips.leaveGains(goods.map(({ itemId }) => itemId));
     const texts = [[{ text: INTERRUPTED_BATTLE }], []] as const;
-    const how = [goods, false, end.type, TIME_TO_READ, texts, null, end.extraValues] as const;
-    GameGlobal.viewer.open('CAMP_RESULT_UI', end.result, null, null, ...how);
+    const { extraValues: values, result: code, type } = end;
+    GameGlobal.viewer.open('CAMP_RESULT_UI', {
+      code,
+      rewards: goods,
+      type,
+      countdown: TIME_TO_READ,
+      texts,
+      values,
+    });
   }
 
   private onBattleAck(): void {}

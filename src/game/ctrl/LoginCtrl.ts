@@ -189,7 +189,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
     this.stopReconnect();
     const notice = notices[0]?.closeNotice;
     const text = getText('LOGIN_SERVER_MAINTAIN');
-    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text, null, null, null, true);
+    GameGlobal.viewer.open('ALERT_UI', notice?.length ? notice : text, null, { single: true });
     return true;
   }
 
@@ -477,7 +477,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private ask(question: string, yes: () => void, no: () => void): void {
     this.endWaiting();
-    GameGlobal.viewer.open('ALERT_UI', question, yes, no, this);
+    GameGlobal.viewer.open('ALERT_UI', question, yes, { onCancel: no });
   }
 
   /** What is answered after a restart must not reach the new game. */

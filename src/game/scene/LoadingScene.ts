@@ -144,11 +144,8 @@ export class LoadingScene extends BaseScene {
 
   private askAgain(view: LoadingUI, step: StepStart): void {
     if (!view.stage) return;
-    GameGlobal.viewer.open(
-      'ALERT_UI',
-      LOAD_FAILED,
-      () => step.call(this, view),
-      () => view.onLinkTap(),
-    );
+    GameGlobal.viewer.open('ALERT_UI', LOAD_FAILED, () => step.call(this, view), {
+      onCancel: () => view.onLinkTap(),
+    });
   }
 }

@@ -19,18 +19,18 @@ const CHOICE_BOX = 13;
 type Opening = [view: ViewId, ...args: unknown[]];
 const none = undefined;
 
-/** The window for items of a type, with its arguments; `more` goes along, as shops use it for their buy panel. */
-const WINDOWS: Partial<Record<number, (id: number, ...more: unknown[]) => Opening>> = {
+/** The window for items of a type, with its arguments. What a shop sells can be bought there. */
+const WINDOWS: Partial<Record<number, (id: number, isForSale?: boolean | null, goods?: Goods) => Opening>> = {
   [ITEM_TYPE.TYPE_HERO]: (id, ...more) => ['HERO_INFO_VIEW', id, false, none, ...more],
-  [ITEM_TYPE.TYPE_RIDE]: (id, ...more) => ['EQUIPEX_INFO', id, none, MOUNT_GEAR, ...more],
-  [ITEM_TYPE.TYPE_SHENBING]: (id, ...more) => ['EQUIPEX_INFO', id, none, ARTIFACT_GEAR, ...more],
+  [ITEM_TYPE.TYPE_RIDE]: (id, _, goods) => ['EQUIPEX_INFO', id, { kind: MOUNT_GEAR, goods }],
+  [ITEM_TYPE.TYPE_SHENBING]: (id, _, goods) => ['EQUIPEX_INFO', id, { kind: ARTIFACT_GEAR, goods }],
   [ITEM_TYPE.TYPE_EQUIP]: (id, ...more) => ['EQUIP_INFO_POP', id, none, true, none, ...more],
   [ITEM_TYPE.TYPE_XIANHUN]: (id, ...more) => ['WEN_INFO', id, ...more],
-  [ITEM_TYPE.TYPE_FATE_STAR]: (id, ...more) => ['FATE_STAR_DETAIL', id, none, none, none, none, ...more],
-  [ITEM_TYPE.TYPE_TALISMAN]: (id, ...more) => ['MAGIC_DETAIL', id, none, none, none, none, ...more],
+  [ITEM_TYPE.TYPE_FATE_STAR]: (id, _, goods) => ['FATE_STAR_DETAIL', id, { goods }],
+  [ITEM_TYPE.TYPE_TALISMAN]: (id, _, goods) => ['MAGIC_DETAIL', id, { goods }],
 };
 
-function openingOf(item: ItemRow, id: number, more: unknown[]): Opening {
+function openingOf(item: ItemRow, id: number, more: [isForSale?: boolean | null, goods?: Goods]): Opening {
   const window = WINDOWS[item.type];
   if (window && (item.type !== ITEM_TYPE.TYPE_XIANHUN || item.subType === SOUL)) return window(id, ...more);
   if (item.useKind === CHOICE_BOX) return ['PROP_SELECT_POP', none, false, id, ...more];

@@ -23,6 +23,6 @@ export function leaveWhenOver(
     // At midnight the old week has ended, and what the new day brings is still on its way.
     if (leaving.has(view) || !activities().isToldToday || !isOver()) return;
     leaving.add(view);
-    GameGlobal.viewer.open('ALERT_UI', text, leave, null, null, true);
+    GameGlobal.viewer.open('ALERT_UI', text, leave, { single: true });
   });
 }

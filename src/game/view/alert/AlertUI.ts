@@ -11,6 +11,14 @@ import type { TextElement } from '#engine';
 
 type Callback = (() => void) | null;
 
+interface Manner {
+  readonly onCancel?: Callback;
+  /** There is nothing to refuse. */
+  readonly single?: boolean;
+  readonly rewards?: readonly ItemCount[];
+  readonly title?: string;
+}
+
 /** What the window was opened with. */
 type Question = Parameters<AlertUI['onOpen']>;
 
@@ -43,27 +51,24 @@ export class AlertUI extends BaseView {
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, 'ALERT_UI');
   }
 
-  /** The callbacks run on `receiver`, after the window has closed. With `single` there is nothing to refuse. */
+  /** The callbacks run after the window has closed. */
   override onOpen(
     content: string | readonly TextElement[],
     onConfirm: Callback = null,
-    onCancel: Callback = null,
-    receiver?: unknown,
-    single = false,
-    rewards: readonly ItemCount[] | null = null,
-    title = '',
+    manner: Manner = {},
   ): void {
     const { asker, question } = this;
-    const [lastContent, ...callbacks] = question;
-    if (content !== lastContent && (callbacks[0] || callbacks[1])) this.unanswered.push({ question, asker });
+    const [lastContent, lastConfirm, lastManner] = question;
+    if (content !== lastContent && (lastConfirm || lastManner?.onCancel))
+      this.unanswered.push({ question, asker });
     const top = GameGlobal.viewer.topViewId();
     if (top !== 'ALERT_UI') this.asker = top;
-    this.question = [content, onConfirm, onCancel, receiver, single, rewards, title];
+    this.question = [content, onConfirm, manner];
     if (typeof content === 'string') this.contentLab.text = content;
     else this.contentLab.elements = content;
-    this.titleLab.text = title || TITLE;
-    setShown(this.cancelBtn, !single);
-    this.showRewards(rewards ?? []);
+    this.titleLab.text = manner.title ?? TITLE;
+    setShown(this.cancelBtn, !manner.single);
+    this.showRewards(manner.rewards ?? []);
   }
 
   showRewards(rewards: readonly ItemCount[]): void {
@@ -76,7 +81,7 @@ export class AlertUI extends BaseView {
   }
 
   onCancelTap(): void {
-    this.answer(this.question[2]);
+    this.answer(this.question[2]?.onCancel);
   }
 
   /**
@@ -86,7 +91,7 @@ export class AlertUI extends BaseView {
   private answer(callback: Callback = null): void {
     const { director, viewer } = GameGlobal;
     const { currentScene } = director;
-    this.closeThen(() => callback?.call(this.question[3]));
+    this.closeThen(() => callback?.());
     if (director.currentScene !== currentScene) return;
     for (const { asker, question } of this.unanswered) {
       if (!asker || viewer.getView(asker)) viewer.open('ALERT_UI', ...question);

@@ -29,13 +29,28 @@ type OnClosed = (result: number, isIdle: boolean, type: number) => void;
 
 const NOTHING: BattleResult = { type: 0, target: 0, won: false, rewards: [], values: [] };
 
+/** All but the code may be missing: then nobody watches the fight any more. */
+interface ToldResult {
+  /** 0 for a victory. */
+  readonly code: number;
+  readonly onClosed?: OnClosed;
+  readonly owner?: BattleUI;
+  readonly rewards?: readonly Reward[];
+  readonly type?: number;
+  /** Seconds until it closes by itself. */
+  readonly countdown?: number;
+  readonly texts?: ResultTexts | null;
+  /** Tells of those who have fallen; without it there are no statistics. */
+  readonly record?: { readonly lostCount: number } | null;
+  readonly values?: readonly number[];
+}
+
 export interface CampaignResultUI extends Skin<'CampaignResultSkin'> {}
 export class CampaignResultUI extends BaseView {
   private result: BattleResult = NOTHING;
   private code = 0;
   private onClosed: OnClosed | null = null;
   private owner: BattleUI | null = null;
-  private isIdle = false;
   private advice: Advice | undefined;
   /** Seconds. */
   private countdown = 1;
@@ -64,40 +79,28 @@ export class CampaignResultUI extends BaseView {
   }
 
   /** What it will tell is known a moment before it opens: by then all of that stands, with its letters drawn. */
-  expect(...result: Parameters<CampaignResultUI['tellResult']>): void {
+  expect(result: ToldResult): void {
     this.fitStage();
-    this.tellResult(...result);
+    this.tellResult(result);
     this.showCountdown();
     clock.after(0, () => GameGlobal.stage.prepare(this));
   }
 
-  override onOpen(...result: Parameters<CampaignResultUI['tellResult']>): void {
-    this.tellResult(...result);
+  override onOpen(result: ToldResult): void {
+    this.tellResult(result);
     this.playSound(this.result.won);
   }
 
-  /** `code` is 0 for a victory. `record` tells of those who have fallen; without it there are no statistics. */
-  private tellResult(
-    code: number,
-    onClosed: OnClosed | null = null,
-    owner: BattleUI | null = null,
-    rewards: readonly Reward[] | null = [],
-    isIdle = false,
-    type = 0,
-    countdown = 1,
-    texts: ResultTexts | null = null,
-    record: { readonly lostCount: number } | null = null,
-    values: readonly number[] | null = null,
-  ): void {
+  private tellResult({ code, countdown = 1, record, texts, type = 0, ...told }: ToldResult): void {
     this.code = code;
+    const { onClosed = null, owner = null, rewards = [], values = [] } = told;
     this.onClosed = onClosed;
     this.owner = owner;
-    this.isIdle = isIdle;
     this.countdown = countdown;
     const won = code === 0;
     const target = owner?.battleData?.targetId ?? 0;
     const { isRun } = battleTypeRow(type);
-    this.result = { type, target, won, rewards: rewards ?? [], values: values ?? [] };
+    this.result = { type, target, won, rewards, values };
 
     this.state = won ? 'won' : 'lost';
     this.showTitle(won);
@@ -191,11 +194,11 @@ export class CampaignResultUI extends BaseView {
 
   /** First the battle screen goes on, then whatever hangs on this result. */
   override onExit(): void {
-    const { code, isIdle, onClosed, owner, result } = this;
+    const { code, onClosed, owner, result } = this;
     const { sound } = GameGlobal;
     const { closed, lost, won } = battlePlan(result.type);
     this.onClosed = null;
-    onClosed?.call(owner, code, isIdle, result.type);
+    onClosed?.call(owner, code, false, result.type);
     GameGlobal.campaignResultOpen = false;
     moveGuideOn();
     if (result.won) won?.(result);

@@ -17,8 +17,8 @@ export function showPurses(head: { readonly jadeGrp: Purse; readonly coinGrp: Pu
 /** Jade can be bought, where the player may buy at all. */
 export function tellShortage(item: number): void {
   const { settings, viewer } = GameGlobal;
-  if (item === COIN) viewer.open('ALERT_UI', '游戏内铜钱不足', null, null, null, true);
+  if (item === COIN) viewer.open('ALERT_UI', '游戏内铜钱不足', null, { single: true });
   else if (settings.simpleMode)
-    viewer.open('ALERT_UI', getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'), null, null, null, true);
+    viewer.open('ALERT_UI', getText('OFFLINE_REVENUE_MONEY_NOT_ENOUGH'), null, { single: true });
   else viewer.open('ALERT_UI', getText('NO_JADE_RECHARGE'), () => viewer.open('CHARGE_WIN'));
 }

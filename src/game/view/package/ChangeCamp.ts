@@ -118,7 +118,7 @@ export class ChangeCamp extends BaseView {
   }
 
   private onChange(): void {
-    GameGlobal.viewer.open('ALERT_UI', `确定转换为${this.selectedName}吗？`, this.applyChange, null, this);
+    GameGlobal.viewer.open('ALERT_UI', `确定转换为${this.selectedName}吗？`, () => this.applyChange());
   }
 
   private applyChange(): void {

@@ -22,14 +22,18 @@ export function showSlotDetails(slot: ProfileSlot): void {
       else if ('god' in slot) viewer.show('HERO_GODS_INFO_VIEW', slot.data, false, false);
       else if (slot.data) {
         const { propInfo } = slot.data;
-        viewer.open('EQUIPEX_INFO', { propInfo }, hero, 'sq' in slot ? ARTIFACT : MOUNT, true);
+        viewer.open(
+          'EQUIPEX_INFO',
+          { propInfo },
+          { hero, kind: 'sq' in slot ? ARTIFACT : MOUNT, isOthers: true },
+        );
       }
       break;
     case SLOT_TYPE.TALISMAN:
-      if (slot.data) viewer.open('MAGIC_DETAIL', slot.data.item, 0, [], true, true);
+      if (slot.data) viewer.open('MAGIC_DETAIL', slot.data.item);
       break;
     case SLOT_TYPE.FATE_STAR:
-      if (slot.data) viewer.open('FATE_STAR_DETAIL', slot.data.item, 0, 0, true, true);
+      if (slot.data) viewer.open('FATE_STAR_DETAIL', slot.data.item);
       break;
     case SLOT_TYPE.SOUL:
       if (slot.data) viewer.open('WEN_INFO', slot.data.item);

@@ -43,9 +43,16 @@ function continueUniverseLevel(battle: Battle, done: () => void): void {
     tell(MessageConst.CHANGE_MODULE, 'CARBON_WIN');
     if (isLast) GameGlobal.viewer.open('UNIVERSE_SELECT_ATTR_VIEW');
   };
-  const { battleType, resultRecord } = battle;
-  const how = [isLast ? 0 : 1, onClosed, screen, [], false, battleType, COUNTDOWN] as const;
-  GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, null, resultRecord);
+  const { battleType: type, resultRecord: record } = battle;
+  const code = isLast ? 0 : 1;
+  GameGlobal.viewer.open('CAMP_RESULT_UI', {
+    code,
+    onClosed,
+    owner: screen,
+    type,
+    countdown: COUNTDOWN,
+    record,
+  });
 }
 
 /** Where it does not begin, the way ends here for now. */

@@ -147,8 +147,18 @@ export const ending = {
     this.battleBanner.visible = false;
     const { end } = battlePlan(type);
     const countdown = texts ? LONG_COUNTDOWN : COUNTDOWN;
-    const how = [code, this.finishPlayback, this, rewards, false, type, countdown, texts] as const;
-    if (!end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect(...how, battle.resultRecord, values);
+    const told = {
+      code,
+      onClosed: this.finishPlayback,
+      owner: this,
+      rewards,
+      type,
+      countdown,
+      texts,
+      values,
+    };
+    const record = battle.resultRecord;
+    if (!end) GameGlobal.viewer.prepare('CAMP_RESULT_UI')?.expect({ ...told, record });
     this.afterLastBlow(() => {
       battleCtrl().forgetEnd();
       // The tabs are free again, whatever the player does with the result.
@@ -161,7 +171,7 @@ export const ending = {
         return;
       }
       const isSeen = battles().isWatched(type);
-      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', ...how, battle.resultRecord, values);
+      const result = GameGlobal.viewer.open('CAMP_RESULT_UI', { ...told, record: battle.resultRecord });
       // Whatever hangs on it follows all the same.
       if (!isSeen) result?.close();
     });

@@ -38,18 +38,10 @@ export abstract class CharmDetail extends DetailView {
   protected abstract get remains(): readonly ItemCount[];
   protected abstract sendSale(): void;
 
-  /**
-   * An item id shows it as it is found. Slot and types say nothing here; shops leave them out, say that it is for sale,
-   * and bring their goods.
-   */
+  /** An item id shows it as it is found. What lies in the own bag can be changed here, and shops sell their goods. */
   override onOpen(
     shown: BagPropItemData | number,
-    _key?: unknown,
-    _types?: unknown,
-    viewOnly = false,
-    canChange: unknown = false,
-    isForSale: unknown = false,
-    goods: Goods | null = null,
+    { goods = null, isInBag = false }: { goods?: Goods | null; isInBag?: boolean } = {},
   ): void {
     this.item = typeof shown === 'number' ? new BagPropItemData().initPreview(shown, this.bagKind) : shown;
     const { equipInfo, itemConfig, itemId } = this.item;
@@ -59,9 +51,8 @@ export abstract class CharmDetail extends DetailView {
       ...this.moreSections(),
     ]);
     const { resetBtn, sellBtn } = this.actionsGrp;
-    const canAct = canChange && !viewOnly;
-    this.showActions(...(canAct ? [equipInfo.level > 1 ? resetBtn : sellBtn] : []));
-    this.sell(isForSale && !viewOnly ? goods : null);
+    this.showActions(...(isInBag ? [equipInfo.level > 1 ? resetBtn : sellBtn] : []));
+    this.sell(goods);
   }
 
   private onResetTap(): void {

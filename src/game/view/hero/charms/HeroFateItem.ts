@@ -40,8 +40,8 @@ export class HeroFateItem extends SocketItem<HeroFateStarData> {
     return star.canUpgrade() || star.hasBetterInBag();
   }
 
-  protected override showDetails({ item, lineupPosition }: HeroFateStarData): void {
-    GameGlobal.viewer.open('FATE_STAR_DETAIL', item, lineupPosition);
+  protected override showDetails({ item }: HeroFateStarData): void {
+    GameGlobal.viewer.open('FATE_STAR_DETAIL', item);
   }
 
   protected wear(uid: number, key: number): void {

@@ -47,8 +47,8 @@ export class HeroMagicItem extends SocketItem<TalismanItemData> {
     return fused;
   }
 
-  protected override showDetails({ item, lineupPosition }: TalismanItemData): void {
-    GameGlobal.viewer.open('MAGIC_DETAIL', item, lineupPosition);
+  protected override showDetails({ item }: TalismanItemData): void {
+    GameGlobal.viewer.open('MAGIC_DETAIL', item);
   }
 
   protected wear(uid: number, key: number): void {

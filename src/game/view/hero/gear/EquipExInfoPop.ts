@@ -24,6 +24,19 @@ import { bondSection, growthSections, milestoneSections, ownSection } from './ge
 /** What a hero wears, what somebody else has, or an item id. */
 type Shown = Gear | { readonly propInfo: BagPropItemData } | number;
 
+interface Manner {
+  /** Who wears it. */
+  readonly hero?: GearWearer | null;
+  readonly kind?: GearKind;
+  readonly mode?: GearMode;
+  /** It is another player's. */
+  readonly isOthers?: boolean;
+  /** It lies in the own bag. */
+  readonly isInBag?: boolean;
+  /** A shop sells it here. */
+  readonly goods?: Goods | null;
+}
+
 const NOTHING_TO_RESET = '尚未养成，无需重置';
 
 export interface EquipExInfoPop extends Skin<'GearInfoSkin'> {}
@@ -41,24 +54,15 @@ export class EquipExInfoPop extends DetailView {
     UIUtil.onTap(sellBtn, this.sellIt, this);
   }
 
-  /**
-   * Shops say in the fourth place that it is for sale, and then bring their goods: only `true` shows the bag's buttons.
-   */
-  override onOpen(
-    shown: Shown,
-    hero: GearWearer | null = null,
-    kind: GearKind = GEAR_KIND.ARTIFACT,
-    viewOnly: unknown = false,
-    more: Goods | boolean | null = false,
-    mode: GearMode = CommonConst.MODE.NORMAL,
-  ): void {
+  override onOpen(shown: Shown, { hero = null, kind = GEAR_KIND.ARTIFACT, ...manner }: Manner = {}): void {
+    const { goods = null, isInBag = false, isOthers, mode = CommonConst.MODE.NORMAL } = manner;
     this.mode = mode;
     const isWorn = typeof shown === 'object' && 'kind' in shown;
     this.gear = isWorn
       ? shown
       : GEAR_KINDS[kind].create().show(typeof shown === 'number' ? shown : shown.propInfo);
-    this.sell(typeof more === 'object' ? more : null);
-    this.refresh(hero, isWorn && hero !== null && !viewOnly, more === true);
+    this.sell(goods);
+    this.refresh(hero, isWorn && hero !== null && !isOthers, isInBag);
   }
 
   private refresh(hero: GearWearer | null, canChange: boolean, isOwn: boolean): void {

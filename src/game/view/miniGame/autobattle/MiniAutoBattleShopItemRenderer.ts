@@ -32,7 +32,7 @@ export class MiniAutoBattleShopItemRenderer extends ItemCell<Goods> {
     const { cost, id, status } = this.data;
     const [item, count] = cost;
     const model = miniGames();
-    if (status !== 0) GameGlobal.viewer.open('ALERT_UI', '已经购买过了', null, null, null, true);
+    if (status !== 0) GameGlobal.viewer.open('ALERT_UI', '已经购买过了', null, { single: true });
     else if (model.currencyAmount(AUTOBATTLE, item) < count) tellShortage(item);
     else {
       model.buyGoods(id);

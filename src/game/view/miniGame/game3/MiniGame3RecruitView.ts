@@ -38,7 +38,7 @@ export class MiniGame3RecruitView extends BaseView {
     const card = this.cardList.cellAt(index);
     if (this.isTurning || !(card instanceof MiniGame3RecruitCardItem)) return;
     if (miniGames().freeRecruitsLeft() <= 0) {
-      GameGlobal.viewer.open('ALERT_UI', '今日免费次数已用完，每四小时恢复一次', null, null, null, true);
+      GameGlobal.viewer.open('ALERT_UI', '今日免费次数已用完，每四小时恢复一次', null, { single: true });
       return;
     }
     this.isTurning = card.tryFlip(() => {
