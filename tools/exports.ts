@@ -1,9 +1,10 @@
 /**
  * Checks that whatever a file exports is named somewhere else, too: otherwise nobody needs it any more, or nobody but the
- * file itself. Words are compared, so it notices less than a compiler would, in a fraction of a second.
+ * file itself. Likewise for methods. Words are compared, so it notices less than a compiler would, in a fraction of a second.
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import { basename } from 'node:path';
+import { AGREED_METHODS } from './agreedMethods.ts';
 
 const CODE = [
   'engine',
@@ -29,10 +30,17 @@ const files = CODE.flatMap(folder =>
     .map(file => `${folder}/${file.replaceAll('\\', '/')}`),
 );
 const texts = new Map(files.map(file => [file, readFileSync(file, 'utf8')]));
-/** In how many files a word stands. */
+/** In how many files a word stands, and how often in all. */
 const places = new Map<string, number>();
-for (const text of texts.values())
-  for (const word of new Set(text.match(/[\w$]+/g))) places.set(word, (places.get(word) ?? 0) + 1);
+const times = new Map<string, number>();
+const count = (counts: Map<string, number>, words: Iterable<string>) => {
+  for (const word of words) counts.set(word, (counts.get(word) ?? 0) + 1);
+};
+for (const [file, text] of texts) {
+  const words = text.match(/[\w$]+/g) ?? [];
+  count(places, new Set(words));
+  if (file !== 'tools/agreedMethods.ts') count(times, words);
+}
 
 const EXPORTED = /^export (?:async |abstract )?(?:const|function\*?|class) ([\w$]+)/gm;
 
@@ -50,7 +58,24 @@ const unused = [...texts].flatMap(([file, text]) => {
     .filter(name => !isFeature(name) && !isSkinned(text, name))
     .map(name => `${file}: ${name}`);
 });
-if (unused.length > 0) {
-  console.error(`No other file needs what these export:\n  ${unused.join('\n  ')}`);
-  process.exit(1);
+
+const HAS_METHODS = /^(src|rules|server|engine)\//;
+const METHOD = /^ {2}(?!override)(?:(?:private|protected|static|async|get|set) )*([a-z]\w*)\([^;]*?\{$/gm;
+const uncalled = [...texts].flatMap(([file, text]) =>
+  HAS_METHODS.test(file)
+    ? [...text.matchAll(METHOD)]
+        .map(([, name = '']) => name)
+        .filter(name => times.get(name) === 1 && !AGREED_METHODS.has(name))
+        .map(name => `${file}: ${name}`)
+    : [],
+);
+
+const complaints = {
+  'No other file needs what these export': unused,
+  'Nobody calls these methods': uncalled,
+};
+for (const [complaint, names] of Object.entries(complaints)) {
+  if (names.length === 0) continue;
+  console.error(`${complaint}:\n  ${names.join('\n  ')}`);
+  process.exitCode = 1;
 }

@@ -1,0 +1,45 @@
+/** Methods that nothing here calls, by their files: their names are agreed with whoever works on the game from outside. */
+const BY_FILE: Readonly<Record<string, string>> = {
+  Battle: 'addCombatant clearActiveCombSkill maxHpTotals hpTotals',
+  GameResource: 'addResourceItem loadNamedList',
+  ToolUtil: 'saveRecordFile',
+  UIUtil: 'windowWidth windowHeight',
+  GardenCtrl: 'openFog',
+  HouseCtrl:
+    'requestWorkshopInfo1 requestWorkshopInfo2 makeBlueprint requestBlueprintInfo1 requestBlueprintInfo2 garrisonSlotRequest',
+  ItemCtrl: 'setItemList',
+  MaidCtrl:
+    'sendPlainRequest1 sendRename sendSlotRequest sendPlainRequest2 sendPlainRequest3 sendFriendPetRequest',
+  HeroModel: 'runJumpAction',
+  HouseModel: 'canMakeInWorkshop',
+  lookups: 'getAttrRow',
+  attributes: 'attrColumnsC attrColumnsD attrColumnsE splitColumns',
+  gameData: 'tierText maxArtifactLevel maxArtifactRefine maxArtifactStar',
+  OpenActivityState: 'getActivityTimeWindow',
+  TabState: 'getGroupTabs setActivityBackground',
+  CrossMatchState: 'crossPlayerIdByName',
+  AscensionState: 'universeAttrSteps',
+  GridUnit: 'monsterAttrs',
+  FightHeroData: 'canRaiseTrack hasOpenEmptySoulSlot',
+  RosterState: 'indexOfHeroInList',
+  GrowthState: 'getAttributeLevels',
+  PurseState: 'addOne',
+  BagPropItemData: 'nextAwakenCost buffValues',
+  HeroWin: 'openStarPageAt',
+  BoxBoardState: 'getRowNeed',
+  RechargeGiftState: 'isSameRechargeGroup',
+  GuardMonsterData: 'costOfEquipLevels',
+  SpiritAnimalData: 'checkCanWear',
+  RuneData: 'attrColumn',
+  AStar: 'manhattanDistance euclideanDistance',
+  RewardBoxItemRenderer: 'setOnTap',
+  CostGroup: 'verticalCenter',
+  HeadCircleItem: 'showFrame',
+  Process: 'fillSource marginRight marginTop marginBottom',
+  HeroEquipItem: 'getEquip',
+  HeroEquipExItem: 'showItem',
+};
+
+export const AGREED_METHODS: ReadonlySet<string> = new Set(
+  Object.values(BY_FILE).flatMap(names => names.split(' ')),
+);
