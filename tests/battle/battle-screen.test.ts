@@ -578,7 +578,7 @@ test('a lost connection takes the battle along, and the way goes on with the nex
 test('windows that open by themselves wait for the end of the battle', () => {
   const open = vi.fn();
   begin(Campaign);
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   expect(open).not.toHaveBeenCalled();
   fightOut();
   screen().finishPlayback(0, false, Campaign);
@@ -603,10 +603,10 @@ test.each([
   game.wait(1300);
   GameGlobal.viewer.close('CAMP_RESULT_UI');
   game.wait(2000);
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   GameGlobal.viewer.close('BATTLE_UI', true);
   GameGlobal.viewer.open('BATTLE_UI');
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   game.wait(4 * 60_000);
   expect(open).not.toHaveBeenCalled();
   game.wait(60_000);
@@ -617,7 +617,7 @@ test('they leave the player his tap', () => {
   const open = vi.fn();
   const { x, y } = screen().mainTaskButton.toStage(20, 20);
   game.stage.touches.begin(0, x, y);
-  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+  GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   game.wait(1500);
   expect(open).not.toHaveBeenCalled();
   game.stage.touches.end(0, x, y);

@@ -22,6 +22,7 @@ import { changed } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import type { News, PlainEvent } from '#core/GameMessager';
 import type { GameSettings, SdkFunctions } from '#core/HostPage';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { AudioConst, type MusicId } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { PlayerConst } from '#data/const/PlayerConst';
@@ -453,22 +454,37 @@ test('the head opens the profile, and tells of a new look until then', () => {
 
 // ---- news of the game
 
-test.each<[string, PlainEvent, number, ViewId]>([
-  ['first charge', MessageConst.AUTO_FIRST_RECHARGE, 1000, 'FIRST_CHARGE_WIN'],
-  ['month card', MessageConst.AUTO_MONTH_CARD, 3000, 'MONTH_CARD_WIN'],
-])('the offer of the %s opens by itself, but never over the login', (_, event, delay, window) => {
+/** Nobody is asked for money before he has looked at the main screen for so long. */
+const CALM = 10_000;
+
+test.each<[string, PlainEvent, ViewId]>([
+  ['first charge', MessageConst.AUTO_FIRST_RECHARGE, 'FIRST_CHARGE_WIN'],
+  ['month card', MessageConst.AUTO_MONTH_CARD, 'MONTH_CARD_WIN'],
+])('the offer of the %s opens by itself, but never over the login', (_, event, window) => {
   const game = enterGame();
   tell(event);
-  game.wait(delay - 50);
+  game.wait(CALM - 3000);
   expect(isOpen(window)).toBe(false);
-  game.wait(100);
+  game.wait(5000);
   expect(isOpen(window)).toBe(true);
 
   GameGlobal.viewer.close(window);
+  LocalDataUtil.clearAll();
   tell(event);
   GameGlobal.platform.restart();
-  game.wait(delay + 50);
+  game.wait(2 * CALM);
   expect(isOpen(window)).toBe(false);
+});
+
+test('of several offers, one opens, and the others leave it at their buttons for the day', () => {
+  const game = enterGame();
+  tell(MessageConst.AUTO_FIRST_RECHARGE);
+  tell(MessageConst.AUTO_MONTH_CARD);
+  game.wait(CALM + 2000);
+  expect(isOpen('FIRST_CHARGE_WIN')).toBe(true);
+  GameGlobal.viewer.close('FIRST_CHARGE_WIN');
+  game.wait(2 * CALM);
+  expect(isOpen('MONTH_CARD_WIN')).toBe(false);
 });
 
 test.each<
@@ -487,7 +503,7 @@ test.each<
   player().specialGiftId = 9;
   if (inTutorial) GameGlobal.viewer.open('GUIDE_UTIL_UI');
   tell(MessageConst.AUTO_SPECIAL_GIFT, ...news);
-  game.wait(400);
+  game.wait(CALM + 2000);
   expect([isOpen('SPECIAL_GIFT_VIEW'), activities().pendingGiftNotices]).toEqual([opens, waiting]);
 });
 

@@ -44,6 +44,8 @@ export const LocalDataConst = {
     /** Whether the dungeons' tab was last left for the universe. */
     UNIVERSE_MARK: 'UNIVERSE_MARK',
     UNSEEN_BATTLE_END: 'UNSEEN_BATTLE_END',
+    /** The day on which an offer has last opened by itself. */
+    OFFER_OF_DAY: 'OFFER_OF_DAY',
   },
 
   /** Check boxes whose state is remembered under `ROLE.CHK_SELECTED`. */

@@ -2,6 +2,7 @@
 import type { Battle } from '#rules/battle/Battle';
 import type { BuffTimer } from '#rules/battle/BattleFrame';
 import type { BattleRecord, CombatantRecord } from '#rules/battle/BattleRecord';
+import type { Occasion } from '../model/activity/SelfOpening.ts';
 import type { Reply } from '../model/Reply.ts';
 import type { BattleHeroUI } from '../view/battle/BattleHeroUI.ts';
 
@@ -78,7 +79,7 @@ declare module '#core/GameMessager' {
     GUAJI_INFO_CHANGE: [];
     /** A monster by the way has fallen, at this point of the map. */
     GUAJI_MON_DEAD: [x: number, y: number];
-    /** A window that has waited for the end of a battle. */
-    AUTO_POPUP_FUNC: [open: () => void];
+    /** A window would like to open by itself. */
+    AUTO_POPUP_FUNC: [open: () => void, occasion: Occasion];
   }
 }

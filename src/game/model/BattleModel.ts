@@ -335,9 +335,8 @@ export class BattleModel extends BaseModel<BattleCtrl> implements BattleHost {
     if (this.idleFullQueued) return;
     this.idleFullQueued = true;
     if (this.idleTime < this.idleMaxAccumulationMs) return;
-    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, () =>
-      GameGlobal.viewer.open('GUAJI_INFO_VIEW'),
-    );
+    const open = () => void GameGlobal.viewer.open('GUAJI_INFO_VIEW');
+    GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'reminder');
   }
 
   // ---- opponents of other servers

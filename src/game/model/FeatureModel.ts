@@ -70,6 +70,6 @@ export class FeatureModel extends BaseModel {
     const { ungreeted: news } = this;
     this.ungreeted = [];
     const open = () => void GameGlobal.viewer.open('FEATURE_UNLOCK', news);
-    if (news.length > 0) GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open);
+    if (news.length > 0) GameGlobal.messager.dispatch(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   }
 }

@@ -14,6 +14,7 @@ import { SystemConst } from '#data/const/SystemConst';
 import type { RowOf } from '#data/tables/Tables';
 import { isRunning } from './OpenActivityState.ts';
 import { DOT } from './RedDotState.ts';
+import { SelfOpening } from './SelfOpening.ts';
 
 type Tip = RowOf<'ACTIVITY_TIPS'>;
 /** Activity id to the time, in milliseconds, at which it last made itself known. */
@@ -34,6 +35,7 @@ const runs = (activity: number) => {
 };
 
 export class PopupState extends Family {
+  readonly selfOpening = new SelfOpening();
   loginPopupsShown = false;
   /** Those that still wait for a stage or a level. */
   progressPopups: Tip[] | null = null;
@@ -60,9 +62,9 @@ export class PopupState extends Family {
     // Whoever is busy already is left alone for the day; full earnings open their window by themselves.
     const { viewer } = GameGlobal;
     if (viewer.hasFullScreenView() && !viewer.getView('GUAJI_INFO_VIEW')) return;
-    for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity));
+    for (const { activity } of due) tell(MessageConst.AUTO_POPUP_FUNC, open(activity), 'reminder');
     if (activities().invitesToLuckyStar)
-      tell(MessageConst.AUTO_POPUP_FUNC, () => GameGlobal.viewer.open('LUCKY_GO_VIEW'));
+      tell(MessageConst.AUTO_POPUP_FUNC, () => GameGlobal.viewer.open('LUCKY_GO_VIEW'), 'reminder');
   }
 
   /** `rule` is one of `ActivityConst.UNLOCK_RULE`: the stages won, or the level. Tells whether something will open. */
@@ -72,7 +74,7 @@ export class PopupState extends Family {
     if (!next) return false;
     this.progressPopups = this.progressPopups.filter(tip => tip !== next);
     if (!runs(next.activity)) return false;
-    tell(MessageConst.AUTO_POPUP_FUNC, open(next.activity));
+    tell(MessageConst.AUTO_POPUP_FUNC, open(next.activity), 'offer');
     return true;
   }
 
@@ -85,9 +87,10 @@ export class PopupState extends Family {
     // The tutorial goes first; the next look at the buttons tries again.
     if (GameGlobal.viewer.getView('GUIDE_UTIL_UI')) return;
     LocalDataUtil.setRoleValue('SIGN_DAILY_TIPS', today);
-    tell(MessageConst.AUTO_POPUP_FUNC, () => {
+    const show = () => {
       if (activities().redDots[DOT.SIGN_IN]) GameGlobal.viewer.open('SIGN_VIEW');
-    });
+    };
+    tell(MessageConst.AUTO_POPUP_FUNC, show, 'reminder');
   }
 
   /** False when no gift waits. */

@@ -125,9 +125,13 @@ export class CrossArenaState extends Family {
     this.endCrossTopThreeWait();
     if (!activities().mayPopUp || !this.isTopThreeDue()) return;
     this.topThreeTimer = clock.after(SHOW_PAUSE, () =>
-      tell(MessageConst.AUTO_POPUP_FUNC, () => {
-        if (this.isTopThreeDue()) GameGlobal.viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
-      }),
+      tell(
+        MessageConst.AUTO_POPUP_FUNC,
+        () => {
+          if (this.isTopThreeDue()) GameGlobal.viewer.show('ARENA_CROSS_TOP_THREE_VIEW');
+        },
+        'reminder',
+      ),
     );
   }
 

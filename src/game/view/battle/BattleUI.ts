@@ -13,6 +13,7 @@ import { AudioConst } from '#data/const/AudioConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { type Button, clock, type FrameClip, type Group } from '#engine';
 import type { MainTask } from '#game/model/activity/newcomer/MainTaskState';
+import type { Occasion } from '#game/model/activity/SelfOpening';
 import { MainScene } from '#game/scene/MainScene';
 import type { Battle } from '#rules/battle/Battle';
 import { Presentation, type PresentationKind } from '#rules/battle/battleTypes';
@@ -110,7 +111,9 @@ export class BattleUI extends BaseView {
   /** What the task button shows, and the tasks to which it has led already. */
   currentMainTask: MainTask | null = null;
   readonly jumpedTasks = new Set<number>();
-  readonly popupQueue: (() => void)[] = [];
+  popupQueue: { open: () => void; occasion: Occasion }[] = [];
+  /** Since then the player has looked at nothing else; 0 while he does. */
+  calmSince = 0;
   /** Of the idle earnings, with the action that it plays. */
   idleChest: FrameClip | null = null;
   idleChestAction = '';

@@ -11,7 +11,6 @@ import { listen, tell } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { AudioConst } from '#data/const/AudioConst';
 import { JADE } from '#data/const/items';
-import { clock } from '#engine';
 import { levelStory } from '#game/view/battleDialog/BattleDialogUI';
 
 /** How the offer of a special gift makes itself known. */
@@ -19,11 +18,9 @@ const POPUP_MODE = { OPENS: 1, WAITS: 2 };
 
 const LEVEL_COLOUR = 0xffd76a;
 
-const whenQuiet = (open: () => void) => tell(MessageConst.AUTO_POPUP_FUNC, open);
+const offer = (open: () => void) => tell(MessageConst.AUTO_POPUP_FUNC, open, 'offer');
 
 export class MainPrompts {
-  private timers: number[] = [];
-
   constructor(window: BaseView) {
     listen(
       window,
@@ -38,16 +35,6 @@ export class MainPrompts {
     );
   }
 
-  /** Windows that were about to open would open over whatever follows, such as the login. */
-  stop(): void {
-    for (const timer of this.timers) clock.cancel(timer);
-    this.timers = [];
-  }
-
-  private later(delay: number, open: () => void): void {
-    this.timers.push(clock.after(delay, open));
-  }
-
   private onLevelChanged(level?: number): void {
     const { settings, sound, viewer } = GameGlobal;
     const reached = level ?? player().level;
@@ -56,23 +43,24 @@ export class MainPrompts {
       { text: `角色等级提升至 ${reached} 级`, style: { textColor: LEVEL_COLOUR } },
     ]);
     if (settings.skipBattleDialog || !levelStory(reached)) return;
-    whenQuiet(() => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached));
+    const open = () => viewer.open('BATTLE_DIALOG_UI')?.playLevelStory(reached);
+    tell(MessageConst.AUTO_POPUP_FUNC, open, 'news');
   }
 
   private onFirstChargePrompt(): void {
-    this.offer('FIRST_CHARGE_WIN', 'showExtraEntries', 1000);
+    this.offer('FIRST_CHARGE_WIN', 'showExtraEntries');
   }
 
   private onMonthCardPrompt(): void {
-    this.offer('MONTH_CARD_WIN', 'firstChargeNotice', 3000);
+    this.offer('MONTH_CARD_WIN', 'firstChargeNotice');
   }
 
   /** `notice` has asked for the window, and asks once. The server's names for them are older than the windows that they open. */
-  private offer(id: ViewId, notice: 'showExtraEntries' | 'firstChargeNotice', delay: number): void {
+  private offer(id: ViewId, notice: 'showExtraEntries' | 'firstChargeNotice'): void {
     const { settings, viewer } = GameGlobal;
     if (settings.restricted) return;
     player()[notice] = 0;
-    this.later(delay, () => whenQuiet(() => viewer.open(id)));
+    offer(() => viewer.open(id));
   }
 
   private onSpecialGiftNotice(given = 0, hasWaited = false): void {
@@ -81,12 +69,13 @@ export class MainPrompts {
     sound.playEffect();
     const gift = given || player().specialGiftId;
     const waiting = activities().pendingGiftNotices;
-    const open = () => whenQuiet(() => viewer.open('SPECIAL_GIFT_VIEW', gift));
+    const open = () => offer(() => viewer.open('SPECIAL_GIFT_VIEW', gift));
     const mode = hasWaited ? 0 : Number(ConfigUtil.getField('POPUP_GIFT_FIG', gift, 'popupMode', 0));
     if (hasWaited) open();
     else if (mode === POPUP_MODE.WAITS) waiting.push(gift);
     else if (mode === POPUP_MODE.OPENS) {
-      this.later(300, () => (viewer.getView('GUIDE_UTIL_UI') ? waiting.push(gift) : open()));
+      if (viewer.getView('GUIDE_UTIL_UI')) waiting.push(gift);
+      else open();
     }
   }
 

@@ -61,13 +61,13 @@ export class MainUI extends BaseView {
   override hasMask = false;
 
   private readonly head: HeadCircleItem;
-  private readonly prompts = new MainPrompts(this);
   /** By the player's property that tells of their changes. */
   private readonly amounts: Partial<Record<number, Amount>>;
   private readonly guildAmount: Amount;
 
   constructor() {
     super();
+    new MainPrompts(this);
     this.skinName = 'MainSkin';
     // Only its parts take touches.
     this.touchable = false;
@@ -108,7 +108,6 @@ export class MainUI extends BaseView {
   override onEnter(): void {}
 
   override onExit(): void {
-    this.prompts.stop();
     GameGlobal.viewer.close('CHAT_BUTTON_VIEW');
   }
 

@@ -81,5 +81,5 @@ function tellStory(story: number, state: number): void {
   const open = () => void viewer.open('DIALOG', story);
   const rewards = state === TASK_REWARD_GETTED ? viewer.getView('GET_REWARDS') : undefined;
   if (rewards) rewards.setCloseCallback(open);
-  else tell(MessageConst.AUTO_POPUP_FUNC, open);
+  else tell(MessageConst.AUTO_POPUP_FUNC, open, 'news');
 }

@@ -8,27 +8,40 @@ import { activities, battleCtrl, chargeCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { MINUTE } from '#data/const/time';
 import { clock } from '#engine';
+import type { Occasion } from '#game/model/activity/SelfOpening';
 import { runningSeries } from '#game/model/common/Series';
 import type { BattleUI } from '../BattleUI.ts';
 
 const AFTER_DEFEAT = 5 * MINUTE;
 
 export const popups = {
-  queuePopup(this: BattleUI, open: () => void): void {
+  queuePopup(this: BattleUI, open: () => void, occasion: Occasion): void {
     if (!activities().mayPopUp) return;
-    this.popupQueue.push(open);
+    this.popupQueue.push({ open, occasion });
     this.runNextPopup();
   },
 
   /** The rewards that were taken there may end a task. */
   onPopupClosed(this: BattleUI, window: ViewId): void {
     if (window === 'TASK_AWARD_WIN') this.refreshTaskButton();
+    this.calmSince = 0;
     this.runNextPopup();
   },
 
   runNextPopup(this: BattleUI): void {
-    if (this.popupQueue.length === 0 || GameGlobal.settings.restricted || !this.isQuiet()) return;
-    this.popupQueue.shift()?.();
+    if (!this.isQuiet()) this.calmSince = 0;
+    else this.calmSince ||= clock.now;
+    if (this.popupQueue.length === 0 || GameGlobal.settings.restricted || !this.calmSince) return;
+    const { selfOpening } = activities();
+    const whenFor = ({ occasion }: { occasion: Occasion }) =>
+      selfOpening.whenFor(occasion, clock.now - this.calmSince);
+    this.popupQueue = this.popupQueue.filter(popup => whenFor(popup) !== 'never');
+    const next = this.popupQueue.find(popup => whenFor(popup) === 'now');
+    if (!next) return;
+    this.popupQueue = this.popupQueue.filter(popup => popup !== next);
+    next.open();
+    // Some find that there is nothing left to show.
+    if (GameGlobal.viewer.topViewId() !== 'BATTLE_UI') selfOpening.note(next.occasion);
   },
 
   /**

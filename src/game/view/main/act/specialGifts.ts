@@ -43,7 +43,8 @@ export function offerLastGift(): void {
   const gift = giftsOf(URGENT_GROUP).find(isRunning);
   if (!gift || Util.remainingMs(endOf(gift)) > LAST_CALL || autoShownGiftIds.includes(gift.giftId)) return;
   autoShownGiftIds.push(gift.giftId);
-  tell(MessageConst.AUTO_POPUP_FUNC, () => {
+  const open = () => {
     if (isRunning(gift)) GameGlobal.viewer.open('SPECIAL_GIFT_VIEW', gift.giftId);
-  });
+  };
+  tell(MessageConst.AUTO_POPUP_FUNC, open, 'offer');
 }

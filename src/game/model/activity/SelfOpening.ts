@@ -1,0 +1,42 @@
+/**
+ * Decides which windows may open by themselves, and when. Whatever they show has a button as well, so that nobody misses
+ * anything that doesn't open.
+ */
+import { GameGlobal } from '#core/GameGlobal';
+import { LocalDataUtil } from '#core/utils/LocalDataUtil';
+import { UIUtil } from '#core/utils/UIUtil';
+import { Util } from '#core/utils/Util';
+import { SECOND } from '#data/const/time';
+
+/**
+ * Why a window opens: it tells what the player has just reached; it reminds him of what waits; or it has something to sell.
+ */
+export type Occasion = 'news' | 'reminder' | 'offer';
+
+/** Whoever comes in closes so many windows, and then the game is his. */
+const AT_LOGIN = 2;
+/** An offer never follows another window at once: it would be in the way of whatever the player is about to do. */
+const CALM = 10 * SECOND;
+
+const today = (): string => new Date(Util.serverNow()).toDateString();
+
+export class SelfOpening {
+  private day = '';
+  /** On that day, in this run of the game. */
+  private opened = 0;
+
+  /** `calm` are the milliseconds since the player has looked at anything else. */
+  whenFor(occasion: Occasion, calm: number): 'later' | 'never' | 'now' {
+    if (occasion === 'news') return 'now';
+    if (occasion === 'reminder') return this.day === today() && this.opened >= AT_LOGIN ? 'never' : 'now';
+    if (LocalDataUtil.getRoleValue('OFFER_OF_DAY') === today()) return 'never';
+    return calm >= CALM && !UIUtil.isGuideIn(GameGlobal.stage) ? 'now' : 'later';
+  }
+
+  note(occasion: Occasion): void {
+    if (this.day !== today()) this.opened = 0;
+    this.day = today();
+    this.opened++;
+    if (occasion === 'offer') LocalDataUtil.setRoleValue('OFFER_OF_DAY', this.day);
+  }
+}
