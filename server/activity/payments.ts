@@ -5,7 +5,7 @@ import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { sendMail } from '../chat/mail.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -88,8 +88,7 @@ function receiptFor(
 function deliverJade(role: Role, { id, amount = 0, bonus = 0 }: Product): void {
   const isFirst = !role.state.payments.products.includes(id);
   const goods = [[JADE, amount + (isFirst ? bonus : 0)]] as const;
-  earn(role, goods, SOURCE_ALL_ACTIVITY);
-  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+  award(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
 /** Tells whether the role got it, or could have it no more. */

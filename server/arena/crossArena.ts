@@ -15,7 +15,7 @@ import { begin, replay } from '../battle/battle.ts';
 import { comeTooLate } from '../battle/ComeTooLate.ts';
 import { sendMail } from '../chat/mail.ts';
 import { hearOf } from '../chat/tidings.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { rewardOfRank } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
 import { Memory } from '../world/Memory.ts';
@@ -289,8 +289,7 @@ export const crossArena = {
     [ID.CS_CROSS_REQUESTMOBAI](role, { type }) {
       if (!isPlayed(role) || type !== HOMAGE) throw new Refusal(NOT_NOW);
       homage.use(role);
-      earn(role, DAILY_HOMAGE, SOURCE_CROSS_ARENA_BOX);
-      showGains(role, DAILY_HOMAGE, SOURCE_CROSS_ARENA_BOX);
+      award(role, DAILY_HOMAGE, SOURCE_CROSS_ARENA_BOX);
       tellHomage(role);
     },
 

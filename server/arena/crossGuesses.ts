@@ -7,7 +7,7 @@ import { GUESS_TICKET } from '../../data/tables/arena/contest.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { sendMail } from '../chat/mail.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { checkClaim, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -146,8 +146,7 @@ export const crossGuesses = {
       const guess = guessesOf(role).find(({ questionId }) => questionId === id);
       checkClaim(guess && guess.result >= 0, guess?.rewardFetched);
       guess.rewardFetched = true;
-      earn(role, prizeOf(guess), SOURCE_CROSS_GUESS);
-      showGains(role, prizeOf(guess), SOURCE_CROSS_GUESS);
+      award(role, prizeOf(guess), SOURCE_CROSS_GUESS);
       tellGuesses(role);
     },
   },

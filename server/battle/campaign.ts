@@ -8,7 +8,7 @@ import type { ItemCount } from '../../data/tables/Tables.ts';
 import { mayEarnLook } from '../account/EarnedLooks.ts';
 import { openMore } from '../account/openFeatures.ts';
 import { gainExp } from '../account/player.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { reachTasks, VETERAN_STAGE } from '../shop/stageTasks.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -101,8 +101,7 @@ export const campaign = {
       const row = readRow('CAMPAIGN_FIG', STAGE_CAP);
       if (!row || role.state.campaign.stage !== STAGE_CAP) throw new Refusal(NOT_NOW);
       const gains = [...FOR_THE_WAY, ...row.rewards];
-      earn(role, gains, SOURCE_TO_YUANZHENG);
-      showGains(role, gains, SOURCE_TO_YUANZHENG);
+      award(role, gains, SOURCE_TO_YUANZHENG);
       reachStage(role, STAGE_CAP + 1);
       gainExp(role, row.exp);
     },

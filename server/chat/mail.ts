@@ -10,7 +10,7 @@ import { isMailDone, MAIL_STATE } from '#rules/chat/mails';
 import { sumCosts } from '#rules/growth/growthCosts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { itemRecords } from '../shop/BagChange.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { ALREADY_TAKEN, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -187,8 +187,7 @@ export const mail = {
       if (letters.length === 0) throw new Refusal(asked.length === 0 ? HAS_EXPIRED : ALREADY_TAKEN);
       const gains = sumCosts(letters.flatMap(({ goods }) => goods));
       mark(role, letters, CLAIMED);
-      earn(role, gains, SOURCE_RECEIVE_MAIL);
-      showGains(role, gains, SOURCE_RECEIVE_MAIL);
+      award(role, gains, SOURCE_RECEIVE_MAIL);
     },
 
     [ID.CS_DELATEALL_MAIL]: role => drop(role, isDone),

@@ -6,7 +6,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { isOpen } from '../account/openFeatures.ts';
 import { sendMail } from '../chat/mail.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
@@ -96,8 +96,7 @@ export const devilComes = {
       const { kind, rewards } = taskRow(id);
       checkClaim(kind === type && stateOfTask(role, id) === READY, role.state.devils.claimed.includes(id));
       role.state.devils.claimed.push(id);
-      earn(role, rewards, SOURCE_TARGET);
-      showGains(role, rewards, SOURCE_TARGET);
+      award(role, rewards, SOURCE_TARGET);
       tellInfo(role);
     },
 

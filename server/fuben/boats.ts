@@ -12,7 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { itemRecords, receivedBy } from '../shop/BagChange.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, earn, pay } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
@@ -367,8 +367,7 @@ export const boats = {
         throw new Refusal(IS_TOO_LATE);
       robberies.use(role);
       const loot = rob(role, owner, boat);
-      earn(role, loot, SOURCE_BOAT);
-      showGains(role, loot, SOURCE_BOAT);
+      award(role, loot, SOURCE_BOAT);
       tellBoats(role);
     },
   },

@@ -12,7 +12,7 @@ import { heroSide, monsterSide, type Posted } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, CANNOT_BE_FOUGHT, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -221,8 +221,7 @@ function claim(role: Role, chapter: number, index: number): void {
   const [needed = 0, things] = rewards?.[index - 1] ?? [];
   checkClaim(holder && things && (stars ?? 0) >= needed, holder?.claimed.includes(index));
   holder.claimed.push(index);
-  earn(role, things, SOURCE_TARGET_REWARD);
-  showGains(role, things, SOURCE_TARGET_REWARD);
+  award(role, things, SOURCE_TARGET_REWARD);
   tellChaos(role);
 }
 
@@ -232,8 +231,7 @@ function openBox(role: Role): void {
   if (!odds) throw new Refusal(CANNOT_BE_CLAIMED);
   chaotic.isBoxOpen = true;
   const gains = [draw(rateGroupsOf(odds))];
-  earn(role, gains, SOURCE_HUNDUN_END);
-  showGains(role, gains, SOURCE_HUNDUN_END);
+  award(role, gains, SOURCE_HUNDUN_END);
   tellChaos(role);
 }
 

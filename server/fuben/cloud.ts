@@ -28,7 +28,7 @@ import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind, BattleSide } from '../battle/BattleKind.ts';
 import { monsterSide, withHealth } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
-import { countOf, earn, pay, showGains, times } from '../shop/bag.ts';
+import { award, countOf, earn, pay, times } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -161,8 +161,7 @@ function findSomething(role: Role, cell: Cell): void {
   if (!event || cell.finished) return;
   cell.finished = 1;
   const gains = foundOn(role.state.cloud.layer, event.rewards);
-  earn(role, gains, SOURCE_NORTH_REWARD);
-  showGains(role, gains, SOURCE_NORTH_REWARD);
+  award(role, gains, SOURCE_NORTH_REWARD);
 }
 
 // ---- fights
@@ -279,8 +278,7 @@ export const cloud = {
       cloud.layer = 0;
       cloud.cells = [];
       const gains = [...(isNew ? row.firstRewards : []), ...row.rewardsB];
-      earn(role, gains, SOURCE_NORTH_REWARD);
-      showGains(role, gains, SOURCE_NORTH_REWARD);
+      award(role, gains, SOURCE_NORTH_REWARD);
       if (isNew) tellTop(role);
       tellLayer(role);
     },
@@ -296,8 +294,7 @@ export const cloud = {
       if (sweeps < 1 || sweeps > most) throw new Refusal(NONE_LEFT);
       paySteps(role, SWEEP_COST * sweeps);
       const gains = times([...row.rewardsA, ...row.rewardsB], sweeps);
-      earn(role, gains, SOURCE_NORTH_REWARD);
-      showGains(role, gains, SOURCE_NORTH_REWARD);
+      award(role, gains, SOURCE_NORTH_REWARD);
     },
 
     [ID.CS_CARBON_CLOUD_BUY_TIMES](role, { times: count }) {

@@ -10,7 +10,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
-import { earn, showGains, times } from '../shop/bag.ts';
+import { award, times } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
 import { CANNOT_BE_FOUGHT, NONE_LEFT, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -121,8 +121,7 @@ const battles: BattleKind = {
     kind.attempts.use(role, sweeps);
     countDeed(role, DEED.DUNGEON, sweeps);
     const gains = times(row.dungeonRewards, sweeps);
-    earn(role, gains, SOURCE_DAILY_DUP);
-    showGains(role, gains, SOURCE_DAILY_DUP);
+    award(role, gains, SOURCE_DAILY_DUP);
     tellDungeons(role);
   },
 

@@ -7,7 +7,7 @@ import { fishGains } from '#rules/gains/fishGains';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
-import { countOf, earn, pay, showGains, trade } from '../shop/bag.ts';
+import { award, countOf, pay, trade } from '../shop/bag.ts';
 import { oneByWeight } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -99,8 +99,7 @@ function hookedOf({ state: { fishing } }: Role): { id: number; weight: number } 
 function sell(role: Role, { id, weight }: { id: number; weight: number }): void {
   const [item, price] = readRow('GARDEN_FISH_FIG', id)?.price ?? [0, 0];
   const gains: ItemCount[] = [[item, price * weight]];
-  earn(role, gains, SOURCE_FISH_GET_ITEM);
-  showGains(role, gains, SOURCE_FISH_GET_ITEM);
+  award(role, gains, SOURCE_FISH_GET_ITEM);
 }
 
 const bowlOf = (fish: number): number => readRow('GARDEN_FISH_FIG', fish)?.bowl ?? 0;

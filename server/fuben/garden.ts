@@ -10,7 +10,7 @@ import { CHARGE_TYPE } from '../../data/tables/activity/recharge.ts';
 import type { GardenDeed } from '../../data/tables/fuben/garden.ts';
 import type { GardenEventRow, ItemCount } from '../../data/tables/Tables.ts';
 import { isOpen } from '../account/openFeatures.ts';
-import { checkPrice, countOf, earn, pay, showGains, times, trade } from '../shop/bag.ts';
+import { award, checkPrice, countOf, pay, times, trade } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import {
   CANNOT_BE_CLAIMED,
@@ -194,8 +194,7 @@ function happen(role: Role, id: number, way: number): void {
   if (row.opens) garden.areas.push(row.opens);
   const gains = rewardId ? (readRow('DROP_FIG', rewardId)?.rewards ?? []) : [];
   if (gains.length > 0) {
-    earn(role, gains, SOURCE_GARDEN_GET_ITEM);
-    showGains(role, gains, SOURCE_GARDEN_GET_ITEM);
+    award(role, gains, SOURCE_GARDEN_GET_ITEM);
   }
 }
 

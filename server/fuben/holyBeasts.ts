@@ -15,7 +15,7 @@ import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { sendMail } from '../chat/mail.ts';
 import { receivedBy } from '../shop/BagChange.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, type earn, pay } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -257,8 +257,7 @@ function train(role: Role, id: number, area: number): void {
   if (unit.progress === target) {
     land.tamed++;
     note(role, TAMED, person(name), thing(row.name), listOf(receivedBy(role, row.rewards)));
-    earn(role, row.rewards, SOURCE_WEST_TEAST_REWARD);
-    showGains(role, row.rewards, SOURCE_WEST_TEAST_REWARD);
+    award(role, row.rewards, SOURCE_WEST_TEAST_REWARD);
     role.send(ID.SC_CARBON_HOLY_DATA_UPDATE, stateOf(role));
   }
   gain(role, favour);
@@ -297,8 +296,7 @@ const battles: BattleKind = {
     const row = readRow('WEST_TOTAL_FIG', bossOf(level));
     if (!row || cleared < level) throw new Refusal(NOT_NOW);
     fights.use(role);
-    earn(role, row.rewards, SOURCE_WEST_SWEEP);
-    showGains(role, row.rewards, SOURCE_WEST_SWEEP);
+    award(role, row.rewards, SOURCE_WEST_SWEEP);
     tellCounts(role);
   },
 };
@@ -321,8 +319,7 @@ function live(resident: Role): void {
 }
 
 function claim(role: Role, gains: readonly ItemCount[], reason: Parameters<typeof earn>[2]): void {
-  earn(role, gains, reason);
-  showGains(role, gains, reason);
+  award(role, gains, reason);
 }
 
 export const holyBeasts = {

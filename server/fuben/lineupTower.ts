@@ -9,7 +9,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/people/People.ts';
@@ -114,8 +114,7 @@ function sweepLast(role: Role, realm: Realm): void {
   const row = levelRow(realm.map, passedOf(role, realm.map));
   if (!row) throw new Refusal(NOT_NOW);
   realm.sweeps.use(role);
-  earn(role, row.sweepRewards, SOURCE_TOWER_DROP);
-  showGains(role, row.sweepRewards, SOURCE_TOWER_DROP);
+  award(role, row.sweepRewards, SOURCE_TOWER_DROP);
   tellMap(role, realm);
 }
 
@@ -167,8 +166,7 @@ export const lineupTower = {
       const { goalRewards } = levelRow(mapType, level) ?? {};
       checkClaim(goalRewards && level <= passedOf(role, mapType), taken.includes(level));
       claimed[mapType] = [...taken, level];
-      earn(role, goalRewards, SOURCE_TARGET_REWARD);
-      showGains(role, goalRewards, SOURCE_TARGET_REWARD);
+      award(role, goalRewards, SOURCE_TARGET_REWARD);
       tellMap(role, realm);
     },
   },

@@ -20,7 +20,7 @@ import { fight } from '../battle/Battlefield.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { itemRecords, receivedBy } from '../shop/BagChange.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, pay } from '../shop/bag.ts';
 import { guildOf } from '../union/Unions.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -384,8 +384,7 @@ export const mine = {
       if (income.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       role.state.mine.income = [];
       role.state.mine.since = role.world.clock.now;
-      earn(role, income, SOURCE_CITY_INCOME);
-      showGains(role, income, SOURCE_CITY_INCOME);
+      award(role, income, SOURCE_CITY_INCOME);
       tellIncome(role);
     },
 

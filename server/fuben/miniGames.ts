@@ -5,7 +5,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { MiniGameConst } from '#data/const/MiniGameConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -40,8 +40,7 @@ export const miniGames = {
       if (game_id !== BOSS || row?.game !== BOSS || level !== progress.boss + 1)
         throw new Refusal(CANNOT_BE_CLAIMED);
       progress.boss = level;
-      earn(role, row.rewards, SOURCE_TARGET_REWARD);
-      showGains(role, row.rewards, SOURCE_TARGET_REWARD);
+      award(role, row.rewards, SOURCE_TARGET_REWARD);
       tellProgress(role);
     },
   },

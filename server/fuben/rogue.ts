@@ -14,7 +14,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import type { BattleKind, Outcome } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award, earn, showGains } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -413,8 +413,7 @@ export const rogue = {
       });
       if (rewards.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       own.claimedPasses = own.maxPassed;
-      earn(role, rewards, SOURCE_TARGET_REWARD);
-      showGains(role, rewards, SOURCE_TARGET_REWARD);
+      award(role, rewards, SOURCE_TARGET_REWARD);
       tellRun(role);
     },
 

@@ -12,7 +12,7 @@ import { isOpen } from '../account/openFeatures.ts';
 import { countDeed } from '../activity/deeds.ts';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { inWaves, monsterSide } from '../battle/BattleSides.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, pay } from '../shop/bag.ts';
 import { Board } from '../world/Board.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -139,8 +139,7 @@ function rewardFor(id: number, round: number) {
 }
 
 function give(role: Role, gains: readonly ItemCount[]): void {
-  earn(role, gains, SOURCE_MSJL_TASK);
-  showGains(role, gains, SOURCE_MSJL_TASK);
+  award(role, gains, SOURCE_MSJL_TASK);
 }
 
 // ---- battles

@@ -11,7 +11,7 @@ import { monsterSide } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { residentsWho } from '../world/people/Company.ts';
 import { CANNOT_BE_FOUGHT, NOT_NOW, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -288,8 +288,7 @@ export const teamDungeon = {
       const left = Math.max(1, wins.left(role));
       wins.use(role, left);
       const gains = row.rewards.map(([item, count]) => [item, count * left] as const);
-      earn(role, gains, SOURCE_TOWER_DROP);
-      showGains(role, gains, SOURCE_TOWER_DROP);
+      award(role, gains, SOURCE_TOWER_DROP);
       tellProgress(role);
     },
 

@@ -6,7 +6,7 @@ import { MINUTE, SECOND, seconds } from '#data/const/time';
 import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';
 import { speakTo } from '../chat/tidings.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -248,8 +248,7 @@ export const invasion = {
       const task = tasks.find(one => one.id === id);
       checkClaim(task && taskState(role, task) === READY, role.state.invasion.claimed.includes(id));
       role.state.invasion.claimed.push(id);
-      earn(role, task.rewards, SOURCE_TARGET);
-      showGains(role, task.rewards, SOURCE_TARGET);
+      award(role, task.rewards, SOURCE_TARGET);
       tellTasks(role);
     },
   },

@@ -6,7 +6,7 @@ import { planeLevelGains, planeStageGains } from '#rules/gains/planeGains';
 import { HIGHEST_LEVEL, HIGHEST_STAGE } from '../../data/tables/arena/planes.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { tellStrength } from '../hero/HeroRoster.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { AT_THE_END, checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
@@ -62,8 +62,7 @@ function upgrade(role: Role, type: number): void {
     plane.steps = 0;
   }
   const gains = [at(settings.upgradeRewards, done)];
-  earn(role, gains, SOURCE_TARGET);
-  showGains(role, gains, SOURCE_TARGET);
+  award(role, gains, SOURCE_TARGET);
   tellStrength(role);
 }
 
@@ -98,8 +97,7 @@ export const planes = {
         checkClaim(true, presents.left(role) === 0);
         presents.use(role);
         const rewards = readRow('CORE_STARUP_FIG', role.state.plane.stage)?.rewards ?? [];
-        earn(role, rewards, SOURCE_TARGET);
-        showGains(role, rewards, SOURCE_TARGET);
+        award(role, rewards, SOURCE_TARGET);
       } else throw new Refusal(NOT_NOW);
       tellPlane(role);
     },

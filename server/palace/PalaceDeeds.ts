@@ -5,7 +5,7 @@ import { LOWER_FLOOR, MOST_CARRIED, UPPER_FLOOR } from '#rules/palaceFloors';
 import { palaceBoxes } from '../../data/tables/arena/devilPalace.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { hearOf, tipCode } from '../chat/tidings.ts';
-import { earn, showGains } from '../shop/bag.ts';
+import { award } from '../shop/bag.ts';
 import { draw } from '../world/Draws.ts';
 import { isHere } from '../world/people/Place.ts';
 import type { Role } from '../world/Role.ts';
@@ -131,8 +131,7 @@ function keepBoxes(role: Role, guest: Guest, until: number): void {
   guest.boxes = guest.boxes.filter(({ expiresAt }) => expiresAt > until);
   if (!role.isResident) {
     const won = kept.map(({ itemId }): ItemCount => [itemId, 1]);
-    earn(role, won, SOURCE_TARGET);
-    showGains(role, won, SOURCE_TARGET);
+    award(role, won, SOURCE_TARGET);
   }
   score(role, FOR_A_BOX * kept.length);
   tellSelf(role);

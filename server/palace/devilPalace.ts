@@ -18,7 +18,7 @@ import { heroSide, monsterSide, strengthened, withHealth } from '../battle/Battl
 import { comeTooLate } from '../battle/ComeTooLate.ts';
 import { sendMail } from '../chat/mail.ts';
 import { tipCode } from '../chat/tidings.ts';
-import { countOf, earn, pay, showGains } from '../shop/bag.ts';
+import { award, countOf, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Board, Entry } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
@@ -402,8 +402,7 @@ export const devilPalace = {
       const row = guest && hours.isOn(role.world) && claimable(role, guest).find(({ id }) => id === rewardId);
       if (!guest || !row) throw new Refusal(CANNOT_BE_CLAIMED);
       guest.claimed.push(row.id);
-      earn(role, row.rewards, SOURCE_TARGET);
-      showGains(role, row.rewards, SOURCE_TARGET);
+      award(role, row.rewards, SOURCE_TARGET);
       tellSelf(role);
     },
 

@@ -101,6 +101,12 @@ export function showGains(role: Role, gains: readonly ItemCount[], reason: ItemS
   role.send(ID.SC_BAG_SHOW_GETTED_ITEMS, { reason, groups: [{ order: 0, items }] });
 }
 
+/** Gives the goods and shows them. */
+export function award(role: Role, goods: readonly ItemCount[], reason: ItemSource): void {
+  earn(role, goods, reason);
+  showGains(role, goods, reason);
+}
+
 /** Every one of them, or none. */
 export function findPieces({ state }: Role, uids: readonly number[]): Piece[] {
   const found = state.pieces.all.filter(({ uid }) => uids.includes(uid));

@@ -11,7 +11,7 @@ import { LastTold } from '../world/LastTold.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
-import { earn, showGains } from './bag.ts';
+import { award } from './bag.ts';
 import { taskRecord, taskRewards } from './TaskProgress.ts';
 import { claimTargets, currentTargets } from './targets.ts';
 
@@ -140,8 +140,7 @@ export const tasks = {
     [CS_GET_TASK_REWARD](role, { taskIds, taskType }) {
       const rewards = CLAIMS[taskType]?.(role, taskIds);
       if (!rewards) throw new Refusal(CANNOT_BE_CLAIMED);
-      earn(role, rewards, SOURCE_TASK);
-      showGains(role, rewards, SOURCE_TASK);
+      award(role, rewards, SOURCE_TASK);
     },
   },
 } satisfies Feature;

@@ -12,7 +12,7 @@ import { heroSide, strengthened } from '../battle/BattleSides.ts';
 import { begin } from '../battle/battle.ts';
 import { sendMail } from '../chat/mail.ts';
 import { speakTo } from '../chat/tidings.ts';
-import { earn, pay, showGains } from '../shop/bag.ts';
+import { award, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn, tell } from '../world/people/Audience.ts';
 import { fullName, looksOf } from '../world/people/People.ts';
@@ -363,8 +363,7 @@ export const unionBattle = {
     [ID.CS_UNION_SCORE_REWARD_GAIN](role, { index }) {
       if (!openRewards(role).includes(index)) throw new Refusal(CANNOT_BE_CLAIMED);
       warriorOf(role).claimed.push(index);
-      earn(role, rewardsOf(index), REWARD);
-      showGains(role, rewardsOf(index), REWARD);
+      award(role, rewardsOf(index), REWARD);
       tellRewards(role);
     },
   },

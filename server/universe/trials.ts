@@ -11,7 +11,7 @@ import { isInBattle } from '../battle/battle.ts';
 import { evenMatch } from '../battle/evenMatch.ts';
 import { sendMail } from '../chat/mail.ts';
 import { hearOf, tipCode } from '../chat/tidings.ts';
-import { earn, pay, showGains, times } from '../shop/bag.ts';
+import { award, pay, times } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playing } from '../world/people/Audience.ts';
@@ -118,8 +118,7 @@ function settleHelp(helper: Role, helped: Role): void {
   const { trialHelp } = helper.state;
   trialHelp.helped = [...trialHelp.helped, helped.state.id].slice(-HELPED_KEPT);
   helpings.use(helper);
-  earn(helper, [thanks], SOURCE_TARGET);
-  showGains(helper, [thanks], SOURCE_TARGET);
+  award(helper, [thanks], SOURCE_TARGET);
   tellHelp(helper);
 }
 

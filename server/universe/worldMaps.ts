@@ -19,7 +19,7 @@ import { fighterOf, NEWS, OTHERS, PLANES } from '../invasion/InvasionField.ts';
 import { fightInInvasion, isOfInvasion } from '../invasion/InvasionFights.ts';
 import { defendCores, leaveCores } from '../invasion/InvasionStay.ts';
 import { receivedBy } from '../shop/BagChange.ts';
-import { checkPrice, countOf, earn, pay, showGains } from '../shop/bag.ts';
+import { award, checkPrice, countOf, earn, pay } from '../shop/bag.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_NOW, Refusal } from '../world/Refusal.ts';
@@ -120,8 +120,7 @@ function talk(role: Role, id: number): void {
   use(role, talks);
   pay(role, [settings.type3Cost], SOURCE_TARGET);
   earn(other, [[item, given / 2]], SOURCE_TARGET);
-  earn(role, FOR_A_TALK, SOURCE_TARGET);
-  showGains(role, FOR_A_TALK, SOURCE_TARGET);
+  award(role, FOR_A_TALK, SOURCE_TARGET);
   note(role.world, Deed.TALK, role, { target: other, value: given });
   hearOf(other, 'talk', role, { goods: [[item, given / 2]] });
 }

@@ -9,7 +9,7 @@ import { DAY, seconds } from '#data/const/time';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { CELEBRATION, TASK_OF_THE_DAY } from '../../../data/tables/activity/events/celebration.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
+import { award, countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -164,8 +164,7 @@ function levelUp(role: Role): void {
   if (feast.claimedLevel >= levelFor(pointsOf(role, feast))) throw new Refusal(CANNOT_BE_CLAIMED);
   const rewards = levelRewards(feast.claimedLevel);
   feast.claimedLevel++;
-  earn(role, rewards, SOURCE_ALL_ACTIVITY);
-  showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+  award(role, rewards, SOURCE_ALL_ACTIVITY);
 }
 
 /** What was reached and not taken. */
@@ -214,8 +213,7 @@ export const celebration = {
     [ID.CS_ELF_STORE_TASK_REWARD](role, { taskId }) {
       const feast = feastOf(role);
       const rewards = tasks.claim(role, feast, taskId);
-      earn(role, rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+      award(role, rewards, SOURCE_ALL_ACTIVITY);
     },
     [ID.CS_ELF_STORE_RANK](role) {
       const places = board.best(role, ON_PODIUM);

@@ -10,7 +10,7 @@ import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { finds, lookingParameters } from '../../../data/tables/activity/events/looking.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { isOpen } from '../../account/openFeatures.ts';
-import { earn, showGains, trade } from '../../shop/bag.ts';
+import { award, trade } from '../../shop/bag.ts';
 import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -71,8 +71,7 @@ export const looking = {
       const find = findOf(role, id);
       if (find.progress < DRAWS_FOR_TREASURE) throw new Refusal(CANNOT_BE_CLAIMED);
       find.progress -= DRAWS_FOR_TREASURE;
-      earn(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);
-      showGains(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);
+      award(role, [[treasure, 1]], SOURCE_ALL_ACTIVITY);
       tell(role);
     },
   },

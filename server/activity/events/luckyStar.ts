@@ -10,7 +10,7 @@ import { DAY_OF_REST, LUCKY_BOARD, STAR } from '../../../data/tables/activity/ev
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
-import { countOf, earn, pay, showGains } from '../../shop/bag.ts';
+import { award, countOf, earn, pay, showGains } from '../../shop/bag.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { isCount } from '../../world/isCount.ts';
@@ -236,8 +236,7 @@ export const luckyStar = {
     },
     [ID.CS_PROTOCOLS_GETREWARD](role, { taskId }) {
       const rewards = tasks.claim(role, notesOf(role), taskId);
-      earn(role, rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+      award(role, rewards, SOURCE_ALL_ACTIVITY);
     },
   },
 } satisfies Feature;

@@ -17,7 +17,7 @@ import {
 } from '../../../data/tables/activity/events/prayAltar.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
-import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
+import { award, countOf, earn, pay, times, trade } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import { oneByWeight, oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -279,8 +279,7 @@ export const prayAltar = {
     [ID.CS_PRAY_ALTAR_ROBBERS]: (role, { getNum }) => rob(role, getNum),
     [ID.CS_PRAY_ALTAR_GET_TASK_REWARD](role, { taskId }) {
       const rewards = tasks.claim(role, prayersOf(role), taskId);
-      earn(role, rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+      award(role, rewards, SOURCE_ALL_ACTIVITY);
     },
     [ID.CS_PRAY_ALTAR_SHOP_OP](role, { buyId, buyNum, opType }) {
       if (opType === ActivityConst.ALTAR_SHOP.BUY) buy(role, buyId, buyNum);

@@ -4,7 +4,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { seconds } from '#data/const/time';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -76,8 +76,7 @@ export const prayTree = {
       const prize = place === undefined ? undefined : prizes[place];
       if (place !== undefined && prize && 100 * Math.random() < luck) {
         notes.marked.push(place);
-        earn(role, [prize], SOURCE_ALL_ACTIVITY);
-        showGains(role, [prize], SOURCE_ALL_ACTIVITY);
+        award(role, [prize], SOURCE_ALL_ACTIVITY);
       }
       tell(role);
     },
@@ -86,8 +85,7 @@ export const prayTree = {
       if (!waitingSteps(activity, notes).some(([id]) => id === stepId)) throw new Refusal(CANNOT_BE_CLAIMED);
       notes.claimed.push(stepId);
       const rewards = readRow('ACTVITY_WARM_UP_FIG', stepId)?.rewards ?? [];
-      earn(role, rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+      award(role, rewards, SOURCE_ALL_ACTIVITY);
       tell(role);
     },
   },

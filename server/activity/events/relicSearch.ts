@@ -18,7 +18,7 @@ import {
 } from '../../../data/tables/activity/events/relicSearch.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
-import { countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
+import { award, countOf, earn, pay, showGains, times, trade } from '../../shop/bag.ts';
 import { guildOf, guildsOn } from '../../union/Unions.ts';
 import { Board, rewardOfRank } from '../../world/Board.ts';
 import { draw } from '../../world/Draws.ts';
@@ -374,8 +374,7 @@ export const relicSearch = {
     [ID.CS_YJTB_RECRUIT]: (role, { recruitNum }) => digDown(role, recruitNum),
     [ID.CS_YJTB_GET_TASK_REWARD](role, { taskId, taskType }) {
       const rewards = claim(role, taskType, taskId);
-      earn(role, rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+      award(role, rewards, SOURCE_ALL_ACTIVITY);
     },
     [ID.CS_YJTB_RANK]: tellRanks,
     [ID.CS_YJTB_GET_SHOP]: role => tellShop(role, searchOf(role)),

@@ -1,7 +1,7 @@
 /** Rewards of an activity that are rows of a table, each of which is claimed once. */
 import { CommonConst } from '#data/const/CommonConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import { checkClaim } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 
@@ -35,6 +35,5 @@ export function claimRows(
   );
   claimed.push(...wanted);
   const rewards = rows.flatMap(row => row.rewards);
-  earn(role, rewards, SOURCE_ALL_ACTIVITY);
-  showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+  award(role, rewards, SOURCE_ALL_ACTIVITY);
 }

@@ -4,7 +4,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, showGains, trade } from '../../shop/bag.ts';
+import { award, trade } from '../../shop/bag.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { checkClaim, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
@@ -124,8 +124,7 @@ export const boxBoards = {
       const reward = wayOf(act_id, notes).find(row => row.order === order);
       checkClaim(reward, notes.claimed.includes(order));
       notes.claimed.push(order);
-      earn(role, reward.rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, reward.rewards, SOURCE_ALL_ACTIVITY);
+      award(role, reward.rewards, SOURCE_ALL_ACTIVITY);
       tell(role, act_id);
     },
   },

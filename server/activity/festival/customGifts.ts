@@ -6,7 +6,7 @@ import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { itemRecords } from '../../shop/BagChange.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -95,8 +95,7 @@ export const customGifts = {
       const goods = goodsOf(childId, gift);
       gift.waits = false;
       gift.chosen = [];
-      earn(role, goods, SOURCE_ALL_ACTIVITY);
-      showGains(role, goods, SOURCE_ALL_ACTIVITY);
+      award(role, goods, SOURCE_ALL_ACTIVITY);
       role.send(ID.SC_CUSTOM_GIFT_GET_REWARD_RESPONSE, { actId, childId, result: 1 });
     },
   },

@@ -12,7 +12,7 @@ import type { BattleKind } from '../../battle/BattleKind.ts';
 import { monsterSide, withAttribute } from '../../battle/BattleSides.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { powerOf } from '../../hero/HeroRoster.ts';
-import { earn, showGains, times } from '../../shop/bag.ts';
+import { award, times } from '../../shop/bag.ts';
 import { Board } from '../../world/Board.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { isCount } from '../../world/isCount.ts';
@@ -205,8 +205,7 @@ export const festivalBoss = {
       const isOpen = opened && goods && isReached(beast, box, rewards.length);
       checkClaim(isOpen, opened?.includes(box));
       opened?.push(box);
-      earn(role, goods, SOURCE_ALL_ACTIVITY);
-      showGains(role, goods, SOURCE_ALL_ACTIVITY);
+      award(role, goods, SOURCE_ALL_ACTIVITY);
       tell(role);
     },
     [ID.CS_GET_COMBINED_BOSS_COUNT_INFO](role, { count }) {

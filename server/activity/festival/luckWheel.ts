@@ -5,7 +5,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { LUCK_PRICE } from '../../../data/tables/activity/festival/wheels.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award, earn, showGains } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { isCount } from '../../world/isCount.ts';
@@ -94,8 +94,7 @@ export const luckWheel = {
       const cells = drawCells(actId, notes, times);
       const rewards = prizesOf(cells);
       tell(role, actId, notes);
-      earn(role, rewards, SOURCE_LUCK_WHEEL);
-      showGains(role, rewards, SOURCE_LUCK_WHEEL);
+      award(role, rewards, SOURCE_LUCK_WHEEL);
       role.send(times === 1 ? ID.SC_WHEEL_DRAW : ID.SC_WHEEL_DRAW_TEN, { cells });
     },
     [ID.CS_WHEEL_DRAW_GET_BOX_REWARD](role, { actId, ids }) {

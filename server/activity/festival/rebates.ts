@@ -5,7 +5,7 @@ import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { jadeFor } from '../../../data/tables/shop/Worth.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -68,8 +68,7 @@ export const rebates = {
       if (waiting <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
       notes.taken += waiting;
       const goods: ItemCount[] = [[JADE, waiting]];
-      earn(role, goods, SOURCE_ALL_ACTIVITY);
-      showGains(role, goods, SOURCE_ALL_ACTIVITY);
+      award(role, goods, SOURCE_ALL_ACTIVITY);
       tell(role, act_id, notes);
     },
   },

@@ -7,7 +7,7 @@ import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { SHARD, ticketAfter } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { countOf, earn, pay, showGains, trade } from '../../shop/bag.ts';
+import { award, countOf, pay, trade } from '../../shop/bag.ts';
 import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -130,8 +130,7 @@ export const treasureDigs = {
       const [, rewards] = waitingStages(act_id, notes).find(([stage]) => stage === reward_id) ?? [];
       if (!rewards) throw new Refusal(CANNOT_BE_CLAIMED);
       notes.stages.push(reward_id);
-      earn(role, rewards, SOURCE_MIJING_DIRECT);
-      showGains(role, rewards, SOURCE_MIJING_DIRECT);
+      award(role, rewards, SOURCE_MIJING_DIRECT);
       tell(role, act_id);
     },
     [ID.CS_TREASURE_MJ_DIRECT_REWARD]: (role, { rank }) => tellGoods(role, takeGift(role, goods, rank)),

@@ -5,7 +5,7 @@ import { WHEEL_TICKET } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, pay, showGains } from '../../shop/bag.ts';
+import { award, pay } from '../../shop/bag.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NO_TURNS, Refusal } from '../../world/Refusal.ts';
@@ -106,8 +106,7 @@ export const turnWheels = {
       if (withTicket) pay(role, [[WHEEL_TICKET, 1]], SOURCE_TURN_RECHARGE);
       const rewards = drawPrize(activity, notes);
       tellOne(role, activity, notes);
-      earn(role, rewards, SOURCE_TURN_RECHARGE);
-      showGains(role, rewards, SOURCE_TURN_RECHARGE);
+      award(role, rewards, SOURCE_TURN_RECHARGE);
     },
   },
 } satisfies Feature;

@@ -5,7 +5,7 @@ import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { seconds } from '#data/const/time';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -53,8 +53,7 @@ export const firstRecharge = {
       const isReached = row && at > 0 && role.world.clock.daysSince(at) + 1 >= row.day;
       checkClaim(isReached, claimed.includes(id + 1));
       claimed.push(id + 1);
-      earn(role, row.rewards, SOURCE_FIRST_RECHARGE);
-      showGains(role, row.rewards, SOURCE_FIRST_RECHARGE);
+      award(role, row.rewards, SOURCE_FIRST_RECHARGE);
       tell(role);
     },
   },
@@ -62,8 +61,7 @@ export const firstRecharge = {
     [CHARGE_TYPE.FIRST_RECHARGE]: {
       check: checkFirst,
       deliver(role, { amount = 0 }) {
-        earn(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
-        showGains(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
+        award(role, [[JADE, amount]], SOURCE_FIRST_RECHARGE);
       },
     },
   },

@@ -7,7 +7,7 @@ import { addDays, dayStart } from '#data/const/time';
 import { FAREWELL, SHOP } from '../../../data/tables/activity/newcomer/sevenDays.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
-import { earn, pay, showGains } from '../../shop/bag.ts';
+import { award, pay } from '../../shop/bag.ts';
 import { taskRecord, taskRewards } from '../../shop/TaskProgress.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { LastTold } from '../../world/LastTold.ts';
@@ -95,8 +95,7 @@ function tellGifts(role: Role): void {
 }
 
 function give(role: Role, rewards: readonly ItemCount[]): void {
-  earn(role, rewards, SOURCE_SEVENTASKGOAL_REWARD);
-  showGains(role, rewards, SOURCE_SEVENTASKGOAL_REWARD);
+  award(role, rewards, SOURCE_SEVENTASKGOAL_REWARD);
 }
 
 function claimTask(role: Role, day: number, id: number): void {
@@ -166,8 +165,7 @@ export const sevenDays = {
       if (bought >= gift.limit) throw new Refusal(SOLD_OUT);
       if (gift.cost[1] > 0) pay(role, [gift.cost], SOURCE_SALE);
       sevenDays.gifts[id] = bought + 1;
-      earn(role, gift.rewards, SOURCE_SALE);
-      showGains(role, gift.rewards, SOURCE_SALE);
+      award(role, gift.rewards, SOURCE_SALE);
       tellGifts(role);
     },
   },

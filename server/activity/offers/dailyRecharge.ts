@@ -4,7 +4,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -92,8 +92,7 @@ function nextDay(price: number, track: Track): Track {
 }
 
 function reward(role: Role, rewards: readonly ItemCount[]): void {
-  earn(role, rewards, SOURCE_ALL_ACTIVITY);
-  showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+  award(role, rewards, SOURCE_ALL_ACTIVITY);
   tellAll(role);
 }
 

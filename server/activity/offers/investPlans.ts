@@ -4,7 +4,7 @@ import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -60,8 +60,7 @@ export const investPlans = {
       const claimed = waitingDays(role, act_id, plan).filter(id => ids.includes(id));
       if (claimed.length === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       plan.claimed.push(...claimed);
-      earn(role, rewardsOf(claimed), SOURCE_YI_JIAN);
-      showGains(role, rewardsOf(claimed), SOURCE_YI_JIAN);
+      award(role, rewardsOf(claimed), SOURCE_YI_JIAN);
       tellOne(role, act_id);
     },
   },

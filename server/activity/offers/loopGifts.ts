@@ -8,7 +8,7 @@ import { addDays, dayStart, seconds, weekStart } from '#data/const/time';
 import { PAID_IN } from '../../../data/tables/activity/offers/loopGifts.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
-import { earn, showGains, times, trade } from '../../shop/bag.ts';
+import { award, times, trade } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -117,8 +117,7 @@ export const loopGifts = {
       if (isPaid) {
         if (waitingOf(group, id) <= 0) throw new Refusal(CANNOT_BE_CLAIMED);
         group.taken[id] = (group.taken[id] ?? 0) + 1;
-        earn(role, row.rewards, SOURCE_ALL_ACTIVITY);
-        showGains(role, row.rewards, SOURCE_ALL_ACTIVITY);
+        award(role, row.rewards, SOURCE_ALL_ACTIVITY);
       } else {
         if (!isLeft(group, id, row)) throw new Refusal(SOLD_OUT);
         trade(role, [[JADE, row.price ?? 0]], row.rewards, SOURCE_ALL_ACTIVITY);

@@ -5,7 +5,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { NEW_YEAR_SALE, SLOTS } from '../../../data/tables/activity/offers/newYearBuy.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
-import { earn, showGains, trade } from '../../shop/bag.ts';
+import { award, trade } from '../../shop/bag.ts';
 import { oneOf } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { NOT_NOW, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
@@ -116,8 +116,7 @@ function countPurchase(role: Role, id: number): void {
 function give(role: Role, id: number): void {
   const { reward } = readRow('XCQJ_REWARD_FIG', id) ?? {};
   const goods = reward ? [reward] : [];
-  earn(role, goods, SOURCE_ALL_ACTIVITY);
-  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+  award(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
 export const newYearBuy = {

@@ -3,7 +3,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { checkClaim } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -75,8 +75,7 @@ export const rechargeRewards = {
       notes.claimed.push(...claimed);
       // The panel lets all of them fly into the bag before it tells of them.
       const reason = id === 0 ? SOURCE_YI_JIAN : SOURCE_ALL_ACTIVITY;
-      earn(role, rewardsOf(claimed), reason);
-      showGains(role, rewardsOf(claimed), reason);
+      award(role, rewardsOf(claimed), reason);
       tell(role, [[act_id, notes]]);
     },
   },

@@ -3,7 +3,7 @@ import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -74,8 +74,7 @@ export const singleRecharge = {
       const row = ready(act_id, notes).find(({ id }) => id === gift_id);
       if (!row) throw new Refusal(CANNOT_BE_CLAIMED);
       notes.claimed.push(gift_id);
-      earn(role, row.rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, row.rewards, SOURCE_ALL_ACTIVITY);
+      award(role, row.rewards, SOURCE_ALL_ACTIVITY);
       tell(role, act_id, notes);
     },
     [ID.CS_CHANGEANOTHER_AWARDCOM](role, { id }) {

@@ -5,7 +5,7 @@ import { addDays, DAY, dayStart, HOUR, MINUTE, seconds } from '#data/const/time'
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { RowOf } from '../../../data/tables/Tables.ts';
 import { sendMail } from '../../chat/mail.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -109,8 +109,7 @@ export const specialGifts = {
       if (!offer || offer.waiting === 0) throw new Refusal(CANNOT_BE_CLAIMED);
       offer.waiting--;
       const rewards = readRow('POPUP_GIFT_FIG', giftId)?.rewards ?? [];
-      earn(role, rewards, SOURCE_ALL_ACTIVITY);
-      showGains(role, rewards, SOURCE_ALL_ACTIVITY);
+      award(role, rewards, SOURCE_ALL_ACTIVITY);
       tell(role);
     },
   },

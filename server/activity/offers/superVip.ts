@@ -2,7 +2,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { SUPER_VIP_REWARD } from '../../../data/tables/activity/offers/vip.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { checkClaim } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -52,8 +52,7 @@ export const superVip = {
       const { superVip } = role.state;
       checkClaim(superVip.isOpen, superVip.isClaimed);
       superVip.isClaimed = true;
-      earn(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);
-      showGains(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);
+      award(role, SUPER_VIP_REWARD, SOURCE_ALL_ACTIVITY);
       tell(role);
     },
   },

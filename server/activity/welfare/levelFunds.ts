@@ -8,7 +8,7 @@ import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { isOpen } from '../../account/openFeatures.ts';
 import { sendMail } from '../../chat/mail.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -64,8 +64,7 @@ function takeAll({ state }: Role): ItemCount[] {
 }
 
 function give(role: Role, goods: readonly ItemCount[]): void {
-  earn(role, goods, SOURCE_ALL_ACTIVITY);
-  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+  award(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
 function buy(role: Role): void {

@@ -6,7 +6,7 @@ import { DAY, seconds } from '#data/const/time';
 import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { earn, showGains } from '../../shop/bag.ts';
+import { award } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { checkClaim, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -56,8 +56,7 @@ const tell = (role: Role) => role.send(SC_MONTH_CARD_UPDATE, { cardInfo: cardRec
 
 function give(role: Role, jade: number): void {
   const goods: readonly ItemCount[] = [[JADE, jade]];
-  earn(role, goods, SOURCE_ALL_ACTIVITY);
-  showGains(role, goods, SOURCE_ALL_ACTIVITY);
+  award(role, goods, SOURCE_ALL_ACTIVITY);
 }
 
 function deliver(role: Role, { amount = 0, id, type }: Product): void {

@@ -5,7 +5,7 @@ import { addDays, MINUTE } from '#data/const/time';
 import type { ItemCount, RowOf } from '../../../data/tables/Tables.ts';
 import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
-import { earn, pay, showGains } from '../../shop/bag.ts';
+import { award, pay } from '../../shop/bag.ts';
 import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, checkClaim, Refusal } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
@@ -84,8 +84,7 @@ function tell(role: Role): void {
 }
 
 function give(role: Role, rewards: readonly ItemCount[], reason: ItemSource): void {
-  earn(role, rewards, reason);
-  showGains(role, rewards, reason);
+  award(role, rewards, reason);
 }
 
 const nothingYet = { signedDays: [], loginDays: [], onlineGifts: [], online: 0, onlineSince: 0 };
