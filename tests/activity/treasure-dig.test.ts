@@ -2,11 +2,11 @@
 
 import { expect, test } from 'vitest';
 import { ActivityConst } from '#data/const/ActivityConst';
+import { SHARD } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays } from '#data/const/time';
 import { payFor } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
-import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import type { GameServer } from '../../server/GameServer.ts';
 import type { Role } from '../../server/world/Role.ts';

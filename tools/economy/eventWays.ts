@@ -1,6 +1,6 @@
 /** What the draws and shops of events bring: chosen as whoever wants as much as possible of one thing would choose. */
 import { ActivityConst } from '#data/const/ActivityConst';
-import { JADE, LUCKY_TICKET } from '#data/const/items';
+import { JADE, LUCKY_TICKET, SHARD } from '#data/const/items';
 import { POOL_PLACES } from '#rules/prayAltar';
 import { DRAWS_FOR_TREASURE } from '#rules/prices/drawPrice';
 import type { RateList } from '#rules/prices/rateGroups';
@@ -13,7 +13,6 @@ import {
   ROUND_TIME,
 } from '../../data/tables/activity/events/prayAltar.ts';
 import { COINS_OF_A_FLOOR, SEARCH } from '../../data/tables/activity/events/relicSearch.ts';
-import { SHARD } from '../../data/tables/activity/festival/treasureDigs.ts';
 import { GUESS_TICKET } from '../../data/tables/arena/contest.ts';
 import { worthOf } from '../../data/tables/shop/Worth.ts';
 import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';

@@ -1,10 +1,11 @@
 /** Digging for treasures during a festival. So many digs are rewarded, and there are goods of its own. */
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
+import { SHARD } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, dayStart, seconds } from '#data/const/time';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
-import { SHARD, ticketAfter } from '../../../data/tables/activity/festival/treasureDigs.ts';
+import { ticketAfter } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
 import { award, countOf, pay, trade } from '../../shop/bag.ts';

@@ -8,6 +8,7 @@ import {
   JADE,
   RECRUIT_TICKET,
   REFINE_STONE,
+  SHARD,
   STAR_IRON,
 } from '#data/const/items';
 import type { ItemIcon } from '../../../../art/itemIcons.ts';
@@ -26,8 +27,6 @@ declare module '../../Tables.ts' {
 }
 
 const { KIND, TREASURE_ITEM, TREASURE_KIND } = ActivityConst;
-/** Every dig brings one. */
-export const SHARD = 200_941;
 /** What treasures grow by, as the best finds of their places. */
 const [TOTEM_WOOD, SOUL_JADE, RELIC_SHARD, SHAPE_STONE] = [2_020_001, 390_999, 361_102, 363_102] as const;
 const [GOD_SPIRIT, BEAST_SAND, IMPRINT_SCROLL] = [362_102, 366_103, 200_322] as const;
