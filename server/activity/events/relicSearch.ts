@@ -2,6 +2,7 @@
  * The search for relics: each spade digs one floor. Floors complete tasks, those of the guild's members together complete
  * tasks of the guild, and there is a board for players and one for guilds.
  */
+
 import { ActivityConst } from '#data/const/ActivityConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
@@ -9,6 +10,7 @@ import { DAY, seconds } from '#data/const/time';
 import { sumCosts } from '#rules/growth/growthCosts';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
 import { relicShopLevel } from '#rules/prices/relicShop';
+import { rowsOfActivity } from '#rules/rowsOfActivity';
 import {
   COINS_OF_A_FLOOR,
   RELIC_TASK,
@@ -93,10 +95,8 @@ function searchOf(role: Role): Search {
   return search;
 }
 
-const rowsOf = <Row extends { activity: number }>(table: Record<string, Row>): [id: number, row: Row][] =>
-  Object.entries(table)
-    .filter(([, { activity }]) => activity === SEARCH)
-    .map(([id, row]) => [Number(id), row]);
+const rowsOf = <Row extends { activity: number }>(table: Record<string, Row>) =>
+  rowsOfActivity(table, SEARCH);
 
 // ---- the boards
 
