@@ -2,6 +2,8 @@
 import { MINUTE } from '#data/const/time';
 import type { Feature } from '../world/Feature.ts';
 import { lastThere } from '../world/people/People.ts';
+import type { Place } from '../world/people/Place.ts';
+import type { Role } from '../world/Role.ts';
 
 declare module '../world/time/Agenda.ts' {
   interface Dues {
@@ -12,20 +14,25 @@ declare module '../world/time/Agenda.ts' {
 
 const MAY_COME_BACK = MINUTE;
 
+const placesOf = (role: Role): Place[] => role.world.features.places.filter(place => place.has(role));
+
 export const whereabouts = {
   enter(role) {
     for (const place of role.world.features.places) place.tell(role);
+    for (const place of placesOf(role)) place.show?.(role);
   },
   leave(role) {
     const { state, world } = role;
-    if (world.features.places.some(place => place.has(role)))
+    const places = placesOf(role);
+    for (const place of places) place.show?.(role);
+    if (places.length > 0)
       world.agenda.add('placeIsFree', world.clock.now + MAY_COME_BACK, { role: state.id });
   },
   due: {
     placeIsFree(world, { role: id }) {
       const role = world.findRole(id);
       if (world.clock.now - lastThere(role) < MAY_COME_BACK) return;
-      for (const place of world.features.places) if (place.has(role)) place.leave(role);
+      for (const place of placesOf(role)) place.leave(role);
     },
   },
 } satisfies Feature;

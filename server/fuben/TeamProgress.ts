@@ -35,22 +35,24 @@ export const levelRow = ({ chapter, level }: TeamLevel) => readRow('TEAM_BASE_FI
 const isLetIn = (role: Role, feature: FeatureId): boolean => role.isResident || isOpen(role, feature);
 
 /** Whoever has cleared a chapter goes on to the next one, if that is open. */
-export function progressOf(role: Role): TeamLevel {
-  const { chapter, level } = role.state.team;
+export function progressOf(role: Role, { chapter, level }: TeamLevel = role.state.team): TeamLevel {
   const isWayOpen = chapter < LAST_PLAIN || (chapter < LAST && isLetIn(role, TEAM_FUBEN_UP));
   return level >= LEVELS && isWayOpen ? { chapter: chapter + 1, level: 0 } : { chapter, level };
 }
 
 /** Whether so many levels beyond those that the role has passed come to this one. */
-function reaches(role: Role, { chapter, level }: TeamLevel, beyond: number): boolean {
-  const own = progressOf(role);
+function reaches(role: Role, { chapter, level }: TeamLevel, beyond: number, passed?: TeamLevel): boolean {
+  const own = progressOf(role, passed);
   return chapter < own.chapter || (chapter === own.chapter && level <= own.level + beyond);
 }
 
 export const hasPassed = (role: Role, level: TeamLevel): boolean => reaches(role, level, 0);
 
-export const mayFight = (role: Role, level: TeamLevel): boolean =>
-  isLetIn(role, TEAM_FUBEN) && levelRow(level) !== undefined && reaches(role, level, 1);
+/** With a level that the role has won and not yet seen the end of, `won` counts as passed. */
+export const mayFight = (role: Role, level: TeamLevel, won?: TeamLevel): boolean =>
+  isLetIn(role, TEAM_FUBEN) &&
+  levelRow(level) !== undefined &&
+  (reaches(role, level, 1) || (won !== undefined && reaches(role, level, 1, won)));
 
 /** The last one; nothing for those who have passed none. */
 export function lastPassed(role: Role): TeamLevel | undefined {

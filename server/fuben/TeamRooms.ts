@@ -1,13 +1,12 @@
 /** Rooms in which teams for the dungeon gather. They last as long as the server runs, and nobody misses them then. */
 import { ServerConst } from '#data/const/ServerConst';
 import { SystemConst } from '#data/const/SystemConst';
-import { MINUTE } from '#data/const/time';
 import { isOpen } from '../account/openFeatures.ts';
 import type { BattleSide } from '../battle/BattleKind.ts';
 import { heroSide } from '../battle/BattleSides.ts';
 import { speakTo } from '../chat/tidings.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
-import { lastThere, looksOf } from '../world/people/People.ts';
+import { looksOf } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import { unsaved } from '../world/store/Changes.ts';
 import { readRow } from '../world/TableRows.ts';
@@ -51,13 +50,8 @@ export const roomOf = ({ world, state }: Role): Room | undefined =>
 export const rolesIn = (world: World, { members }: Room): Role[] =>
   members.map(({ role }) => world.findRole(role));
 
-/** Lines break for a moment, and games are opened anew. */
-const MAY_COME_BACK = MINUTE;
-
-export const isPlaying = (role: Role): boolean =>
-  !role.isResident && role.world.clock.now - lastThere(role) < MAY_COME_BACK;
-
-export const hasPlayers = (world: World, room: Room): boolean => rolesIn(world, room).some(isPlaying);
+export const playersIn = (world: World, room: Room): Role[] =>
+  rolesIn(world, room).filter(({ isResident }) => !isResident);
 
 // ---- who comes and goes
 
@@ -97,7 +91,7 @@ export function leave(role: Role, room: Room): void {
   const [leader] = room.members;
   room.members = room.members.filter(member => member.role !== role.state.id);
   tellNoRoom(role, room);
-  if (!hasPlayers(world, room)) {
+  if (playersIn(world, room).length === 0) {
     closeRoom(world, room);
     return;
   }

@@ -249,11 +249,8 @@ export const chaotic = {
     },
   },
 
-  /** Whoever has left in the middle begins the chapter again. */
-  enter(role) {
-    role.state.chaotic.run = null;
-    beginWeek(role);
-  },
+  /** Whoever was away between the two battles goes on with the second one. */
+  enter: beginWeek,
   opened: { [SystemConst.FEATURE_ID.CHAOTIC_BATTLE]: beginWeek },
   newDay: beginWeek,
   battles: { [CHAOTIC_BATTLE]: battle },

@@ -8,7 +8,7 @@ import { SystemConst } from '#data/const/SystemConst';
 import { SECOND } from '#data/const/time';
 import type { BattleKind } from '../battle/BattleKind.ts';
 import { monsterSide } from '../battle/BattleSides.ts';
-import { begin } from '../battle/battle.ts';
+import { begin, isInBattle } from '../battle/battle.ts';
 import { hearOf } from '../chat/tidings.ts';
 import { lineupEntries } from '../hero/HeroRoster.ts';
 import { award } from '../shop/bag.ts';
@@ -34,12 +34,11 @@ import {
   cardOf,
   changeHero,
   closeRoom,
-  hasPlayers,
-  isPlaying,
   join,
   leave,
   MEMBERS,
   openRoom,
+  playersIn,
   type Room,
   rolesIn,
   roomOf,
@@ -60,7 +59,7 @@ const ID = ServerConst.MESSAGE_ID;
 const { TEAM_FUBEN } = BattleConst.BATTLE_TYPE;
 const { SOURCE_TOWER_DROP } = CommonConst.ITEM_SOURCE;
 
-const [ROOM_GONE, NO_ROOM] = [4156, 4157];
+const [ROOM_GONE, NO_ROOM, STILL_FIGHTS] = [4156, 4157, 4158];
 const TO_GET_READY = 15 * SECOND;
 /** Before it, the result is looked at. */
 const TO_LOOK = 10 * SECOND;
@@ -109,11 +108,10 @@ function fillLevel(role: Role, level: TeamLevel): void {
 
 /** They come, think again about their heroes, lose patience, and begin when they lead and all are there. */
 function stir(world: World, room: Room): void {
-  if (!hasPlayers(world, room)) {
+  if (playersIn(world, room).length === 0) {
     closeRoom(world, room);
     return;
   }
-  for (const role of rolesIn(world, room)) if (!role.isResident && !isPlaying(role)) leave(role, room);
   const [leader, ...others] = rolesIn(world, room);
   if (!leader) return;
   stirSoon(world, room);
@@ -141,9 +139,10 @@ function stir(world: World, room: Room): void {
 
 function start(world: World, room: Room): void {
   const row = levelRow(room);
-  const watching = rolesIn(world, room).filter(({ client }) => client !== null);
-  const isFighting = watching.some(({ state }) => state.battle.fought?.type === TEAM_FUBEN);
-  if (!row || room.fight || isFighting) throw new Refusal(CANNOT_BE_FOUGHT);
+  const players = playersIn(world, room);
+  if (!row || room.fight) throw new Refusal(CANNOT_BE_FOUGHT);
+  const busy = players.find(isInBattle);
+  if (busy) throw new Refusal(STILL_FIGHTS, busy.state.name);
   const plan = {
     type: TEAM_FUBEN,
     id: targetOf(room),
@@ -151,11 +150,11 @@ function start(world: World, room: Room): void {
     attacker: teamSide(world, room),
     defender: monsterSide(row.group, row.strength),
   };
-  // All see the same battle.
-  for (const role of watching) room.fight = { won: begin(role, plan).won };
+  // All see the same battle. Whoever is away for a moment finds its end, and what it has brought, as he comes back.
+  for (const role of players) room.fight = { won: begin(role, plan).won };
 }
 
-/** After a victory the team stands before the next level, where all of its players may go. */
+/** After a victory the team stands before the next level, where all of its players may go. The first who has seen the end leads on. */
 function goOn(world: World, room: Room): void {
   const { chapter, fight, level } = room;
   room.fight = null;
@@ -163,8 +162,8 @@ function goOn(world: World, room: Room): void {
   if (fight?.won) {
     if (level === LEVELS) honourFirsts(world, room);
     const next = level < LEVELS ? { chapter, level: level + 1 } : { chapter: chapter + 1, level: 1 };
-    const players = rolesIn(world, room).filter(({ isResident }) => !isResident);
-    if (players.every(role => mayFight(role, next))) Object.assign(room, next);
+    const won = { chapter, level };
+    if (playersIn(world, room).every(role => mayFight(role, next, won))) Object.assign(room, next);
   }
   if (fight) tellRoom(world, room);
 }
@@ -216,12 +215,18 @@ export const teamDungeon = {
     return { team: { chapter: 1 + Math.floor(reach / LEVELS), level: reach % LEVELS, powers: {} } };
   },
 
-  /** Whoever was away for a moment is still in his team, unless it has gone. */
-  enter(role) {
-    tellProgress(role);
-    const room = roomOf(role);
-    if (room) tellRoom(role.world, room);
-    else tellNoRoom(role);
+  enter: tellProgress,
+  place: {
+    has: role => roomOf(role) !== undefined,
+    tell(role) {
+      const room = roomOf(role);
+      if (room) tellRoom(role.world, room);
+      else tellNoRoom(role);
+    },
+    leave(role) {
+      const room = roomOf(role);
+      if (room) leave(role, room);
+    },
   },
   opened: {
     [SystemConst.FEATURE_ID.TEAM_FUBEN]: tellProgress,

@@ -10,6 +10,7 @@ import { allOn, MAPS, unitOf } from '../universe/MapPeople.ts';
 import { postOf } from '../universe/mapPosts.ts';
 import { playing } from '../world/people/Audience.ts';
 import { inSight } from '../world/people/InSight.ts';
+import { isHere } from '../world/people/Place.ts';
 import { NOBODY, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { ActivityHours } from '../world/time/ActivityHours.ts';
@@ -102,8 +103,10 @@ export const fighterOf = ({ state, world }: Role): Fighter | undefined =>
 
 export const isInvader = (role: Role, { centre }: Fighter): boolean => centre !== ownCentre(role);
 export const isWounded = ({ clock }: World, { woundedUntil }: Fighter): boolean => woundedUntil > clock.now;
+/** His line is lost for a moment. */
+const isAway = (world: World, { role }: Fighter): boolean => !isHere(roleOf(world, role));
 export const isFree = (world: World, fighter: Fighter): boolean =>
-  !isWounded(world, fighter) && fighter.busyUntil <= world.clock.now;
+  !isWounded(world, fighter) && !isAway(world, fighter) && fighter.busyUntil <= world.clock.now;
 
 export const fightersAt = (world: World, centre: number, mapId: number): Fighter[] =>
   fieldOf(world).fighters.filter(fighter => fighter.centre === centre && fighter.mapId === mapId);
@@ -165,10 +168,10 @@ function warUnit(role: Role, mapId: number): MapUnit {
   };
 }
 
-/** Who fights there and stands: the wounded aren't drawn. */
+/** Who fights there and stands: neither the wounded nor the absent are drawn. */
 const standingAt = (world: World, { centre, mapId }: Place): Role[] =>
   fightersAt(world, centre, mapId)
-    .filter(fighter => !isWounded(world, fighter))
+    .filter(fighter => !isWounded(world, fighter) && !isAway(world, fighter))
     .map(({ role }) => roleOf(world, role));
 
 /** Who lives in the centre and is on one of its maps. */

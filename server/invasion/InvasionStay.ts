@@ -132,6 +132,16 @@ export function goHome(role: Role): void {
   });
 }
 
+/**
+ * Whoever stays away is led out of the maps. An invader waits in the hub, where nobody meets anybody: his stay was paid for.
+ */
+export function leadOut(role: Role): void {
+  const fighter = fighterOf(role);
+  if (!fighter) return;
+  if (isInvader(role, fighter)) move(role, fighter, HUB);
+  else goHome(role);
+}
+
 export function endStay(role: Role): void {
   const fighter = fighterOf(role);
   const isOver = role.state.invasion.stayEnd <= role.world.clock.now;

@@ -28,12 +28,13 @@ import {
   PLANES,
   planesOf,
   roleOf,
+  tellAround,
 } from './InvasionField.ts';
 import { battles, endDuel } from './InvasionFights.ts';
 import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutcome.ts';
 import { setOut, stirInvasion } from './InvasionPeople.ts';
 import { boards, centreRanks, clearRanks, holdCore, makeUpRanks, merits, payRanks } from './InvasionRanks.ts';
-import { endStay, enterAbroad, goHome, joinCentre, leaveAbroad, noStay } from './InvasionStay.ts';
+import { endStay, enterAbroad, goHome, joinCentre, leadOut, leaveAbroad, noStay } from './InvasionStay.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
@@ -199,13 +200,23 @@ export const invasion = {
     if (!knowsInvasion(role)) return;
     tellInfo(role);
     tellTasks(role);
-    const fighter = fighterOf(role);
-    if (!fighter) return;
-    if (!isInvader(role, fighter)) tellWound(role, fighter);
-    else {
-      tellPosition(role);
-      if (fighter.mapId) tellUnits(role, OTHERS);
-    }
+  },
+  place: {
+    has: role => (fighterOf(role)?.mapId ?? 0) > 0,
+    tell(role) {
+      const fighter = fighterOf(role);
+      if (!fighter) return;
+      if (!isInvader(role, fighter)) tellWound(role, fighter);
+      else {
+        tellPosition(role);
+        if (fighter.mapId) tellUnits(role, OTHERS);
+      }
+    },
+    leave: leadOut,
+    show(role) {
+      const fighter = fighterOf(role);
+      if (fighter) tellAround(role.world, fighter);
+    },
   },
 
   /** Whatever the player has done may have brought a task on. */

@@ -22,6 +22,7 @@ import { award, countOf, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
 import type { Board, Entry } from '../world/Board.ts';
 import type { Feature } from '../world/Feature.ts';
+import { lastThere } from '../world/people/People.ts';
 import {
   CANNOT_BE_CLAIMED,
   CANNOT_BE_FOUGHT,
@@ -327,11 +328,6 @@ function rankingOf(
 }
 
 export const devilPalace = {
-  /** Others see that he can't be fought. */
-  leave(role) {
-    const guest = guestOf(role);
-    if (guest?.floor) tellState(role.world, guest);
-  },
   place: {
     has: role => (guestOf(role)?.floor ?? 0) > 0,
     /** Whoever comes back stands where he stood, or hears that he has been led out meanwhile. */
@@ -341,16 +337,22 @@ export const devilPalace = {
       if (guest?.floor && hours.isOn(world)) {
         const away = state.presence.leftAt && world.clock.now - state.presence.leftAt;
         for (const box of guest.boxes) box.expiresAt += away;
-        tellState(world, guest);
         tellFloor(role);
       } else if (guest) {
         goOut(world, guest);
         role.send(ID.SC_MAP_OTHER_LEAVE_REQUES, { mapId: PALACE_MAP, roleId: state.id });
       }
     },
+    /** What he carries waits for him, as for all who go out. Nobody could take it from him since his line was lost. */
     leave(role) {
       const guest = guestOf(role);
-      if (guest) goOut(role.world, guest);
+      if (!guest) return;
+      goOut(role.world, guest);
+      guest.leftAt = lastThere(role);
+    },
+    show(role) {
+      const guest = guestOf(role);
+      if (guest) tellState(role.world, guest);
     },
   },
 

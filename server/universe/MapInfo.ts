@@ -5,6 +5,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { seconds } from '#data/const/time';
 import { centreOf } from '../../data/tables/arena/invasion.ts';
 import { tables } from '../../data/tables/arena/universe.ts';
+import { playing } from '../world/people/Audience.ts';
 import type { Role } from '../world/Role.ts';
 import { DayCount } from '../world/time/DayCount.ts';
 import type { World } from '../world/World.ts';
@@ -21,7 +22,7 @@ declare module '../world/Role.ts' {
       /** Whom the player sees there, or where he fights in an invasion. */
       seen: number[];
       /** What the battle that runs is about. */
-      fight: { operation: number; target: number; post?: number } | null;
+      fight: { operation: number; target: number; mapId: number; post?: number } | null;
       /** Tasks that are under way: when they are done. */
       tasks: Record<number, number>;
       pill: { readyAt: number; isTaken: boolean };
@@ -52,9 +53,9 @@ const { OPEN, RUNNING } = ArenaConst.MAP_TASK_STATE;
 
 export const hasRisen = ({ state }: Role): boolean => state.universe.state === 1;
 
-/** Those in the game and those who are away. */
+/** Those whom others can meet there. */
 export const playersOnMap = (world: World, mapId: number): Role[] =>
-  world.players.filter(({ state }) => state.worldMap.mapId === mapId);
+  playing(world).filter(({ state }) => state.worldMap.mapId === mapId);
 
 /** Of all maps, held by players of that centre. */
 export function postsOfCentre(world: World, centre: number): number {

@@ -58,7 +58,7 @@ function holdersOn(world: World, mapId: number): Holders {
 }
 
 /** 0 for somebody without one there. */
-const postOn = (world: World, mapId: number, holder: number): number =>
+export const postOn = (world: World, mapId: number, holder: number): number =>
   Number(Object.entries(holdersOn(world, mapId)).find(([, held]) => held === holder)?.[0] ?? 0);
 
 function heldRow({ state, world }: Role) {
@@ -123,14 +123,10 @@ function takePost(role: Role, mapId: number, postId: number): void {
 
 // ---- challenges, which begin as operations on the map
 
-/** On the map on which the role is. */
-export const postHere = ({ state, world }: Role, holder: number): number =>
-  postOn(world, state.worldMap.mapId, holder);
-
-/** Unless the one who was fought for it has lost it meanwhile, which the result tells. */
-export function winPost(role: Role, holder: number, postId: number): boolean {
-  const isHeld = postHere(role, holder) === postId;
-  if (isHeld) takePost(role, role.state.worldMap.mapId, postId);
+/** On the map where they have fought for it, unless the other one has lost it meanwhile, which the result tells. */
+export function winPost(role: Role, holder: number, mapId: number, postId: number): boolean {
+  const isHeld = postOn(role.world, mapId, holder) === postId;
+  if (isHeld) takePost(role, mapId, postId);
   return isHeld;
 }
 

@@ -44,7 +44,7 @@ import {
   sufferings,
 } from './MapPeople.ts';
 import { goTo, tellUnits } from './MapVisits.ts';
-import { postHere, winPost } from './mapPosts.ts';
+import { postOn, winPost } from './mapPosts.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { Universe } = BattleConst.BATTLE_TYPE;
@@ -81,8 +81,9 @@ function enterMap(role: Role, mapId: number): void {
 
 function leaveMap(role: Role, pause: number): void {
   const { state, world } = role;
-  note(world, Deed.GO, role, { mapId: state.worldMap.mapId });
-  state.worldMap.reentryAt = world.clock.now + pause;
+  const { mapId, reentryAt } = state.worldMap;
+  note(world, Deed.GO, role, { mapId });
+  state.worldMap.reentryAt = Math.max(reentryAt, world.clock.now + pause);
   goTo(role, 0);
 }
 
@@ -134,7 +135,7 @@ function hunt(role: Role, id: number): void {
   const row = readRow('SHIKONG_MONSTER', id);
   if (row?.mapId !== worldMap.mapId) throw new Denial(Answer.GONE);
   use(role, hunts);
-  worldMap.fight = { operation: HUNT, target: id };
+  worldMap.fight = { operation: HUNT, target: id, mapId: row.mapId };
   const defender = monsterSide(row.battleId, 0.8 * monsterStrengthAt(campaign.stage));
   fightFor(role, id, defender);
 }
@@ -147,7 +148,7 @@ function challenge(role: Role, operation: number, id: number): void {
   let other: Role;
   if (operation === POST) {
     // Holders can be elsewhere.
-    if (id === state.id || !postHere(role, id)) throw new Denial(Answer.TAKEN);
+    if (id === state.id || !postOn(world, mapId, id)) throw new Denial(Answer.TAKEN);
     other = world.findRole(id);
   } else {
     other = findOther(role, id);
@@ -157,8 +158,8 @@ function challenge(role: Role, operation: number, id: number): void {
   }
   use(role, fight.count);
   if (operation !== POST) sufferings.use(other);
-  const post = operation === POST ? { post: postHere(role, id) } : {};
-  state.worldMap.fight = { operation, target: id, ...post };
+  const post = operation === POST ? { post: postOn(world, mapId, id) } : {};
+  state.worldMap.fight = { operation, target: id, mapId, ...post };
   fightFor(role, id, heroSide(other));
 }
 
@@ -181,11 +182,15 @@ function rob(role: Role): readonly ItemCount[] {
   return settings.logRewardsB;
 }
 
-function driveAway(role: Role, other: Role): void {
-  const { state, world } = role;
-  const { mapId } = state.worldMap;
-  if (other.state.worldMap.mapId === mapId) expelPlayer(other, role);
-  else expel(world, mapId, other.state.id);
+/** Out of the map where they have fought, unless the other one has left it by himself. */
+function driveAway(role: Role, other: Role, mapId: number): void {
+  const { world } = role;
+  const { id, worldMap } = other.state;
+  const isThere = other.isResident ? isOnMap(world, mapId, id) : worldMap.mapId === mapId;
+  if (!isThere) return;
+  note(world, Deed.EXPEL, role, { target: other, mapId });
+  if (other.isResident) expel(world, mapId, id);
+  else expelPlayer(other, role);
 }
 
 function expelPlayer(role: Role, by: Role): void {
@@ -195,10 +200,10 @@ function expelPlayer(role: Role, by: Role): void {
 
 function end(role: Role, { won }: Fought): Outcome | undefined {
   const { state, world } = role;
-  const { fight, mapId } = state.worldMap;
+  const { fight } = state.worldMap;
   state.worldMap.fight = null;
   if (!fight || !won) return undefined;
-  const { operation, post = 0, target: id } = fight;
+  const { mapId, operation, post = 0, target: id } = fight;
   if (operation === HUNT) return { gains: readRow('SHIKONG_MONSTER', id)?.rewards ?? [] };
   const target = world.findRole(id);
   const isLesson = operation === LEARN;
@@ -213,14 +218,13 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
     return { gains };
   }
   if (operation === POST) {
-    if (!winPost(role, id, post)) {
+    if (!winPost(role, id, mapId, post)) {
       const outcome = comeTooLate(role, postFights);
       tellMap(role);
       return outcome;
     }
   } else {
-    note(world, Deed.EXPEL, role, { target, mapId });
-    driveAway(role, target);
+    driveAway(role, target, mapId);
     tellUnits(role, NEWS);
   }
   return { gains: [[CRYSTAL, 20]] };
@@ -256,9 +260,15 @@ export const worldMaps = {
   /** One task is done already. */
   veteran: { worldMap: { ...newcomer, tasks: { 2: 1 } } },
 
-  enter(role) {
-    tellMap(role);
-    if (hasRisen(role) && role.state.worldMap.mapId) tellUnits(role, OTHERS);
+  place: {
+    /** Whoever defends the cores stands where the invasion is fought. */
+    has: ({ state }) => MAPS.includes(state.worldMap.mapId),
+    tell(role) {
+      tellMap(role);
+      if (hasRisen(role) && role.state.worldMap.mapId) tellUnits(role, OTHERS);
+    },
+    /** He didn't mean to, so the calmer maps let him in again at once. */
+    leave: role => leaveMap(role, 0),
   },
   newDay: tellMap,
   regularly: [

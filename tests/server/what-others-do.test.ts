@@ -60,10 +60,19 @@ function win(role: Role): void {
   ask(role, ID.CS_BATTLE_END_RESULT, { result: 0, battleKey: fought.key, round: 0, time: 0 });
 }
 
+/** Nobody absent is fought where all meet, but somebody may lose his line in the fight. */
+function attackPresent(victim: Role, attack: () => void): void {
+  const line = victim.client ? null : new AnyPlayer(victim.world, victim);
+  attack();
+  line?.leave();
+}
+
 function onMap(mapId: number, type: number): Deal {
   return (actor, victim) => {
-    for (const { state } of [actor, victim]) Object.assign(state.worldMap, { mapId, reentryAt: 0 });
-    ask(actor, ID.CS_UNIVERSE_OPERATE, { type, id: victim.state.id, value: 0 });
+    attackPresent(victim, () => {
+      for (const { state } of [actor, victim]) Object.assign(state.worldMap, { mapId, reentryAt: 0 });
+      ask(actor, ID.CS_UNIVERSE_OPERATE, { type, id: victim.state.id, value: 0 });
+    });
     if (type !== TALK) win(actor);
   };
 }
@@ -335,11 +344,10 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
       victim.state.fame = { guild: '凌霄阁', position: LEGION_NORMAL };
       actor.state.fame = { guild: GUILD, position: LEGION_NORMAL };
       openWar(actor.world, HOME);
-      // Nobody absent is fought, but somebody may lose his line in the fight.
-      const line = victim.client ? null : new AnyPlayer(victim.world, victim);
-      for (const role of [actor, victim]) ask(role, ID.CS_JOIN_BTL, { id: 1 });
-      ask(actor, ID.CS_CHALLENGE_PLAYER, { id: victim.state.id });
-      line?.leave();
+      attackPresent(victim, () => {
+        for (const role of [actor, victim]) ask(role, ID.CS_JOIN_BTL, { id: 1 });
+        ask(actor, ID.CS_CHALLENGE_PLAYER, { id: victim.state.id });
+      });
       const [fight] = warOn(actor.world, HOME).fights;
       if (fight) fight.won = true;
       win(actor);
@@ -347,6 +355,9 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
     '争霸',
   ],
 };
+
+/** Whoever is away can't be met for it. */
+const FACE_TO_FACE: readonly string[] = ['talk'] satisfies Deed[];
 
 const newcomer = (account: string, name: string) => ({
   account,
@@ -373,7 +384,7 @@ test('each deed is told with the name and what it has changed, at once or by let
   for (const [deed, [does, changed, at = { time: '10:07' }]] of Object.entries(cases)) {
     world.clock.set(at);
     world.state.settledAt = world.clock.now;
-    for (const victim of [there, away]) {
+    for (const victim of FACE_TO_FACE.includes(deed) ? [there] : [there, away]) {
       actor.state.dayCounts = {};
       const known = [game.tips().length, victim.state.mail.all.length];
       try {

@@ -5,109 +5,213 @@
 import { expect, test } from 'vitest';
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { arenaCtrl } from '#core/features';
+import { arenaCtrl, carbonCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
+import { CarbonConst } from '#data/const/CarbonConst';
+import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { AnyPlayer } from '#tests/server/AnyPlayer';
+import { roomOf } from '../../server/fuben/TeamRooms.ts';
+import { teamDungeon } from '../../server/fuben/teamDungeon.ts';
+import { invasion } from '../../server/invasion/invasion.ts';
 import { devilPalace } from '../../server/palace/devilPalace.ts';
-import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
+import { type Guest, goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 import { unionBattle } from '../../server/union/unionBattle.ts';
+import { worldMaps } from '../../server/universe/worldMaps.ts';
 import type { Place } from '../../server/world/people/Place.ts';
 import type { Role } from '../../server/world/Role.ts';
 import { copyOf } from '../../server/world/store/CopyOf.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_PVP } = BattleConst.BATTLE_TYPE;
-const viewer = () => GameGlobal.viewer;
+const { PLANES, YAO_JIE } = GameConst.REALM;
+const { ENTER } = ArenaConst.MAP_SWITCH;
+const { FIGHTER, INVADER, ROB } = ArenaConst.MAP_ACT;
+/** The veteran lives in the first centre, and others on a server of the second. */
+const [HOME, ABROAD, FAR_SERVER] = [1, 2, 9];
 
 interface Case {
   place: Place;
   window: ViewId;
-  /** When people are there. */
   now: string;
-  enter(): void;
-  /** The other one comes as well. */
-  follow(other: AnyPlayer, role: Role): void;
-  /** Gives the code of a refusal. */
-  attack(other: AnyPlayer, id: number): number | undefined;
+  /** When all have to go. */
+  end?: string;
+  /** Step by step, by what the windows ask for. */
+  enter: readonly (() => void)[];
+  /** Others come as well, to fight him or beside him. */
+  follow(one: AnyPlayer, isFoe: boolean, role: Role): void;
+  /** Whether it was refused; nothing where nobody fights the others. */
+  attack?(foe: AnyPlayer, id: number): boolean;
+  foesServer?: number;
 }
 
-const upstairs = (role: Role) => goTo(role.world, guestOf(role) as never, 2);
+const upstairs = (role: Role) => goTo(role.world, guestOf(role) as Guest, 2);
+
+const toCores = (one: AnyPlayer) => {
+  one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: YAO_JIE, type: ENTER });
+  one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: PLANES, type: ENTER });
+};
+const invade = (one: AnyPlayer, center_id: number) => {
+  one.ask(ID.CS_ALIEN_CROSS_PLENAS, { center_id });
+  one.ask(ID.CS_ALIEN_CROSS_MAP, { mapId: PLANES, type: ENTER });
+};
+const operate = (type: number) => (foe: AnyPlayer, id: number) => {
+  const refusal = foe.ask(ID.CS_UNIVERSE_OPERATE, { type, id, value: 0 });
+  return refusal !== undefined || foe.told(ID.SC_UNIVERSE_TIP).some(({ result }) => result > 0);
+};
 
 const cases: Record<string, Case> = {
   'a field of the guild battle': {
     place: unionBattle.place,
     window: 'UNION_BATTLE_CHALLENGE_WIN',
     now: '2026-03-11T13:01:00',
-    enter() {
-      viewer().open('UNION_BATTLE_VIEW');
-      tell(MessageConst.UNION_BATTLE_CHOOSE_FIELD, 1);
-    },
-    follow: other => void other.ask(ID.CS_JOIN_BTL, { id: 1 }),
-    attack: (other, id) => other.ask(ID.CS_CHALLENGE_PLAYER, { id }),
+    end: '13:30',
+    enter: [
+      () => {
+        GameGlobal.viewer.open('UNION_BATTLE_VIEW');
+        tell(MessageConst.UNION_BATTLE_CHOOSE_FIELD, 1);
+      },
+    ],
+    follow: one => void one.ask(ID.CS_JOIN_BTL, { id: 1 }),
+    attack: (foe, id) => foe.ask(ID.CS_CHALLENGE_PLAYER, { id }) !== undefined,
   },
   'the palace of silence': {
     place: devilPalace.place,
     window: 'DEVIL_PALACE_UI',
     now: '2026-03-14T19:05:00',
-    enter() {
-      viewer().open('DEVIL_PALACE_ENTER_UI');
-      arenaCtrl().requestPalaceEnter();
+    end: '20:00',
+    enter: [() => GameGlobal.viewer.open('DEVIL_PALACE_ENTER_UI'), () => arenaCtrl().requestPalaceEnter()],
+    follow(one, _, role) {
+      one.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+      for (const guest of [one.role, role]) upstairs(guest);
     },
-    follow(other, role) {
-      other.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
-      for (const one of [other.role, role]) upstairs(one);
+    attack: (foe, id) =>
+      foe.ask(ID.CS_BATTLE_CAMPAIGN, { type: PALACE_PVP, id, bossFlag: 0, autoFlag: 0 }) !== undefined,
+  },
+  'a world map': {
+    place: worldMaps.place,
+    window: 'UNIVERSE_WIN',
+    now: '2026-03-11T10:00:00',
+    enter: [() => arenaCtrl().requestMapSwitch(YAO_JIE, ENTER)],
+    follow: one => void one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: YAO_JIE, type: ENTER }),
+    attack: operate(ROB),
+  },
+  'the own cores': {
+    place: invasion.place,
+    window: 'PLANES_INVASION_MAP_VIEW',
+    now: '2026-03-10T20:01:00',
+    end: '21:00',
+    enter: [
+      () => arenaCtrl().requestMapSwitch(YAO_JIE, ENTER),
+      () => arenaCtrl().requestMapSwitch(PLANES, ENTER),
+    ],
+    follow: (one, isFoe) => (isFoe ? invade(one, HOME) : toCores(one)),
+    attack: operate(FIGHTER),
+    foesServer: FAR_SERVER,
+  },
+  'the cores of another centre': {
+    place: invasion.place,
+    window: 'PLANES_INVASION_MAP_VIEW',
+    now: '2026-03-10T20:01:00',
+    end: '21:00',
+    enter: [
+      () => arenaCtrl().requestJoinCentre(ABROAD),
+      () => arenaCtrl().requestInvasionMapSwitch(PLANES, ENTER),
+    ],
+    follow: (one, isFoe) => (isFoe ? toCores(one) : invade(one, ABROAD)),
+    attack: operate(INVADER),
+    foesServer: FAR_SERVER,
+  },
+  'a team': {
+    place: teamDungeon.place,
+    window: 'TEAM_FUBEN_ROOM_UI',
+    now: '2026-03-11T10:00:00',
+    enter: [() => carbonCtrl().joinTeam(1, 1, CarbonConst.TEAM_JOIN.OPEN)],
+    follow(one, _, role) {
+      const room = roomOf(role)?.id ?? 0;
+      one.ask(ID.CS_ASK_TEAM_FUBEN_INFO, {
+        chapter: 1,
+        chapterLevel: 1,
+        kind: CarbonConst.TEAM_JOIN.ROOM,
+        room,
+      });
     },
-    attack: (other, id) =>
-      other.ask(ID.CS_BATTLE_CAMPAIGN, { type: PALACE_PVP, id, bossFlag: 0, autoFlag: 0 }),
   },
 };
 
-/** How he is away, and whether he still stands there afterwards. */
-const absences = {
-  'three seconds': true,
-  'forty seconds': true,
-  'opening the game anew': true,
-  'two minutes': false,
-};
-type Absence = keyof typeof absences;
-const all = Object.keys(cases).flatMap(name =>
-  Object.keys(absences).map(how => [name, how as Absence] as const),
-);
-
-test.each(all)('%s, after %s', async (name, how) => {
-  const { attack, enter, follow, now, place, window } = cases[name] as Case;
-  const { game, loseLine, reload, role, settle, world } = await startInWorld({
+test.each(Object.keys(cases))('%s', async name => {
+  const { attack, end, enter, follow, foesServer, now, place, window } = cases[name] as Case;
+  const { game, loseLine, reload, role, settle, switches, world } = await startInWorld({
     windows,
     frameTime: 100,
     now,
   });
   const { id, ...state } = copyOf(role.state);
-  const fame = { guild: '醉梦轩', position: 4 };
-  const other = new AnyPlayer(world, world.createRole({ ...state, account: 'other', name: '乙二', fame }));
-  const pass = async (time: number) => {
-    game.wait(time);
-    world.agenda.settle();
-    await settle();
+  const bring = (account: string, isFoe: boolean) => {
+    const foe = { fame: { guild: '醉梦轩', position: 4 }, server: foesServer ?? state.server };
+    const one = new AnyPlayer(
+      world,
+      world.createRole({ ...state, account, name: account, ...(isFoe && foe) }),
+    );
+    follow(one, isFoe, role);
+    expect(place.has(one.role)).toBe(true);
+    return one;
   };
-  const stands = () => [place.has(role), viewer().getView(window) !== undefined];
-  enter();
-  await pass(500);
-  follow(other, role);
-  expect(stands()).toEqual([true, true]);
+  const come = async () => {
+    for (const step of enter) {
+      step();
+      game.wait(500);
+      await settle();
+    }
+  };
+  const stands = () => [place.has(role), GameGlobal.viewer.getView(window) !== undefined];
+  const seen: Record<string, boolean[]> = {};
 
-  role.client?.leaveRole();
-  expect(attack(other, id)).toBeGreaterThan(0);
-  if (how === 'three seconds') await loseLine(3000);
-  else if (how === 'forty seconds') await loseLine(40_000);
-  else {
-    if (how === 'two minutes') for (let i = 0; i < 8; i++) await pass(15_000);
-    expect(place.has(role)).toBe(absences[how]);
-    await reload();
+  await come();
+  seen['as he comes'] = stands();
+  const foe = bring('乙二', true);
+  if (attack) expect(attack(bring('丙三', true), bring('丁四', false).role.state.id)).toBe(false);
+
+  const absences = {
+    'three seconds': () => loseLine(3000),
+    'forty seconds': () => loseLine(40_000),
+    'opening the game anew': reload,
+    async 'two minutes'() {
+      world.state.clock.ahead += 2 * MINUTE;
+      world.agenda.settle();
+      await reload();
+    },
+  };
+  for (const [how, pass] of Object.entries(absences)) {
+    role.client?.leaveRole();
+    if (attack) expect([how, attack(foe, id)]).toEqual([how, true]);
+    await pass();
+    seen[how] = stands();
   }
-  expect(stands()).toEqual([absences[how], absences[how]]);
+  if (end) {
+    await come();
+    seen['back again'] = stands();
+    switches.clock({ time: end });
+    game.wait(3000);
+    await settle();
+    seen['the end'] = stands();
+  }
+  const [there, gone] = [
+    [true, true],
+    [false, false],
+  ];
+  expect(seen).toEqual({
+    'as he comes': there,
+    'three seconds': there,
+    'forty seconds': there,
+    'opening the game anew': there,
+    'two minutes': gone,
+    ...(end && { 'back again': there, 'the end': gone }),
+  });
 });

@@ -88,6 +88,7 @@ const texts: Record<number, string> = {
   4155: '现在还不能这样做',
   4156: '队伍已满或已经解散',
   4157: '眼下没有可以加入的队伍，不妨自己开一队',
+  4158: '{1}还在战斗，请稍候',
 
   // guild; the first three are told while the player is elsewhere
   [-1]: '你已被请离仙盟',

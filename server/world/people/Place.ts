@@ -12,6 +12,8 @@ export interface Place {
   tell(role: Role): void;
   /** He has not come back in time. */
   leave(role: Role): void;
+  /** The others there see that he can't be met for a moment, or that he is back; where they don't ask for it themselves. */
+  show?(role: Role): void;
 }
 
 /** Whoever isn't can neither be attacked nor robbed where others see him. */

@@ -48,6 +48,13 @@ const PLACES = [
   ...(['ALIEN_INVASION_MAIN_VIEW', 'PLANES_INVASION_MAP_VIEW'] as const),
 ] as const satisfies readonly ViewId[];
 
+/** From where the page is reached, if from any. */
+export function tabOf(page: ViewId): TabWithButton | undefined {
+  const isPlace = (PLACES as readonly ViewId[]).includes(page);
+  const first = page === GUILD_HALL ? 'UNION_WIN' : isPlace ? 'CARBON_WIN' : page;
+  return TARGETS.find(({ window }) => window === first)?.tab;
+}
+
 /** One of them at a time is the page between the two bars; a battle that covers it brings it back. */
 export const MAIN_WINDOWS: readonly ViewId[] = [
   ...TARGETS.map(({ window }) => window),

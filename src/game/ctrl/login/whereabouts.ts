@@ -10,10 +10,17 @@ import { tell } from '#core/news';
 
 interface Place {
   readonly window: ViewId;
+  /** The player may look at other pages while he stands there. */
+  readonly isWide?: true;
   /** As the server has told with this entry. */
   isThere(): boolean;
   open(): void;
 }
+
+const openPage = (window: ViewId) => () => tell(MessageConst.CHANGE_MODULE, window);
+
+/** At home, or in a centre that the player invades. */
+const MAPS: readonly ViewId[] = ['UNIVERSE_WIN', 'PLANES_INVASION_MAP_VIEW', 'ALIEN_INVASION_MAIN_VIEW'];
 
 const PLACES: readonly Place[] = [
   {
@@ -34,16 +41,25 @@ const PLACES: readonly Place[] = [
   {
     window: 'DEVIL_PALACE_UI',
     isThere: () => arena().palaceUnits !== null,
-    open: () => tell(MessageConst.CHANGE_MODULE, 'DEVIL_PALACE_UI'),
+    open: openPage('DEVIL_PALACE_UI'),
   },
+  ...MAPS.map(
+    (window): Place => ({
+      window,
+      isWide: true,
+      isThere: () => arena().mapWindow === window,
+      open: openPage(window),
+    }),
+  ),
 ];
 const LED_OUT = '你离开太久，已退回原处';
 
-export function standWhereOthersSeeYou(): void {
+/** After a lost line the windows have stayed; a game that was opened anew begins with the main screen. */
+export function standWhereOthersSeeYou(isNew: boolean): void {
   const { tips, viewer } = GameGlobal;
-  for (const { isThere, open, window } of PLACES) {
+  for (const { isThere, isWide, open, window } of PLACES) {
     const isShown = viewer.getView(window) !== undefined;
-    if (isThere() && !isShown) open();
+    if (isThere() && !isShown && (isNew || !isWide)) open();
     if (isThere() || !isShown) continue;
     viewer.close(window, true);
     tips.tip(LED_OUT);

@@ -1,6 +1,7 @@
 /** The alien invasion: its centres and planes, and where the player stands in it. */
 import { Family } from '#core/base/Family';
 import { MessageConst } from '#core/const/MessageConst';
+import type { ViewId } from '#core/const/ViewConst';
 import { arena } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
@@ -42,6 +43,13 @@ export class InvasionState extends Family {
   get currentMapId(): number {
     const place = this.isInInvasion ? this.invasionPosition : arena().mapInfo;
     return place?.mapId ?? 0;
+  }
+
+  /** Of the map, or of the hub of another centre; nothing for those who are on none. */
+  get mapWindow(): ViewId | undefined {
+    const { currentMapId, isInInvasion } = this;
+    if (currentMapId) return windowOfMap(currentMapId);
+    return isInInvasion ? 'ALIEN_INVASION_MAIN_VIEW' : undefined;
   }
 
   setInvasionInfo(info: AlienInvasionInfo): void {

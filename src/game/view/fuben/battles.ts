@@ -21,8 +21,9 @@ const lineupLevel = (target: number) => {
   return lineupRow(map, level);
 };
 
-const teamLevelRow = (target: number) =>
-  ConfigUtil.getRow('TEAM_BASE_FIG', `${Math.floor(target / 100)}_${target % 100}`);
+/** The team may stand before the next one already. */
+const teamLevelOf = (target: number) => [Math.floor(target / 100), target % 100] as const;
+const teamLevelRow = (target: number) => ConfigUtil.getRow('TEAM_BASE_FIG', teamLevelOf(target).join('_'));
 
 export const battles: BattlePlans = {
   [BATTLE_TYPE.CaiLiao]: {
@@ -65,8 +66,8 @@ export const battles: BattlePlans = {
   [BATTLE_TYPE.CHAOTIC_BATTLE]: chaoticBattle,
 
   [BATTLE_TYPE.TEAM_FUBEN]: {
-    title: () => ConfigUtil.getField('TEAM_CHAPTER_FIG', carbon().teamChapter, 'name', ''),
-    heading: () => [`第${carbon().teamLevel}关`, ''],
+    title: ({ targetId }) => ConfigUtil.getField('TEAM_CHAPTER_FIG', teamLevelOf(targetId)[0], 'name', ''),
+    heading: ({ targetId }) => [`第${teamLevelOf(targetId)[1]}关`, ''],
     boss: ({ targetId }) => bossOfGroup(teamLevelRow(targetId)?.group ?? 0),
     enemyName: target =>
       ConfigUtil.getField('MONSTER_FIG', bossOfGroup(teamLevelRow(target)?.group ?? 0), 'name', ''),

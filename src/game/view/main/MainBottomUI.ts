@@ -24,6 +24,7 @@ import {
   Tab,
   type TabNumber,
   type TabWithButton,
+  tabOf,
 } from '#game/scene/tabs';
 import { homeWaits } from '../build/baseNotices.ts';
 import { barInsets } from './barInsets.ts';
@@ -180,8 +181,7 @@ export class MainBottomUI extends BaseView {
     const { currentMain: before } = this;
     // Whoever is led on from the new page at once has to leave that one, and not the one before.
     this.currentMain = id;
-    const target = TARGETS.find(({ window }) => window === (id === GUILD_HALL ? 'UNION_WIN' : id));
-    if (target) this.markTab(target.tab);
+    this.markTab(tabOf(id) ?? this.chosenTab);
     if (id !== before || RENEWED.includes(id) || viewer.isHidden(id)) {
       // A battle on the way into the universe covers the page without taking its place.
       if (id !== 'BATTLE_UI') viewer.hide('BATTLE_UI');
