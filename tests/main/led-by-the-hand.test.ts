@@ -9,7 +9,7 @@ import { player } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
-import { COIN, GUILD_MERIT, HERO_EXP, SPIRIT_WATER } from '#data/const/items';
+import { COIN, GUILD_MERIT, HERO_EXP, MOUNT_HERB, SPIRIT_WATER } from '#data/const/items';
 import { DAY } from '#data/const/time';
 import { TARGETS, Tab } from '#game/scene/tabs';
 import type { Battle } from '#rules/battle/Battle';
@@ -19,6 +19,7 @@ import { COMPANIONS, dressed, goOn, handOf, type Play } from '#tests/players/fol
 import { NEWCOMER } from '#tests/players/newcomer';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
+import { newPiece } from '../../server/shop/BagChange.ts';
 import { enterGuild } from '../../server/union/UnionMembers.ts';
 import { guildsOn } from '../../server/union/Unions.ts';
 import type { Role } from '../../server/world/Role.ts';
@@ -117,7 +118,7 @@ async function startLater(
   purse: Purse,
   prepare: (role: Role) => void = () => {},
 ) {
-  const play = await startInWorld({
+  return startInWorld({
     windows,
     frameTime: 250,
     role: world => {
@@ -127,6 +128,7 @@ async function startLater(
         equipment: dressed(level),
         heroes: grownRoster(level, COMPANIONS),
         player: { level },
+        campaign: { stage },
         tasks: { chapter },
       });
       Object.assign(role.state.bag, purse);
@@ -136,8 +138,6 @@ async function startLater(
       return role;
     },
   });
-  play.switches.progress({ stage });
-  return play;
 }
 
 const THIRD_DAY: Stay = { day: 3, stage: 100, level: 34, chapter: 9 };
@@ -172,4 +172,23 @@ test.each<[string, Purse, (role: Role) => void]>([
   await follow(play, 40);
   expect(play.role.state.idle.takenAt).toBeGreaterThan(left);
   expect(player().profileValue / before).toBeGreaterThan(1.02);
+});
+
+const MOUNT = 320_001;
+
+test('half of what an evening brings comes within the first taps', async () => {
+  const purse = { [COIN]: 300_000, [HERO_EXP]: 300_000, [MOUNT_HERB]: 500 };
+  const play = await startLater({ day: 4, stage: 110, level: 35, chapter: 10 }, purse, ({ state }) => {
+    state.buildings[ACADEMY] = { level: 0, doneAt: 0 };
+    state.gear.mount = { 101: newPiece(MOUNT, 10_009_001), 201: newPiece(MOUNT, 10_009_002) };
+    for (const hero of state.heroes.all) hero.level -= 6;
+  });
+  const gained = async (steps: number) => {
+    const before = player().profileValue;
+    await follow(play, steps);
+    await play.settle();
+    return player().profileValue - before;
+  };
+  const [first, later] = [await gained(30), await gained(90)];
+  expect(first).toBeGreaterThan(later);
 });

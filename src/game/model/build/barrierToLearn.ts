@@ -21,6 +21,3 @@ export const canRaise = (technique: GongfaDetailData): boolean => {
   const cost = technique.row?.upgradeCost ?? [];
   return cost.length > 0 && canLearn(technique) && items().hasAllCosts(cost);
 };
-
-export const canRaiseTechniques = (): boolean =>
-  !house().barrierTo(ACADEMY) && (house().techniqueGroups ?? []).some(({ list }) => list.some(canRaise));

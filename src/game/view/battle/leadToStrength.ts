@@ -1,13 +1,25 @@
 /** Where the hand leads who cannot get on: to whatever makes stronger right now. */
 
 import { activities, battles, carbon, heroes, items, jumpCtrl, player, recruit, union } from '#core/features';
+import { mostOf } from '#core/utils/mostOf';
 import { JADE } from '#data/const/items';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
-import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
+import { mostWorthStudying } from '#game/model/build/worthOfStudies';
 import { nextQuickJourney } from '#game/model/fuben/idleEarnings';
+import { bestStep } from '#game/model/hero/bestStep';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
 
-const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, RECRUIT, SKILL } = JumpConst.TYPE;
+const { ASSOCIATION_TACTICAL, BATTLE, BUILD, DAILY, GUILD_BUILD, HERO, RECRUIT } = JumpConst.TYPE;
+
+/** Whoever leaves a place for another takes some taps on the way. */
+const FAR_MORE = 2;
+
+interface Spending {
+  readonly goesOn: () => boolean;
+  readonly where: JumpType;
+  readonly parts?: readonly string[];
+  readonly worth: () => number;
+}
 
 const isMember = () => player().unionId > 0;
 
@@ -40,18 +52,33 @@ const hasRewards = () => activities().hasBattlePassTaskReward();
 export const isStrengthInReach = (): boolean =>
   battles().hasEarnedMuch() ||
   heroes().canGrow() ||
-  canRaiseTechniques() ||
+  mostWorthStudying() !== undefined ||
   hasRewards() ||
   WAYS.some(([goesOn, where]) => goesOn() && !jumpCtrl().barrierToLead(where));
 
+/** Where the player pays for strength, and what a tap there is worth. */
+const SPENDING: readonly Spending[] = [
+  {
+    goesOn: () => mostWorthStudying() !== undefined,
+    where: BUILD,
+    worth: () => mostWorthStudying()?.worth ?? 0,
+  },
+  { goesOn: () => heroes().canGrow(), where: HERO, parts: ['nextStep'], worth: () => bestStep()?.worth ?? 0 },
+];
+
 /**
- * To all that can be paid: to techniques first, as they give many times as much for the same coins, and then to the heroes. What
- * these have earned meanwhile is taken before, as it pays for most of it.
+ * To where a tap brings most of all that can be paid, and on as soon as it brings much more elsewhere. What the heroes have earned
+ * meanwhile is taken before, as it pays for most of it.
  */
 export function leadToSpend(): boolean {
-  const growth = () => jumpCtrl().leadToGrowth();
-  const canStudy = () => canRaiseTechniques() && !jumpCtrl().barrierToLead(SKILL);
-  const spend = () => jumpCtrl().leadWhile(canStudy, BUILD, undefined, growth) || growth();
+  const open = () => SPENDING.filter(({ goesOn, where }) => goesOn() && !jumpCtrl().barrierToLead(where));
+  const spend = () => {
+    const best = mostOf(open(), ({ worth }) => worth()) ?? open()[0];
+    if (!best) return false;
+    const { goesOn, parts, where, worth } = best;
+    const isBest = () => open().every(other => other === best || other.worth() <= FAR_MORE * worth());
+    return jumpCtrl().leadWhile(() => goesOn() && isBest(), where, parts, spend);
+  };
   return (
     jumpCtrl().leadWhile(() => battles().hasEarnedMuch(), BATTLE, ['idleBox', 'claimBtn'], spend) || spend()
   );

@@ -13,7 +13,7 @@ import { BuildConst } from '#data/const/BuildConst';
 import { SystemConst } from '#data/const/SystemConst';
 import { type DisplayNode, FrameClip, type Image, tween } from '#engine';
 import type { BuildInfoData } from '#game/model/build/BuildInfoData';
-import { canRaiseTechniques } from '#game/model/build/barrierToLearn';
+import { mostWorthStudying } from '#game/model/build/worthOfStudies';
 import { MINERS_TITLE, MINES } from '#rules/baseBuildings';
 import { showNextFeature } from '../feature/showNextFeature.ts';
 import { standBetweenBars } from '../main/barInsets.ts';
@@ -104,15 +104,15 @@ export class BuildView extends BaseView {
   }
 
   /**
-   * Where a hand that has led here points: at the harvest of the mines, at techniques for those who look for strength, or at a
-   * building with something to do.
+   * Where a hand that has led here points: at the harvest of the mines, for those who look for strength at what they can study, or
+   * at a building with something to do.
    */
   override findHandPart(): DisplayNode | null {
     const { collectBtn } = this.mapScroller.mapGrp.siteGrp;
     if (collectBtn.visible) return collectBtn;
-    const studies = jumpCtrl().seeksStrength && canRaiseTechniques();
+    const studies = jumpCtrl().seeksStrength ? mostWorthStudying() : undefined;
     const item = studies
-      ? this.itemOf(ACADEMY)
+      ? this.itemOf(studies.building)
       : this.buildItems.find(({ buildIndex }) => buildingWaits(buildIndex));
     const site = item?.container;
     if (site) UIUtil.bringIntoSight(site, BARS);

@@ -16,6 +16,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { Button, DisplayNode, List } from '#engine';
 import { markedIn } from '#game/ctrl/jump/findAction';
 import { isFree } from '#game/model/common/Barrier';
+import { bestStep } from '#game/model/hero/bestStep';
 import type { FightHeroData } from '#game/model/hero/FightHeroData';
 import { LINEUP_PLACES } from '#game/model/hero/RosterState';
 import { type PageType, tabs } from '#game/model/hero/tabs';
@@ -270,9 +271,9 @@ export class HeroWin extends BaseView implements GrowthHost {
   }
 
   /**
-   * Likewise, what makes the line-up stronger right now: comrades, better equipment, a first mount or weapon, what the page
-   * offers, work on the equipment, the other pages, and whatever else has a dot. So there is always something while the tab
-   * of the page has one.
+   * Likewise, what makes the line-up stronger right now: first what costs nothing, such as comrades, better equipment, a first mount
+   * or weapon; then what brings most for a tap, and whatever else has a dot. So there is always something while the tab of the page
+   * has one.
    */
   get nextStep(): DisplayNode | undefined {
     if (heroes().canFillLineup()) return this.freePlace;
@@ -283,13 +284,19 @@ export class HeroWin extends BaseView implements GrowthHost {
       leadTo(this.oneKeyBtn, hero => (hero?.bestEquipment().length ?? 0) > 0) ??
       leadTo(this.mountSlot, hero => hero?.canWearMount() ?? false) ??
       leadTo(this.artifactSlot, hero => hero?.canWearArtifact() ?? false) ??
-      (this.pages.nextToGrow(lineup) && this.growth) ??
-      // No piece outgrows the heroes: after their levels it takes all its steps at once.
-      leadTo(this.strengthenBtn, hero => hero?.canRaiseEquipment() ?? false) ??
-      this.pages.tabToGrow(lineup) ??
+      this.bestPart ??
       markedIn(this, this.heroList, this.replaceBtn) ??
       this.heroList.cellAt(lineup.findIndex(hero => hero?.canGrow()))
     );
+  }
+
+  private get bestPart(): DisplayNode | undefined {
+    const best = bestStep(this.selectedHero);
+    if (!best) return undefined;
+    const { hero, way } = best;
+    if (hero !== this.selectedHero) return this.heroList.cellAt(this.roster.items.indexOf(hero));
+    const slots = { artifact: this.artifactSlot, equipment: this.strengthenBtn, mount: this.mountSlot };
+    return way in slots ? slots[way as keyof typeof slots] : this.pages.partFor(way as GrowthField);
   }
 
   /** Whoever was led to a tab, or to better equipment, sees what to do next. */

@@ -2,10 +2,11 @@
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
 import { PlayRuleConst } from '#core/const/PlayRuleConst';
-import { house, houseCtrl } from '#core/features';
+import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
+import { mostOf } from '#core/utils/mostOf';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { BuildConst } from '#data/const/BuildConst';
@@ -14,6 +15,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import type { AttrPair } from '#data/tables/Tables';
 import type { Button, DisplayNode, TextElement } from '#engine';
 import type { FormationItemData } from '#game/model/build/FormationItemData';
+import { worthOfFormation } from '#game/model/build/worthOfStudies';
 import type { FormationSlot } from '#game/model/HouseModel';
 import { rowAt } from '#game/model/package/rowAt';
 import { GrowthPanel } from '#game/view/common/parts/GrowthPanel';
@@ -58,9 +60,17 @@ export class FormationView extends BaseView {
     this.refreshSlots(house().selectedFormation || house().formation?.activeId);
   }
 
-  /** Where the hand shows how a formation grows; its building has to know one first. */
-  override findHandPart(): DisplayNode {
+  /**
+   * Where the hand shows how a formation grows; its building has to know one first. Whoever looks for strength raises what he can
+   * pay, and nothing else.
+   */
+  override findHandPart(): DisplayNode | null | undefined {
     const { growthGrp } = this.detailGrp;
+    if (jumpCtrl().seeksStrength) {
+      const best = mostOf(house().formation?.items ?? [], one => worthOfFormation(one));
+      if (best?.id !== this.slot?.id)
+        return best ? this.formationList.cellAt(this.slots.findIndex(({ id }) => id === best.id)) : null;
+    }
     return growthGrp.visible ? growthGrp.buttonsGrp.goBtn : this.headGrp.upgradeButton;
   }
 

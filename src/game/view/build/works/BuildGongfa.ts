@@ -7,6 +7,7 @@ import { house, houseCtrl, jumpCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { GameGlobal } from '#core/GameGlobal';
 import { getText } from '#core/getText';
+import { mostOf } from '#core/utils/mostOf';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { BuildConst } from '#data/const/BuildConst';
@@ -14,8 +15,9 @@ import { ON_PAPER } from '#data/const/colours';
 import { SPIRIT_WATER } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import type { DisplayNode } from '#engine';
-import { canLearn, canRaise } from '#game/model/build/barrierToLearn';
+import { canLearn } from '#game/model/build/barrierToLearn';
 import type { GongfaDetailData } from '#game/model/build/GongfaDetailData';
+import { worthOfTechnique } from '#game/model/build/worthOfStudies';
 import { ownedOf } from '#game/view/common/cells/amounts';
 import { ItemIconRenderer4 } from '#game/view/common/cells/ItemIconRenderer4';
 import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
@@ -29,6 +31,8 @@ const TABS: readonly TextKey[] = [
   ...(['GONGFA_TAB_FFLJ', 'GONGFA_TAB_CY', 'GONGFA_TAB_JX'] as const),
 ];
 const TECHNIQUE_SHOP = 5;
+/** Taps for a technique on another page. */
+const WITH_TAB = 2;
 const VALUE_COLOR = ON_PAPER.short;
 
 export interface BuildGongfa extends Skin<'BuildGongfaSkin'> {}
@@ -63,18 +67,23 @@ export class BuildGongfa extends BaseView {
 
   /**
    * The next technique to learn, in this group or in another one, or else whatever there is to do; whoever looks for strength
-   * raises all that he can pay, and nothing else.
+   * raises all that he can pay, what brings most first, and nothing else.
    */
   override findHandPart(): DisplayNode | null | undefined {
     const { seeksStrength } = jumpCtrl();
-    const isNext = seeksStrength
-      ? canRaise
-      : (technique: GongfaDetailData) => technique.level === 0 && canLearn(technique);
-    const next = (house().techniqueGroups ?? []).map(({ list }) => list.findIndex(isNext));
-    const here = next[this.tabBar.selectedIndex] ?? -1;
-    if (here < 0)
-      return this.tabBar.cellAt(next.findIndex(index => index >= 0)) ?? (seeksStrength ? null : undefined);
-    const cell = this.list.cellAt(here);
+    const isNew = (technique: GongfaDetailData, taps = 1) =>
+      technique.level === 0 && canLearn(technique) ? 1 / taps : 0;
+    const worthOf = seeksStrength ? worthOfTechnique : isNew;
+    const groups = house().techniqueGroups ?? [];
+    const shown = groups[this.tabBar.selectedIndex]?.list ?? [];
+
+    const best = mostOf(
+      groups.flatMap(({ list }) => list),
+      technique => worthOf(technique, shown.includes(technique) ? 1 : WITH_TAB),
+    );
+    if (!best) return seeksStrength ? null : undefined;
+    if (!shown.includes(best)) return this.tabBar.cellAt(groups.findIndex(({ list }) => list.includes(best)));
+    const cell = this.list.cellAt(shown.indexOf(best));
     return cell instanceof BuildGongfaItemRenderer ? cell.upgradeGroup.upgradeButton : null;
   }
 

@@ -13,7 +13,7 @@ import { TabBarItemRender } from '#game/view/common/cells/TabBarItemRender';
 import { markCells } from '#game/view/common/parts/choices';
 import { AwakeningPage } from './AwakeningPage.ts';
 import { BreakPage } from './BreakPage.ts';
-import type { GrowthHost } from './GrowthHost.ts';
+import type { GrowthField, GrowthHost } from './GrowthHost.ts';
 import type { GrowthPage } from './GrowthPage.ts';
 import { LevelPage } from './LevelPage.ts';
 import { StarPage } from './StarPage.ts';
@@ -24,6 +24,13 @@ const PAGES: readonly { type: PageType; name: string }[] = [
   { type: tabs.UPSTAR, name: '突破' },
   { type: tabs.SPECIAL, name: '觉醒' },
 ];
+
+const PAGE_OF: Readonly<Record<GrowthField, PageType>> = {
+  level: tabs.UPGRADE,
+  star: tabs.ADVANCE,
+  breakLevel: tabs.UPSTAR,
+  awakeningStage: tabs.SPECIAL,
+};
 
 /** Of a red dot, from the corner of its tab: top and right. */
 const DOT = [4, 4] as const;
@@ -54,21 +61,19 @@ export class GrowthPages {
   }
 
   /** Of those who can take a step on the page that shows; the chosen hero among equals. */
-  nextToGrow(
-    lineup: readonly (FightHeroData | null)[],
-    type: PageType = this.currentPage,
-  ): FightHeroData | undefined {
-    const page = this.pages[type];
+  nextToGrow(lineup: readonly (FightHeroData | null)[]): FightHeroData | undefined {
+    const page = this.pages[this.currentPage];
     const able = lineup.filter(hero => hero !== null).filter(hero => page.canGrow(hero));
     const most = Math.max(...able.map(hero => page.urgency(hero)));
     const next = able.filter(hero => page.urgency(hero) === most);
     return next.find(hero => hero === this.host.selectedHero) ?? next[0];
   }
 
-  /** Of the first page on which somebody can take a step. */
-  tabToGrow(lineup: readonly (FightHeroData | null)[]): DisplayNode | undefined {
-    const index = this.shownTabs.findIndex(({ type }) => this.nextToGrow(lineup, type));
-    return index < 0 ? undefined : this.host.pageBar.cellAt(index);
+  /** Where the chosen hero takes the step: the button of its page, or first the tab. */
+  partFor(field: GrowthField): DisplayNode | undefined {
+    const type = PAGE_OF[field];
+    if (type === this.currentPage) return this.button;
+    return this.host.pageBar.cellAt(this.shownTabs.findIndex(tab => tab.type === type));
   }
 
   /** Where nobody can grow, it tells what is missing and where that is found. */

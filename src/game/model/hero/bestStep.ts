@@ -1,0 +1,148 @@
+/** Which step makes the line-up stronger most for a tap, of all that the player can pay right now. */
+
+import { heroes, items, player } from '#core/features';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { mostOf } from '#core/utils/mostOf';
+import { HERO_EXP } from '#data/const/items';
+import type { ItemCount } from '#data/tables/Tables';
+import { affordableSteps } from '#rules/growth/affordableSteps';
+import { evenSteps } from '#rules/growth/equipmentSteps';
+import type { GearStep } from '#rules/growth/gearSteps';
+import { sumCosts } from '#rules/growth/growthCosts';
+import { heroAttrs } from '#rules/growth/heroGrowth';
+import { GEAR_KIND, type GearKind } from '#rules/growth/itemGrowth';
+import { powerOf, strengthOf } from '#rules/growth/strength';
+import type { FightHeroData } from './FightHeroData.ts';
+import type { HeroData } from './HeroData.ts';
+import { GEAR } from './worn/gear.ts';
+import type { WornGear } from './worn/WornGear.ts';
+import { gainsOf, thingOf } from './worn/worthWearing.ts';
+import { type Gain, worthOfTap } from './worthOfTap.ts';
+
+/** Taps, with those into the window and out again. */
+const [EQUIPMENT_TAPS, GEAR_TAPS] = [3, 4];
+/** In one go. */
+const MANY = 100;
+const GEAR_STEPS: readonly GearStep[] = ['level', 'refine', 'star', 'train'];
+
+const ownedOf = (item: number): number => items().getItemCount(item);
+
+// ---- the hero itself
+
+type OwnStep = keyof Pick<HeroData, 'awakeningStage' | 'breakLevel' | 'level' | 'star'>;
+
+function powerOfStep({ heroData }: FightHeroData, step: OwnStep): number {
+  const then = { ...heroData, [step]: heroData[step] + 1 };
+  return powerOf(heroAttrs(ConfigUtil.getRow, then)) - powerOf(heroAttrs(ConfigUtil.getRow, heroData));
+}
+
+/** Its materials serve nothing else. */
+const ownStep =
+  (step: OwnStep, canTake: (hero: FightHeroData) => boolean) =>
+  (hero: FightHeroData): Gain[] =>
+    canTake(hero) ? [{ power: powerOfStep(hero, step), costs: [], taps: 1 }] : [];
+
+/** What all equipment would gain by another level, if the own character's didn't hold it back. */
+function heldBack(): Pick<Gain, 'costs' | 'power'> {
+  const pieces = heroes().lineupHeroMap.flatMap(({ equipSlots }) => equipSlots.flatMap(piece => piece ?? []));
+  const steps = pieces.map(piece => {
+    const { cap, costOf } = piece.growing('level');
+    const power = powerOfWork(piece, { level: cap + 1 }) - powerOfWork(piece, { level: cap });
+    return { power, costs: costOf(cap) ?? [] };
+  });
+  const costs = sumCosts(steps.flatMap(step => step.costs));
+  if (costs.length === 0 || !items().hasAllCosts(costs)) return { power: 0, costs: [] };
+  return { power: steps.reduce((sum, { power }) => sum + power, 0), costs };
+}
+
+/** What the others gain by levels for so much money, the cheapest first. They go as far as the player. */
+function powerOfOthers(purse: number): number {
+  const others = heroes().lineupHeroMap.filter(hero => !hero.isMainHero && hero.canLevelUp());
+  let left = purse;
+  let power = 0;
+  for (const hero of others.sort((a, b) => a.levelUpCost - b.levelUpCost)) {
+    const levels = Math.min(player().level - hero.heroData.level, Math.floor(left / hero.levelUpCost));
+    left -= levels * hero.levelUpCost;
+    power += levels * powerOfStep(hero, 'level');
+  }
+  return power;
+}
+
+/**
+ * The own character's level lifts the limit of all equipment. Where that brings more than what others would gain for its price, it
+ * goes first: once they have taken theirs, it may be out of reach.
+ */
+function levelGain(hero: FightHeroData): Gain[] {
+  if (!hero.canLevelUp()) return [];
+  const { isMainHero, levelUpCost } = hero;
+  const own = powerOfStep(hero, 'level');
+  const price: ItemCount = [HERO_EXP, levelUpCost];
+  if (!isMainHero) return [{ power: own, costs: [price], taps: 1 }];
+  const { costs, power } = heldBack();
+  const purse = ownedOf(HERO_EXP);
+  const goesFirst = power > 0 && own + power + powerOfOthers(purse - levelUpCost) > powerOfOthers(purse);
+  return [{ power: own + power, costs: goesFirst ? costs : [...costs, price], taps: 1 }];
+}
+
+// ---- what it wears
+
+function powerOfWork({ propInfo }: WornGear, work: Partial<WornGear['propInfo']['equipInfo']>): number {
+  const thing = thingOf(propInfo);
+  const worked = { ...thing, info: { ...thing.info, ...work } };
+  return strengthOf(gainsOf(worked)) - strengthOf(gainsOf(thing));
+}
+
+/** All pieces together. */
+function equipmentGains({ equipSlots }: FightHeroData): Gain[] {
+  const pieces = equipSlots.flatMap(piece => piece ?? []);
+  return (['level', 'refine'] as const).map(way => {
+    const growing = pieces.map(piece => piece.growing(way));
+    const { costs, reached } = evenSteps(growing, ownedOf);
+    const power = pieces.reduce((sum, piece, i) => sum + powerOfWork(piece, { [way]: reached[i] }), 0);
+    return { power, costs, taps: EQUIPMENT_TAPS };
+  });
+}
+
+const gearGains =
+  (kind: GearKind, waits: (hero: FightHeroData) => boolean) =>
+  (hero: FightHeroData): Gain[] => {
+    const gear = GEAR[kind].wornBy(hero);
+    if (!gear || !waits(hero)) return [];
+    return GEAR_STEPS.map(way => {
+      const from = gear.propInfo.equipInfo[way];
+      const { costs, count } = affordableSteps(gear.costOf(way), from, MANY, ownedOf);
+      return { power: powerOfWork(gear, { [way]: from + count }), costs, taps: GEAR_TAPS };
+    });
+  };
+
+// ---- all ways
+
+const WAYS = {
+  level: levelGain,
+  star: ownStep('star', hero => hero.canStarUp()),
+  breakLevel: ownStep('breakLevel', hero => hero.canBreak()),
+  awakeningStage: ownStep('awakeningStage', hero => hero.canAwaken()),
+  equipment: equipmentGains,
+  artifact: gearGains(GEAR_KIND.ARTIFACT, hero => hero.artifactRedDot()),
+  mount: gearGains(GEAR_KIND.MOUNT, hero => hero.mountRedDot()),
+} as const satisfies Record<string, (hero: FightHeroData) => readonly Gain[]>;
+
+interface BestStep {
+  readonly hero: FightHeroData;
+  readonly way: keyof typeof WAYS;
+  readonly worth: number;
+}
+
+/** Nothing while nobody can take any. To choose another hero than `chosen` takes a tap, too. */
+export function bestStep(chosen?: FightHeroData): BestStep | undefined {
+  const ways = Object.entries(WAYS) as [BestStep['way'], (hero: FightHeroData) => readonly Gain[]][];
+  const steps = heroes().lineupHeroMap.flatMap(hero =>
+    ways.flatMap(([way, gainsOn]) =>
+      gainsOn(hero).map(gain => {
+        const taps = gain.taps + (chosen && hero !== chosen ? 1 : 0);
+        return { hero, way, worth: worthOfTap({ ...gain, taps }) };
+      }),
+    ),
+  );
+  return mostOf(steps, ({ worth }) => worth);
+}
