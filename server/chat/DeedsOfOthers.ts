@@ -15,6 +15,8 @@ export interface Change {
   to?: number;
   /** What it has taken or given. */
   goods?: readonly ItemCount[];
+  /** What the role has now that lies in no bag, such as points. */
+  credit?: string;
 }
 
 /** How it is told, apart from the words. */
@@ -88,12 +90,20 @@ export const deeds = {
   palaceFall: deed({ text: who => `${who}在寂灭宫击败了您` }),
   boxRobbery: deed({ text: who => `${who}在寂灭宫击败了您，夺走了一只宝匣` }),
 
+  // what came of it that the role has held out
+  repulse: deed<'what' | 'credit'>({
+    text: (who, { credit, what }) => `${who}在${what}向您出手，被您击退${credit && `，${credit}`}`,
+  }),
+
   // what is left alone for a while
   boatFire: deed<'goods'>({
     text: (who, { goods }) => `${who}劫了您的云舟${losing(goods)}`,
   }),
   siteRobbery: deed<'goods'>({
     text: (who, { goods }) => `${who}劫了您的遗迹${losing(goods)}`,
+  }),
+  stationRaid: deed<'what' | 'credit'>({
+    text: (who, { credit, what }) => `${who}袭扰了您驻守的${what}，${credit}`,
   }),
   station: deed<'what' | 'goods'>({
     title: '灵脉失守',

@@ -25,6 +25,7 @@ import { guildOf } from '../union/Unions.ts';
 import { oneOf } from '../world/Draws.ts';
 import type { Feature } from '../world/Feature.ts';
 import { isCount } from '../world/isCount.ts';
+import { Memory } from '../world/Memory.ts';
 import { playersOn } from '../world/people/Audience.ts';
 import { bringResidents } from '../world/people/Company.ts';
 import { fullName, personOf } from '../world/people/People.ts';
@@ -163,9 +164,11 @@ function move(role: Role, station: number): void {
   state.mine.station = station;
   state.mine.since = world.clock.now;
   tellStations(world, state.server, [left, station]);
-  if (role.isResident) return;
-  role.send(ID.SC_CARBON_STONE_OWNER_CHANGE, { stationKind: station });
-  tellIncome(role);
+  if (!role.isResident) {
+    role.send(ID.SC_CARBON_STONE_OWNER_CHANGE, { stationKind: station });
+    tellIncome(role);
+  }
+  for (const place of [left, station]) tellLookers(role, place);
 }
 
 // ---- what players see
@@ -232,6 +235,14 @@ function tellStation(role: Role, id: number): void {
   role.send(ID.SC_CARBON_STONE_STATION_INFO, { station: stationRecord(role, id), holders });
 }
 
+/** The station that a player has opened last: he sees who comes and goes there, and how everybody fares. */
+const lookedAt = new Memory<Role, number>();
+
+function tellLookers({ state, world }: Role, station: number): void {
+  for (const player of playersOn(world, state.server))
+    if (lookedAt.get(player) === station) tellStation(player, station);
+}
+
 function tellLog(role: Role): void {
   const { state, world } = role;
   role.send(ID.SC_CARBON_STONE_LOG, {
@@ -283,6 +294,24 @@ function settle(challenger: Role, holder: Role, won: boolean): void {
   if (vigour.left(loser) === 0) driveOut(loser, won ? challenger : holder);
 }
 
+/** One after the other, as long as both are there. Whoever was attacked reads how he has fared. */
+function raid(challenger: Role, holder: Role, count: number, wins: () => boolean): void {
+  const { station } = holder.state.mine;
+  let losses = 0;
+  for (let i = 0; i < count && challenger.state.mine.station && holder.state.mine.station; i++) {
+    const won = wins();
+    if (won) losses++;
+    settle(challenger, holder, won);
+  }
+  tellLookers(challenger, station);
+  // Whoever was driven out has been told so.
+  if (holder.isResident || !holder.state.mine.station) return;
+  const { name: what } = rowOf(station);
+  if (losses > 0)
+    hearOf(holder, 'stationRaid', challenger, { what, credit: `您的精力剩余${vigour.left(holder)}` });
+  else hearOf(holder, 'repulse', challenger, { what, credit: '' });
+}
+
 // ---- residents
 
 /** How many more each station holds. Whoever asks about several looks at the people of the server once. */
@@ -316,8 +345,7 @@ function stir(resident: Role): void {
   if (!rival || station === PEACEFUL_STATION) return;
   const holder = world.findRole(rival.state.id);
   const count = vigour.left(resident) < VIGOUR_OF_A_RAID * MANY_RAIDS ? 1 : MANY_RAIDS;
-  for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++)
-    settle(resident, holder, winsUnseen(resident, holder));
+  raid(resident, holder, count, () => winsUnseen(resident, holder));
 }
 
 /** Of the places at a station, those that are always held. */
@@ -359,6 +387,7 @@ export const mine = {
 
     [ID.CS_CARBON_STONE_STATION_INFO](role, { cityId }) {
       rowOf(cityId);
+      lookedAt.set(role, cityId);
       tellStation(role, cityId);
     },
 
@@ -374,9 +403,9 @@ export const mine = {
       refuseFor(whyNotOccupy(means, { row, isFull: roomsFor(role)(cityId) < 1 }));
       forage.use(role, row.occupyPrice);
       tellForage(role);
+      lookedAt.set(role, cityId);
       move(role, cityId);
       countDeed(role, DEED.MINE);
-      tellStation(role, cityId);
     },
 
     [ID.CS_CARBON_STONE_GET](role) {
@@ -420,16 +449,14 @@ export const mine = {
       refuseFor(whyNotRaid({ isThere, orders: orders.left(role), vigour: vigour.left(role) }, count));
       orders.use(role, count);
       tellOrders(role);
-      for (let i = 0; i < count && state.mine.station && holder.state.mine.station; i++) {
-        const { report } = fight({
-          type: RAID,
-          id: stationId,
-          attacker: heroSide(role),
-          defender: heroSide(holder),
-        });
-        settle(role, holder, report.won);
-      }
-      tellStation(role, stationKind);
+      lookedAt.set(role, stationKind);
+      const plan = { type: RAID, id: stationId };
+      raid(
+        role,
+        holder,
+        count,
+        () => fight({ ...plan, attacker: heroSide(role), defender: heroSide(holder) }).report.won,
+      );
       tellLog(role);
     },
 

@@ -95,6 +95,7 @@ const shareOf = (kind: number, share: number): ItemCount[] =>
     .filter(([, count]) => count > 0);
 
 const MERIT_A_DEFENCE = 30;
+const FOR_A_DEFENCE = `收取时另得${readRow('ITEM', MERIT)?.name}×${MERIT_A_DEFENCE}`;
 function defenceBonus(site: Site): ItemCount[] {
   const defences = site.attacks.length - robberiesOf(site);
   return defences > 0 ? [[MERIT, MERIT_A_DEFENCE * defences]] : [];
@@ -122,6 +123,7 @@ function attack(holder: Role, by: Role, won: boolean): boolean {
   if (!site || isOver(holder.world, site) || (won && !canBeRobbed(site))) return false;
   site.attacks.push({ at: holder.world.clock.now, by: by.state.id, won });
   if (won) hearOf(holder, 'siteRobbery', by, { goods: receivedBy(holder, shareOf(site.kind, SHARE)) });
+  else hearOf(holder, 'repulse', by, { what: '遗迹', credit: FOR_A_DEFENCE });
   tellWatchers(holder);
   return true;
 }

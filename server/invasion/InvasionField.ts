@@ -141,7 +141,7 @@ const placeOf = (role: Role): Place =>
   fighterOf(role) ?? { centre: ownCentre(role), mapId: role.state.worldMap.mapId };
 
 /** Whoever stands there and is in the game. */
-const viewersAt = (world: World, { centre, mapId }: Place): Role[] =>
+export const viewersAt = (world: World, { centre, mapId }: Place): Role[] =>
   mapId === 0
     ? []
     : playing(world).filter(role => {

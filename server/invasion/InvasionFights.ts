@@ -139,8 +139,7 @@ export function endDuel(
   if (invasion.duel?.key !== key) return;
   const foe = roleOf(world, invasion.duel.target);
   invasion.duel = null;
-  if (won) decide(role, foe);
-  else decide(foe, role);
+  decide(role, foe, won);
 }
 
 function hunt(role: Role, own: Fighter, id: number): void {

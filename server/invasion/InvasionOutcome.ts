@@ -2,9 +2,10 @@
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE, SECOND, seconds } from '#data/const/time';
 import { CORE_HEALTH, tables } from '../../data/tables/arena/invasion.ts';
-import { hearOf } from '../chat/tidings.ts';
+import { hearOf, speakTo } from '../chat/tidings.ts';
 import { postOf } from '../universe/mapPosts.ts';
 import { tell } from '../world/people/Audience.ts';
+import { nameFor } from '../world/people/People.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -24,6 +25,7 @@ import {
   roleOf,
   tellAround,
   tellStates,
+  viewersAt,
 } from './InvasionField.ts';
 import { credit } from './InvasionRanks.ts';
 
@@ -163,7 +165,8 @@ export function recover(world: World): void {
 }
 
 /** Between players, residents, or one of each. Whoever has gone home meanwhile is spared. */
-export function decide(victor: Role, loser: Role): void {
+export function decide(attacker: Role, defender: Role, won: boolean): void {
+  const [victor, loser] = won ? [attacker, defender] : [defender, attacker];
   const { world } = victor;
   // The report of a stay tells of all fights, whoever began them.
   if (!victor.isResident) victor.state.invasion.stay.kills++;
@@ -172,7 +175,10 @@ export function decide(victor: Role, loser: Role): void {
   const { log } = fieldOf(world);
   const winning = fighterOf(victor);
   const losing = fighterOf(loser);
-  credit(victor, winning && isInvader(victor, winning) ? 'kill' : 'defence', FOR_A_FIGHT);
+  const isAbroad = winning !== undefined && isInvader(victor, winning);
+  credit(victor, isAbroad ? 'kill' : 'defence', FOR_A_FIGHT);
+  if (isAbroad) tellPosition(victor);
+  if (!won) hearOf(defender, 'repulse', attacker, { what: '异界入侵', credit: `战功+${FOR_A_FIGHT}` });
   if (winning) {
     winning.life = Math.max(LEAST_LIFE, winning.life - WEARINESS);
     winning.streak++;
@@ -198,13 +204,27 @@ function tellCore(world: World, core: Core): void {
   tell(hearers(world), ID.SC_CORE_UPDATE, { planes: planesOf([core]) });
 }
 
+const centreName = (centre: number): string => tables.CROSS_INVADE_NAME_FIG[centre]?.name ?? '';
+
+/** Whoever stands there reads who has carried it off, or there would be nothing left to fight for, and no reason. */
+function tellBreak(victor: Role, { at, centre }: Core): void {
+  const core = `${centreName(centre)}之核`;
+  for (const role of viewersAt(victor.world, { centre: at, mapId: PLANES }))
+    speakTo(
+      role,
+      role === victor
+        ? `您夺下了${core}，战功+${FOR_A_CORE}`
+        : `${core}已被${centreName(ownCentre(victor))}的${nameFor(role, victor)}夺走`,
+    );
+}
+
 /** Whoever breaks it carries it home. */
 export function strikeCore(role: Role, core: Core, dealt: number): void {
   const { world } = role;
   const damage = Math.min(core.health, Math.round(dealt));
   const half = CORE_HEALTH / 2;
   if (core.health > half && core.health - damage <= half) {
-    const secondName = tables.CROSS_INVADE_NAME_FIG[core.centre]?.name ?? '';
+    const secondName = centreName(core.centre);
     note(world, fieldOf(world).log, { kind: Line.CORE_HALVED, centreId: core.at, secondName });
   }
   core.health -= damage;
@@ -212,6 +232,7 @@ export function strikeCore(role: Role, core: Core, dealt: number): void {
   const share = Math.round((FOR_ALL_LIFE * damage) / CORE_HEALTH);
   credit(role, 'core', FOR_THE_EFFORT + share + (isBroken ? FOR_A_CORE : 0));
   if (isBroken) {
+    tellBreak(role, core);
     // For the others who fight for it, the battle is over.
     for (const { role: id } of fightersAt(world, core.at, PLANES))
       if (id !== role.state.id) roleOf(world, id).send(ID.SC_INVASION_PLANES_DIE, { battleId: core.centre });

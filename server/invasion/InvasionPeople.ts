@@ -66,9 +66,7 @@ function meet(role: Role, own: Fighter): void {
   if (!foe.isResident) foe.state.invasion.calmUntil = now + PEACE;
   own.busyUntil = now + FIGHT_TIME;
   tellStates(world, [own]);
-  const wins = powerOf(role) * own.life * luck() > powerOf(foe) * other.life * luck();
-  if (wins) decide(role, foe);
-  else decide(foe, role);
+  decide(role, foe, powerOf(role) * own.life * luck() > powerOf(foe) * other.life * luck());
 }
 
 /** To another map, now and then to another centre. */

@@ -8,6 +8,7 @@ import { Board, type Letter, rewardOfRank } from '../world/Board.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import { centres, ownCentre, roleOf } from './InvasionField.ts';
+import { tellTasks } from './InvasionTasks.ts';
 
 const { ALL_SCORE, DEFANSE, KILL, PLANES } = ArenaConst.INVASION_RANK;
 
@@ -51,7 +52,7 @@ export function holdCore(world: World, centre: number, merit: number): void {
   world.state.coreMerits = { ...coreMerits, [centre]: (coreMerits[centre] ?? 0) + merit };
 }
 
-/** `merit` is for the ranks, the deed for the player's tasks. */
+/** `merit` is for the ranks, the deed for the player's tasks. He hears of it whoever has begun the fight. */
 export function credit(role: Role, deed: InvasionDeed, merit: number): void {
   merits.add(role, merit);
   if (deed === 'kill') boards[KILL]?.add(role, 1);
@@ -61,6 +62,7 @@ export function credit(role: Role, deed: InvasionDeed, merit: number): void {
   invasion.merit += merit;
   invasion.stay.merit += merit;
   invasion.deeds[deed] = (invasion.deeds[deed] ?? 0) + 1;
+  tellTasks(role);
 }
 
 export function clearRanks(world: World): void {

@@ -3,7 +3,6 @@ import { ArenaConst } from '#data/const/ArenaConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { MINUTE, SECOND, seconds } from '#data/const/time';
-import { tables } from '../../data/tables/arena/invasion.ts';
 import { sendMail } from '../chat/mail.ts';
 import { speakTo } from '../chat/tidings.ts';
 import { award } from '../shop/bag.ts';
@@ -11,7 +10,7 @@ import { hasRisen, postsOfCentre } from '../universe/MapInfo.ts';
 import { tellUnits } from '../universe/MapVisits.ts';
 import type { Feature } from '../world/Feature.ts';
 import { looksOf } from '../world/people/People.ts';
-import { checkClaim, NOT_NOW, Refusal } from '../world/Refusal.ts';
+import { NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role, RoleParts } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
 import {
@@ -35,6 +34,7 @@ import { heal, logsFor, recover, tellPosition, tellWound } from './InvasionOutco
 import { setOut, stirInvasion } from './InvasionPeople.ts';
 import { boards, centreRanks, clearRanks, holdCore, makeUpRanks, merits, payRanks } from './InvasionRanks.ts';
 import { endStay, enterAbroad, goHome, joinCentre, leadOut, leaveAbroad, noStay } from './InvasionStay.ts';
+import { claimTask, tellTasks, unclaimed } from './InvasionTasks.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
@@ -140,25 +140,11 @@ function tellCentre(role: Role, centre: number): void {
   });
 }
 
-// ---- tasks
-
-const { OPEN, READY, TAKEN } = CommonConst.REWARD_STATE;
-const tasks = Object.entries(tables.CROSS_INVADE_TASK_FIG).map(([id, row]) => ({ ...row, id: Number(id) }));
-
-function taskState({ state: { invasion } }: Role, { deed, id, target }: (typeof tasks)[number]): number {
-  const done = deed === 'merit' ? invasion.merit : (invasion.deeds[deed] ?? 0);
-  if (invasion.claimed.includes(id)) return TAKEN;
-  return done >= target ? READY : OPEN;
-}
-
-const flagsOf = (role: Role): number[] => tasks.map(task => taskState(role, task));
-const tellTasks = (role: Role): void => role.send(ID.SC_ALIEN_TASK_INFO, { flags: flagsOf(role) });
-
 // ---- the event
 
 /** What was reached last time and not fetched comes by mail. */
 function forget(role: Role): void {
-  const left = tasks.filter(task => taskState(role, task) === READY).flatMap(({ rewards }) => rewards);
+  const left = unclaimed(role);
   if (left.length > 0) sendMail(role, '异界入侵奖励', '上次异界入侵时您还有任务奖励未领取，请查收。', left);
   role.state.invasion = nothingDone();
 }
@@ -219,13 +205,6 @@ export const invasion = {
     },
   },
 
-  /** Whatever the player has done may have brought a task on. */
-  answered(role, request) {
-    if (request === ID.CS_BATTLE_END_RESULT || request === ID.CS_UNIVERSE_OPERATE) {
-      if (knowsInvasion(role) && hours.isOn(role.world)) tellTasks(role);
-    }
-  },
-
   regularly: [
     ...hours.inWorld(open, close),
     { when: hours.every(3 * SECOND), happens: stirInvasion },
@@ -256,10 +235,7 @@ export const invasion = {
     },
 
     [ID.CS_ALIEN_GETREWARD_TASK](role, { id }) {
-      const task = tasks.find(one => one.id === id);
-      checkClaim(task && taskState(role, task) === READY, role.state.invasion.claimed.includes(id));
-      role.state.invasion.claimed.push(id);
-      award(role, task.rewards, SOURCE_TARGET);
+      award(role, claimTask(role, id), SOURCE_TARGET);
       tellTasks(role);
     },
   },

@@ -182,6 +182,12 @@ export function defeat(winner: Role, loser: Role): number {
   return FOR_A_WIN;
 }
 
+/** Whoever was attacked has won: he hears what it has brought. */
+export function holdOut(defender: Role, attacker: Role): void {
+  const points = defeat(defender, attacker);
+  if (points > 0) hearOf(defender, 'repulse', attacker, { what: '寂灭宫', credit: `积分+${points}` });
+}
+
 /** How much stronger whoever was reborn fights. */
 export const spiritOf = ({ reborns }: Guest): number => 1 + 0.05 * Math.min(MOST_BUFFS, reborns);
 

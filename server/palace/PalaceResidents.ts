@@ -13,7 +13,17 @@ import { unlike } from '../world/people/Renown.ts';
 import { luck } from '../world/people/UnseenFights.ts';
 import type { Role } from '../world/Role.ts';
 import type { World } from '../world/World.ts';
-import { beatMonster, defeat, fall, findMonster, goUp, hurtBoss, roleOf, takeBox } from './PalaceDeeds.ts';
+import {
+  beatMonster,
+  defeat,
+  fall,
+  findMonster,
+  goUp,
+  holdOut,
+  hurtBoss,
+  roleOf,
+  takeBox,
+} from './PalaceDeeds.ts';
 import {
   type Guest,
   goOut,
@@ -178,7 +188,7 @@ function meet(world: World, guest: Guest, id: number): void {
     ? robber.state.player.level * luck() > other.state.player.level * luck()
     : fight({ type: PALACE_PVP, id, attacker: heroSide(robber), defender: heroSide(other) }).report.won;
   if (wins) defeat(robber, other);
-  else defeat(other, robber);
+  else holdOut(other, robber);
 }
 
 function endFight(world: World, guest: Guest): void {

@@ -43,6 +43,7 @@ import {
   findMonster,
   firstBoxes,
   goUp,
+  holdOut,
   hurtBoss,
   keepAllBoxes,
   passTime,
@@ -212,7 +213,7 @@ function end(role: Role, { attacker: { survivors } }: Fought): Guest | undefined
   if (!guest) return undefined;
   guest.busyUntil = 0;
   if (!guest.floor) return undefined;
-  if (survivors.length === 0) fall(role.world, guest);
+  if (survivors.length === 0 && !guest.reviveAt) fall(role.world, guest);
   else tellState(role.world, guest);
   return guest;
 }
@@ -293,6 +294,7 @@ const playerFights: BattleKind = {
   },
   end(role, fought) {
     const other = palaceOf(role.world).guests[fought.id];
+    if (other?.floor && fought.attacker.survivors.length === 0) holdOut(roleOf(role.world, other), role);
     const guest = end(role, fought);
     let points = 0;
     if (other) {

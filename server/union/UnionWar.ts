@@ -235,10 +235,12 @@ export function settle(world: World, war: War, fight: Fight): typeof NO_POINTS {
   loser.fellAt = now;
   loser.safeUntil = now + REST + SAFETY;
   loser.countedAt = now + REST;
-  const role = world.seeRole(winnerId);
   // Whoever attacks has seen how it ended.
-  if (won && role) hearOf(world.findRole(defender), 'guildDefeat', role, {});
-  const guild = (role && guildOf(role)?.id) ?? 0;
+  const [by, attacked] = [world.findRole(attacker), world.findRole(defender)];
+  const credit = `积分+${points.victory + points.streak}`;
+  if (won) hearOf(attacked, 'guildDefeat', by, {});
+  else hearOf(attacked, 'repulse', by, { what: '仙盟争霸', credit });
+  const guild = guildOf(won ? by : attacked)?.id ?? 0;
   war.victories[guild] = (war.victories[guild] ?? 0) + 1;
   return points;
 }

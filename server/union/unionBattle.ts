@@ -15,7 +15,7 @@ import { speakTo } from '../chat/tidings.ts';
 import { award, pay } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { playersOn, tell } from '../world/people/Audience.ts';
-import { fullName, looksOf } from '../world/people/People.ts';
+import { fullName, looksOf, nameFor } from '../world/people/People.ts';
 import { CANNOT_BE_CLAIMED, IS_BUSY, NOT_NOW, Refusal } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readParameter, readRow } from '../world/TableRows.ts';
@@ -239,6 +239,8 @@ function challenge(role: Role, id: number): void {
   if (own === FIGHTING || own > 0) throw new Refusal(IS_DOWN);
   if (statusOf(world, war, id) !== READY) throw new Refusal(IS_BUSY);
   fightOnScreen(role, rival);
+  // He can do nothing else there until it is over.
+  speakTo(rival, `${nameFor(rival, role)}正在挑战您，胜负片刻便知`);
 }
 
 // ---- its hours

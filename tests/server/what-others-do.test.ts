@@ -51,12 +51,12 @@ function ask<Id extends keyof Requests>(role: Role, id: Id, request: Requests[Id
 let meanwhile = () => {};
 
 /** Of the battle that has begun, whoever is stronger. */
-function win(role: Role): void {
+function win(role: Role, won = true): void {
   meanwhile();
   const { fought } = role.state.battle;
   if (!fought) throw new Error('Nobody fights');
   // He has seen the end by now.
-  Object.assign(fought, { won: true, begun: 0 });
+  Object.assign(fought, { won, begun: 0 });
   ask(role, ID.CS_BATTLE_END_RESULT, { result: 0, battleKey: fought.key, round: 0, time: 0 });
 }
 
@@ -76,6 +76,29 @@ function onMap(mapId: number, type: number): Deal {
     if (type !== TALK) win(actor);
   };
 }
+
+const atSite =
+  (isRobbed: boolean): Deal =>
+  (actor, victim) => {
+    const endsAt = actor.world.clock.now + 30 * MINUTE;
+    victim.state.relicSites.site = { kind: 3, endsAt, attacks: [] };
+    const type = BattleConst.BATTLE_TYPE.YuanGu_gong;
+    ask(actor, ID.CS_BATTLE_CAMPAIGN, { type, id: victim.state.id, bossFlag: 0, autoFlag: 0 });
+    win(actor, isRobbed);
+  };
+
+/** Until the victim is driven out, at most so many times. */
+const inMine =
+  (times: number): Deal =>
+  (actor, victim) => {
+    const { now } = actor.world.clock;
+    for (const { state } of [actor, victim]) Object.assign(state.mine, { station: 5, since: now });
+    victim.state.heroes.lineup = victim.state.heroes.lineup.slice(0, 1);
+    for (let i = 0; i < times && victim.state.mine.station; i++) {
+      actor.state.refills = {};
+      ask(actor, ID.CS_CARBON_STONE_FIGHT, { stationId: victim.state.id, stationKind: 5, count: 1 });
+    }
+  };
 
 const GUILD = '醉梦轩';
 /** Both are in one guild, and at these positions. */
@@ -219,7 +242,7 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
   wound: [
     (actor, victim) => {
       addFighter(victim, 1, PLANES);
-      decide(actor, victim);
+      decide(actor, victim, true);
     },
     '击伤',
     { weekday: 2, time: '20:10' },
@@ -238,28 +261,10 @@ const cases: Record<Deed, readonly [does: Deal, changed: string, at?: { weekday:
     },
     '损失',
   ],
-  siteRobbery: [
-    (actor, victim) => {
-      const endsAt = actor.world.clock.now + 30 * MINUTE;
-      victim.state.relicSites.site = { kind: 3, endsAt, attacks: [] };
-      const type = BattleConst.BATTLE_TYPE.YuanGu_gong;
-      ask(actor, ID.CS_BATTLE_CAMPAIGN, { type, id: victim.state.id, bossFlag: 0, autoFlag: 0 });
-      win(actor);
-    },
-    '损失',
-  ],
-  station: [
-    (actor, victim) => {
-      const { now } = actor.world.clock;
-      for (const { state } of [actor, victim]) Object.assign(state.mine, { station: 5, since: now });
-      victim.state.heroes.lineup = victim.state.heroes.lineup.slice(0, 1);
-      for (let i = 0; i < 20 && victim.state.mine.station; i++) {
-        actor.state.refills = {};
-        ask(actor, ID.CS_CARBON_STONE_FIGHT, { stationId: victim.state.id, stationKind: 5, count: 1 });
-      }
-    },
-    '撤离',
-  ],
+  siteRobbery: [atSite(true), '损失'],
+  repulse: [atSite(false), '被你击退'],
+  stationRaid: [inMine(1), '精力剩余'],
+  station: [inMine(20), '撤离'],
   teamRemoval: [
     (actor, victim) => {
       const { ROOM_ACT, TEAM_JOIN } = CarbonConst;

@@ -1,0 +1,159 @@
+/** Whoever is attacked and wins hears at once who it was and what it has brought, in his open window as well. */
+import { expect, test } from 'vitest';
+import { ArenaConst } from '#data/const/ArenaConst';
+import { BattleConst } from '#data/const/BattleConst';
+import { CommonConst } from '#data/const/CommonConst';
+import { GameConst } from '#data/const/GameConst';
+import { ServerConst } from '#data/const/ServerConst';
+import { UPPER_FLOOR } from '#rules/palaceFloors';
+import type { AnyPlayer } from '#tests/server/AnyPlayer';
+import { playTogether } from '#tests/server/together';
+import { fieldOf } from '../../server/invasion/InvasionField.ts';
+import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
+import { warOn } from '../../server/union/UnionWar.ts';
+
+const ID = ServerConst.MESSAGE_ID;
+const { PALACE_PVP, YuanGu_gong } = BattleConst.BATTLE_TYPE;
+const { PLANES, SHEN_JIE } = GameConst.REALM;
+const { ENTER } = ArenaConst.MAP_SWITCH;
+const { READY } = CommonConst.REWARD_STATE;
+const HOME = 8;
+const MINUTE = 60_000;
+const STATION = 5;
+
+const campaign = (player: AnyPlayer, type: number, id: number) =>
+  player.ask(ID.CS_BATTLE_CAMPAIGN, { type, id, bossFlag: 0, autoFlag: 0 });
+
+/** The attacker has seen that he is beaten. */
+function lose(player: AnyPlayer): void {
+  const { fought } = player.role.state.battle;
+  if (!fought) throw new Error('Nobody fights');
+  Object.assign(fought, { won: false, begun: 0, attacker: { ...fought.attacker, survivors: [] } });
+  player.ask(ID.CS_BATTLE_END_RESULT, { result: 1, battleKey: fought.key, round: 0, time: 0 });
+}
+
+interface Place {
+  now: { weekday: number; time: string };
+  come(attacker: AnyPlayer, defender: AnyPlayer): void;
+  attack(attacker: AnyPlayer, defender: number): void;
+  credit: string;
+  /** What the defender's screen is told. */
+  shows?(defender: AnyPlayer): unknown;
+  shown?: unknown;
+}
+
+const places: Record<string, Place> = {
+  'the cores': {
+    now: { weekday: 2, time: '20:01' },
+    come(attacker, defender) {
+      fieldOf(attacker.role.world).fighters = [];
+      attacker.role.state.server = 9;
+      attacker.ask(ID.CS_ALIEN_CROSS_PLENAS, { center_id: 1 });
+      attacker.ask(ID.CS_ALIEN_CROSS_MAP, { mapId: PLANES, type: ENTER });
+      for (const mapId of [SHEN_JIE, PLANES]) defender.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type: ENTER });
+      defender.role.state.invasion.deeds.defence = 2;
+    },
+    attack(attacker, id) {
+      attacker.ask(ID.CS_UNIVERSE_OPERATE, { type: ArenaConst.MAP_ACT.FIGHTER, id, value: 0 });
+      lose(attacker);
+    },
+    credit: '战功+20',
+    shows: defender => defender.told(ID.SC_ALIEN_TASK_INFO).at(-1)?.flags.includes(READY),
+    shown: true,
+  },
+  'the palace': {
+    now: { weekday: 6, time: '19:05' },
+    come(...players) {
+      for (const player of players) {
+        player.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+        const guest = guestOf(player.role);
+        if (guest) goTo(player.role.world, guest, UPPER_FLOOR);
+      }
+    },
+    attack(attacker, id) {
+      campaign(attacker, PALACE_PVP, id);
+      lose(attacker);
+    },
+    credit: '积分+30',
+    shows: defender => defender.told(ID.SC_PALACE_SELF_INFO).at(-1)?.score,
+    shown: 30,
+  },
+  'the guild battle': {
+    now: { weekday: 3, time: '13:01' },
+    come(attacker, defender) {
+      attacker.role.state.fame = { guild: '凌霄阁', position: 4 };
+      defender.role.state.fame = { guild: '醉梦轩', position: 4 };
+      for (const player of [attacker, defender]) player.ask(ID.CS_JOIN_BTL, { id: 1 });
+    },
+    attack(attacker, id) {
+      attacker.ask(ID.CS_CHALLENGE_PLAYER, { id });
+      const { fights } = warOn(attacker.role.world, HOME);
+      const fight = fights.find(one => one.defender === id);
+      if (fight) fight.won = false;
+      lose(attacker);
+    },
+    credit: '积分+20',
+    shows: defender => defender.told(ID.SC_RECEIVE_BTL_INFO).at(-1)?.score,
+    shown: 20,
+  },
+  'the mine': {
+    now: { weekday: 3, time: '10:00' },
+    come(attacker, defender) {
+      for (const player of [defender, attacker]) {
+        player.role.state.fame = { guild: '', position: 0 };
+        player.ask(ID.CS_CARBON_STONE_STATION_INFO, { cityId: STATION });
+        player.ask(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: STATION });
+      }
+      const { heroes } = attacker.role.state;
+      heroes.lineup = heroes.lineup.slice(0, 1);
+    },
+    attack: (attacker, stationId) =>
+      void attacker.ask(ID.CS_CARBON_STONE_FIGHT, { stationId, stationKind: STATION, count: 1 }),
+    credit: '',
+    shows: defender =>
+      defender
+        .told(ID.SC_CARBON_STONE_STATION_INFO)
+        .at(-1)
+        ?.holders.some(({ name }) => name.includes('甲一')),
+    shown: true,
+  },
+  'a relic site': {
+    now: { weekday: 3, time: '10:00' },
+    come(_, { role }) {
+      role.state.relicSites.site = { kind: 3, endsAt: role.world.clock.now + 30 * MINUTE, attacks: [] };
+    },
+    attack(attacker, id) {
+      campaign(attacker, YuanGu_gong, id);
+      lose(attacker);
+    },
+    credit: '×30',
+  },
+};
+
+test.each(Object.entries(places))('%s', (_, { attack, come, credit, now, shown, shows }) => {
+  const { players } = playTogether(2, now);
+  const [attacker, defender] = players as [AnyPlayer, AnyPlayer];
+  come(attacker, defender);
+  defender.heard = [];
+  attack(attacker, defender.role.state.id);
+  const said = defender.told(ID.SC_SYS_ERROR).at(-1)?.args[0];
+  expect(said).toMatch(/甲一.*被你击退/);
+  expect(said).toContain(credit);
+  expect(shows?.(defender)).toEqual(shown);
+});
+
+test('a core that is carried off is news for all who stand there', () => {
+  const { players, world } = playTogether(3, { weekday: 2, time: '20:01' });
+  const [attacker, mate, defender] = players as [AnyPlayer, AnyPlayer, AnyPlayer];
+  places['the cores']?.come(attacker, defender);
+  places['the cores']?.come(mate, defender);
+  attacker.ask(ID.CS_ALIEN_CROSS_PLENAS, { center_id: 1 });
+  attacker.ask(ID.CS_ALIEN_CROSS_MAP, { mapId: PLANES, type: ENTER });
+  const core = fieldOf(world).cores[0];
+  if (core) core.health = 1;
+  for (const player of players) player.heard = [];
+  attacker.ask(ID.CS_UNIVERSE_OPERATE, { type: ArenaConst.MAP_ACT.CORE, id: 1, value: 0 });
+  const said = players.map(player => player.told(ID.SC_SYS_ERROR).at(-1)?.args[0]);
+  const news = '青龙位面之核已被白虎位面的';
+  expect(said).toEqual(['你夺下了青龙位面之核，战功+100', `${news}甲一夺走`, expect.stringContaining(news)]);
+});
