@@ -106,6 +106,7 @@ export const texts = {
   CHANGE_FLAG: '更换盟旗',
   NOT_OWNED: '未获得',
   NOT_REACHED: '未达成',
+  TOO_FEW_DAYS: '剩余天数不足',
   OPENED_THIS_WEEK: '本周已开启',
   GUARDS_NOW: '正在守护 ',
   NOTHING_TO_FUSE: '没有未培养的法宝可以融合',

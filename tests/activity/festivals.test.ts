@@ -258,7 +258,7 @@ test('a festival opens with the first tab that waits for the player in sight', (
   expect([left >= 0, right <= game.stage.width]).toEqual([true, true]);
 });
 
-test('a day of recharging that has not come says when it comes, others lead to the shop', () => {
+test('a day of recharging says when it comes or that it comes too late, others lead to the shop', () => {
   startPlay();
   const row = new HolidayRechargeSevenDayItem();
   const record = {
@@ -271,13 +271,14 @@ test('a day of recharging that has not come says when it comes, others lead to t
     des: '',
     canGet: false,
   };
-  const stateOn = (nowDay: number, dayNeed: number) => {
-    row.data = { ...record, getted: false, rewards: [], nowDay, dayNeed };
+  const stateOn = (nowDay: number, dayNeed: number, tooLate = false) => {
+    row.data = { ...record, getted: false, rewards: [], nowDay, dayNeed, tooLate };
     return [row.goBtn.visible, row.openLbl.visible && row.openLbl.text];
   };
-  expect([stateOn(0, 1), stateOn(0, 2), stateOn(1, 2)]).toEqual([
+  expect([stateOn(0, 1), stateOn(0, 2), stateOn(1, 2), stateOn(3, 2, true)]).toEqual([
     [true, false],
     [false, '第2日开启'],
     [true, false],
+    [false, '剩余天数不足'],
   ]);
 });

@@ -3,7 +3,7 @@ import { yuanFor } from '../../data/tables/shop/Worth.ts';
 import type { Purchase } from './purchases.ts';
 
 /** Things can't be divided, and what players choose themselves least of all. */
-const ROUNDED = { 'at once': 0.85, 'for a while': 0.97 } as const;
+const ROUNDED = { 'at once': 0.85, 'for a while': 0.95 } as const;
 
 const shareOf = ({ goods, yuan }: Purchase): number => yuanFor(goods) / yuan;
 

@@ -186,9 +186,9 @@ const offers = giftOffers(
   ALTAR,
   [
     { ...gift('仙玉香礼', 0, 5, [INCENSE, 4], journeyCoins(15)), consume: 300 },
-    gift('一炷心香', 6, 5, INCENSE),
-    gift('三炷平安', 30, 5, INCENSE, [ROB_TOKEN, 1]),
-    gift('九炷如愿', 98, 5, INCENSE, [ROB_TOKEN, 5]),
+    gift('一炷心香', 6, 5, [INCENSE, 2]),
+    gift('三炷平安', 30, 5, [INCENSE, 10], [ROB_TOKEN, 1]),
+    gift('九炷如愿', 98, 5, [INCENSE, 32], [ROB_TOKEN, 5]),
   ],
   CHARGE_TYPE.EVENT_GIFT,
 );

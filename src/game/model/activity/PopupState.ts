@@ -74,7 +74,7 @@ export class PopupState extends Family {
     if (!next) return false;
     this.progressPopups = this.progressPopups.filter(tip => tip !== next);
     if (!runs(next.activity)) return false;
-    tell(MessageConst.AUTO_POPUP_FUNC, open(next.activity), 'offer');
+    tell(MessageConst.AUTO_POPUP_FUNC, open(next.activity), 'news');
     return true;
   }
 

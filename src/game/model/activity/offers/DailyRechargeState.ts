@@ -3,8 +3,10 @@ import { Family } from '#core/base/Family';
 import { activities } from '#core/features';
 import { getText } from '#core/getText';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { Util } from '#core/utils/Util';
 import { ActivityConst } from '#data/const/ActivityConst';
 import type { ItemCount, RowOf } from '#data/tables/Tables';
+import { isWithinReach } from '#rules/conditions/sales';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
 import { moneyAmount } from '../../common/money.ts';
 import type { Reply } from '../../Reply.ts';
@@ -76,6 +78,13 @@ export class DailyRechargeState extends Family {
 
   getDailyRechargeMilestone(money: number): DailyRechargeMilestone | undefined {
     return this.dailyRechargeMilestones[money];
+  }
+
+  /** Of the level that the player is at, without the days to which the activity has no time any more. */
+  getMilestonesInReach(activity: number, { day: days, level, money, status }: DailyRechargeMilestone) {
+    const end = (activities().openActivities[activity]?.endTime ?? 0) * 1000;
+    const progress = { days, isDone: status !== UN_RECHARGE, now: Util.serverNow(), end };
+    return this.getMilestoneRewards(money, level).filter(({ day }) => isWithinReach(day, progress));
   }
 
   /** Day by day. */

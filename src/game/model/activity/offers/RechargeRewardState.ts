@@ -4,6 +4,7 @@ import { activities } from '#core/features';
 import { Util } from '#core/utils/Util';
 import { DAY } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
+import { isWithinReach } from '#rules/conditions/sales';
 import { moneyAmount, pricedDescription } from '../../common/money.ts';
 import type { Reply } from '../../Reply.ts';
 
@@ -20,6 +21,8 @@ export interface RechargeDayReward {
   /** Of the activity; its first day is 0. */
   nowDay: number;
   isRech: boolean;
+  /** Fewer days are left than it still takes. */
+  tooLate: boolean;
   des: string;
   rewards: readonly ItemCount[];
   canGet: boolean;
@@ -41,20 +44,24 @@ export class RechargeRewardState extends Family {
   /** What was claimed comes last. */
   getRechargeDayRewards(activity: number): RechargeDayReward[] {
     const state = this.rechargeRewardStates.find(({ actId }) => actId === activity);
-    const start = (activities().openActivities[activity]?.startTime ?? 0) * 1000;
+    const { startTime = 0, endTime = 0 } = activities().openActivities[activity] ?? {};
+    const [start, end, now] = [startTime * 1000, endTime * 1000, Util.serverNow()];
+    const { days = 0, isToday: isDone = false } = state ?? {};
     return activities()
       .getDayRewardRows(activity)
       .map(({ config, id }) => {
         const getted = Boolean(state?.claimed.includes(id));
+        const dayNeed = config.daysNeeded ?? 0;
         return {
           id,
           activity,
           money: moneyAmount(config),
           recharge: state?.recharge ?? 0,
-          dayNeed: config.daysNeeded ?? 0,
-          days: state?.days ?? 0,
-          nowDay: Math.floor((Util.serverNow() - start) / DAY),
-          isRech: Boolean(state?.isToday),
+          dayNeed,
+          days,
+          nowDay: Math.floor((now - start) / DAY),
+          isRech: Boolean(isDone),
+          tooLate: !isWithinReach(dayNeed, { days, isDone: Boolean(isDone), now, end }),
           des: pricedDescription(config),
           rewards: config.rewards,
           canGet: getted || Boolean(state?.reached.includes(id)),

@@ -42,9 +42,9 @@ export class LimitDailyRechargeRenderer extends RewardRow<DailyRechargeRow> {
 
   protected override onData(): void {
     super.onData();
-    const { money, recharge } = this.data;
+    const { actId, money, recharge } = this.data;
     const milestone = activities().getDailyRechargeMilestone(money);
-    const steps = milestone ? activities().getMilestoneRewards(money, milestone.level) : [];
+    const steps = milestone ? activities().getMilestonesInReach(actId, milestone) : [];
     setShown(this.daysGrp, steps.length > 0);
     if (!milestone) return;
     const { day, status } = milestone;

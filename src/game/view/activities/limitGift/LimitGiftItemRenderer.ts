@@ -1,19 +1,21 @@
 /** A reward for recharging so much, or on so many days. */
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { claimState } from '../../common/rows/claims.ts';
 import { type RewardRecord, RewardRow } from '../../common/rows/RewardRow.ts';
 
 export class LimitGiftItemRenderer extends RewardRow<RechargeDayReward> {
   protected describe(row: RechargeDayReward): RewardRecord {
-    const { canGet, dayNeed, days, des, getted, money, recharge, rewards } = row;
+    const { canGet, dayNeed, days, des, getted, money, recharge, rewards, tooLate } = row;
     const [now, needed] = dayNeed > 0 ? [days, dayNeed] : [recharge, money];
     return {
       title: des,
       rewards,
       state: claimState(canGet, getted),
       progress: [Math.min(now, needed), needed],
+      ...(tooLate && { locked: getText('TOO_FEW_DAYS') }),
     };
   }
 

@@ -13,6 +13,7 @@ import type { RowOf } from '#data/tables/Tables';
 import { ItemRenderer, type TextElement } from '#engine';
 import { type Barrier, unless } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
+import { barrierToUse } from '#game/model/common/barrierToUse';
 import { rowKey } from '#game/view/common/rows/rowKey';
 import { ItemIcon6Renderer } from '../../common/cells/ItemIcon6Renderer.ts';
 import { ItemIconRenderer } from '../../common/cells/ItemIconRenderer.ts';
@@ -79,7 +80,7 @@ export class NewYearBuyItemRender extends ItemRenderer<Gift> {
       unless(data.sold < data.total, SOLD_OUT) ??
       unless(data.bought < (row?.limit ?? 0), LIMIT_REACHED) ??
       unless(Util.serverNow() <= endTime * 1000, getText('ACTIVITY_END_TIP')) ??
-      (row?.cost && barrierToSpend(row.cost))
+      (row?.cost ? barrierToSpend(row.cost) : row && barrierToUse([row.reward[0]]))
     );
   }
 

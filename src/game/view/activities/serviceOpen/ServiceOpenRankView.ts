@@ -11,6 +11,7 @@ import { TextUtil } from '#core/utils/TextUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { barrierToUse } from '#game/model/common/barrierToUse';
 import type { Reply } from '#game/model/Reply';
 import { RankBoard } from '../../common/parts/RankBoard.ts';
 import { showBarrier } from '../../common/parts/showBarrier.ts';
@@ -150,7 +151,10 @@ export class ServiceOpenRankView extends BaseView {
     const gifts = this.shown
       ? activities().getServiceOpenRankGifts(this.shown.actId, this.shown.running)
       : [];
-    setShown(this.giftBtn, this.endTime > 0 && gifts.length > 0);
+    const isOfUse = gifts.some(
+      ({ canGet, rewards }) => canGet || !barrierToUse(rewards.map(([item]) => item)),
+    );
+    setShown(this.giftBtn, this.endTime > 0 && isOfUse);
     UIUtil.setRedDot(this.giftBtn, waits);
     for (const [i, kind] of this.kinds.entries())
       UIUtil.setRedDot(this.tabBar.cellAt(i), waits && kind === running);

@@ -10,7 +10,8 @@ import type { ItemCount } from '#data/tables/Tables';
 import { ItemRenderer } from '#engine';
 import { offering } from '#game/model/common/Barrier';
 import { barrierToSpend } from '#game/model/common/barrierToSpend';
-import type { ItemLike, ItemPair } from '../cells/ItemCell.ts';
+import { barrierToUse } from '#game/model/common/barrierToUse';
+import { type ItemLike, type ItemPair, pairOf } from '../cells/ItemCell.ts';
 import { ItemIconRenderer } from '../cells/ItemIconRenderer.ts';
 import { OwnedPriceRenderer, PriceRenderer } from '../cells/PriceRenderer.ts';
 import { SmallItemRenderer } from '../cells/SmallItemRenderer.ts';
@@ -84,11 +85,13 @@ export abstract class OfferRow<Data> extends ItemRenderer<Data> {
       goods,
       price,
       limit,
-      locked,
       action = '购买',
       waits,
+      ...offer
     } = this.describe(this.data);
     const inMoney = typeof price === 'string';
+    const locked =
+      offer.locked ?? (inMoney ? barrierToUse(goods.map(one => pairOf(one)[0]))?.text : undefined);
     const prices = inMoney ? [] : price;
     const soldOut = limit !== undefined && limit[0] >= limit[1];
     const isFree = inMoney ? !/[1-9]/.test(price) : prices.every(([, count = 0]) => count === 0);

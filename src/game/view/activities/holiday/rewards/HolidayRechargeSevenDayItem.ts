@@ -1,6 +1,7 @@
 /** A reward that takes money on so many days of a festival, and may come no earlier than one of them. */
 import { activityCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
+import { getText } from '#core/getText';
 import { TextUtil } from '#core/utils/TextUtil';
 import type { RechargeDayReward } from '#game/model/activity/offers/RechargeRewardState';
 import { claimState } from '#game/view/common/rows/claims';
@@ -17,6 +18,7 @@ export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
     nowDay,
     recharge,
     rewards,
+    tooLate,
   }: RechargeDayReward): RewardRecord {
     const [now, needed] = days < dayNeed || money === 0 ? [days, dayNeed] : [recharge, money];
     return {
@@ -25,6 +27,7 @@ export class HolidayRechargeSevenDayItem extends RewardRow<RechargeDayReward> {
       state: claimState(canGet, getted),
       progress: [Math.min(now, needed), needed],
       ...(dayNeed > nowDay + 1 && { locked: `第${dayNeed}日开启` }),
+      ...(tooLate && { locked: getText('TOO_FEW_DAYS') }),
     };
   }
 
