@@ -41,6 +41,8 @@ export const WINE = 40_364;
 export const DEW = 40_366;
 export const SCALES = 40_369;
 export const RECRUIT_TICKET = 200_229;
+/** For the treasures of the festivals, wherever they lie. */
+export const DIG_TICKET = 40_252;
 /** What each kind of growth takes most of. */
 export const STAR_PILL = 200_802;
 export const TALISMAN_ELIXIR = 201_406;

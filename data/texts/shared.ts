@@ -142,7 +142,7 @@ export const texts = {
   REBELS: '讨伐叛军',
   COUNCIL_HALL: '议事殿',
   PRAY_TREE: '许愿灵树',
-  DAY_TASKS_END: '任务奖励须当日领取，次日作废',
+  DAY_TASKS_END: '往日的任务仍可补做；已过期的，达成的奖励随信奉上',
   SERIES_ENDS: '战败，{1}自动挑战已停止',
   SERIES_RUNS: '{1}自动挑战中，请先停止',
   ENTER_PLAYER_NAME: '请输入玩家名字',

@@ -6,9 +6,10 @@ import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { taskRewards } from '../shop/TaskProgress.ts';
 import { checkClaim } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
-import { readTable } from '../world/TableRows.ts';
+import { readRow, readTable } from '../world/TableRows.ts';
 import { runOf } from './ActivityRuns.ts';
 import { type Deeds, deedsSoFar } from './deeds.ts';
+import { mailRewards } from './Leftovers.ts';
 
 const { TASK_COMPLETE, TASK_NEXT, TASK_REWARD_GETTED } = ActivityConst.TASK_STATE;
 /** When the activity is over, all of its days have come. */
@@ -40,10 +41,20 @@ export class DayTasks {
     return role.world.clock.daysSince(runOf(role, this.activity)?.[0] ?? 0) + 1;
   }
 
-  /** To be called whenever the role is heard of. */
-  begin(role: Role, { mornings }: TaskNotes): void {
-    // Who comes on a day has been there on it already.
-    mornings[this.today(role)] ??= { ...deedsSoFar(role), [DEED.LOGIN]: role.state.player.loginDays - 1 };
+  /** To be called whenever the role is heard of. What tasks of a day that is over have earned comes by letter. */
+  begin(role: Role, notes: TaskNotes): void {
+    const today = this.today(role);
+    if (notes.mornings[today]) return;
+    // For whoever is there, the day has begun with a login.
+    const loginDays = role.state.player.loginDays - Number(role.client !== null);
+    notes.mornings[today] = { ...deedsSoFar(role), [DEED.LOGIN]: loginDays };
+    const isOver = (id: number) => {
+      const { day = 1, taskType } = readRow('TASK_FIG', id) ?? {};
+      return taskType === this.ofTheDay && day < today;
+    };
+    const ended = this.ready(role, notes, today).filter(isOver);
+    notes.claimedTasks.push(...ended);
+    mailRewards(role, this.activity, taskRewards(ended));
   }
 
   records(role: Role, notes: TaskNotes, today = this.today(role)) {
@@ -69,11 +80,8 @@ export class DayTasks {
   }
 
   private ready(role: Role, notes: TaskNotes, today: number): number[] {
-    const inTime = this.rows
-      .filter(([, { day = 1, taskType }]) => taskType !== this.ofTheDay || day >= today)
-      .map(([id]) => id);
     return this.records(role, notes, today)
-      .filter(({ taskId, taskState }) => taskState === TASK_COMPLETE && inTime.includes(taskId))
+      .filter(({ taskState }) => taskState === TASK_COMPLETE)
       .map(({ taskId }) => taskId);
   }
 

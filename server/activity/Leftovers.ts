@@ -1,13 +1,17 @@
-/** What players have earned in an activity and not taken before its end comes by mail. */
+/** What players have earned in an activity and not taken in time comes by mail. */
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import { sendMail } from '../chat/mail.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow } from '../world/TableRows.ts';
 import { withoutTokens } from './Tokens.ts';
 
-export function mailLeftovers(role: Role, activity: number, rewards: readonly ItemCount[]): void {
-  const goods = withoutTokens(rewards).filter(([, count]) => count > 0);
+/** Of a part that has ended while the activity goes on: what counts only there is still of use. */
+export function mailRewards(role: Role, activity: number, rewards: readonly ItemCount[]): void {
+  const goods = rewards.filter(([, count]) => count > 0);
   if (goods.length === 0) return;
   const name = readRow('ACTIVITY_TIME_FIG', activity)?.name ?? '';
   sendMail(role, `${name}奖励`, `您在“${name}”中还有奖励未领取，现已随信奉上，请查收。`, goods);
 }
+
+export const mailLeftovers = (role: Role, activity: number, rewards: readonly ItemCount[]): void =>
+  mailRewards(role, activity, withoutTokens(rewards));

@@ -9,6 +9,7 @@ import { NOBODY, Refusal } from './Refusal.ts';
 import { Role, type RoleParts, type RoleState } from './Role.ts';
 import { Changes } from './store/Changes.ts';
 import { fillUpLists } from './store/FillUp.ts';
+import { takeOverItems } from './store/OldItems.ts';
 import type { Store } from './store/WorldStore.ts';
 import { Agenda, type Due } from './time/Agenda.ts';
 import { type ClockState, GameClock } from './time/GameClock.ts';
@@ -83,6 +84,7 @@ export class World {
     const models = features.template({ account: 'veteran', veteran: true });
     for (const role of records.values()) {
       fillUpLists(role, models);
+      takeOverItems(role);
       this.add(role as never);
     }
     this.addResidents();

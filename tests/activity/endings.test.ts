@@ -3,6 +3,7 @@ import { afterAll, expect, test, vi } from 'vitest';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { Replies } from '#data/messages/Messages';
+import { buyEverything } from '#tests/server/buyEverything';
 import { GameClient } from '#tests/server/GameClient';
 import { runningActivities } from '../../server/activity/ActivityRuns.ts';
 import { startServer } from '../../server/GameServer.ts';
@@ -26,22 +27,6 @@ async function begin(account: string, name: string): Promise<GameClient> {
   await client.begin(account, HOME, name);
   server.switches.progress({ account, level: 100, stage: 300 });
   return client;
-}
-
-/** All that is for sale today, once. */
-function buyEverything(role: Role): void {
-  const { features } = role.world;
-  for (const [id, row] of Object.entries(readTable('RECHARGE_FIG'))) {
-    const product = { ...row, id: Number(id) };
-    const sale = features.sales[row.type];
-    try {
-      sale?.check?.(role, product);
-    } catch {
-      continue;
-    }
-    sale?.deliver(role, product);
-    features.paid(role, product);
-  }
 }
 
 /** Draws for jade, and what costs nothing. */

@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { CHARGE_TYPE } from '#data/const/charges';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, dayStart, MINUTE } from '#data/const/time';
-import { ticketAfter } from '../../data/tables/activity/festival/treasureDigs.ts';
+import { chooseGifts } from '#tests/server/buyEverything';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { closingOf, runningActivities, runOf } from '../../server/activity/ActivityRuns.ts';
 import { Features } from '../../server/world/Features.ts';
@@ -13,12 +13,8 @@ import { readRow, readTable } from '../../server/world/TableRows.ts';
 import { World } from '../../server/world/World.ts';
 import { type Goods, worthMore } from '../../tools/economy/worthMore.ts';
 
-const {
-  CS_CHOOSE_CUSTOM_GIFT,
-  CS_CUSTOM_GIFT_GET_REWARD,
-  CS_GET_NEW_DIRECT_REWARD,
-  CS_TREASURE_MJ_DIRECT_REWARD,
-} = ServerConst.MESSAGE_ID;
+const { CS_CUSTOM_GIFT_GET_REWARD, CS_GET_NEW_DIRECT_REWARD, CS_TREASURE_MJ_DIRECT_REWARD } =
+  ServerConst.MESSAGE_ID;
 /** They have days, weeks and months of their own, and wait in them. */
 const { LOOP_GIFT } = CHARGE_TYPE;
 /** Every activity ends in them. */
@@ -41,15 +37,6 @@ const isGranted = (act: () => void): boolean => {
     throw error;
   }
 };
-
-/** Some gifts are made up by whoever buys them. */
-function choose(actId: number): void {
-  for (const [id, { activity, slotPools }] of Object.entries(readTable('CUSTOM_GIFT_FIG'))) {
-    const chooseItem = slotPools.map(([[itemId, count] = [0, 0]]) => ({ itemId, count }));
-    if (activity === actId)
-      features.requests[CS_CHOOSE_CUSTOM_GIFT]?.(role, { actId, childId: Number(id), chooseItem } as never);
-  }
-}
 
 const customGift = (product: number): number =>
   Number(Object.entries(readTable('CUSTOM_GIFT_FIG')).find(([, { recharge }]) => recharge === product)?.[0]);
@@ -90,7 +77,7 @@ test('of all that is sold while an activity runs', () => {
           : [],
       );
       if (products.length === 0) continue;
-      choose(activity);
+      chooseGifts(role);
       const without = outcome(() => {}, late, end + MINUTE);
       for (const product of products) {
         const sale = features.sales[product.type];
@@ -111,12 +98,9 @@ test('of all that is sold while an activity runs', () => {
         };
         if (!isGranted(() => clock.at(late, () => sale?.check?.(role, product)))) continue;
         const [, price] = jadeFor(product.price);
-        const ticket = readRow('TREASURE_PARAM_FIG', activity)?.costItemId ?? 0;
-        const isIdle = ticketAfter(activity, ticket) !== ticket;
         for (const act of [buys, takes]) {
           const goods = outcome(act, late, end + MINUTE);
-          const tickets = (goods[ticket] ?? 0) - (without[ticket] ?? 0);
-          if (worthMore(goods, without) < price || (isIdle && tickets > 0))
+          if (worthMore(goods, without) < price)
             cheated.push(`${readRow('ACTIVITY_TIME_FIG', activity)?.name}: ${product.name}`);
         }
         tried.add(product.name);

@@ -26,6 +26,7 @@ import { DayCount } from '../../world/time/DayCount.ts';
 import { daily } from '../../world/time/Recurrence.ts';
 import type { World } from '../../world/World.ts';
 import { runOf } from '../ActivityRuns.ts';
+import { mailRewards } from '../Leftovers.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { COMBINED_BOSS } = BattleConst.BATTLE_TYPE;
@@ -156,21 +157,21 @@ const hunt: BattleKind = {
   },
 };
 
-/** As a day ends, whoever has struck the beast is paid: by the place on the board, with the boxes that he has left. */
+/** As a day ends, whoever was there gets the boxes that he has left, and whoever has struck is paid by his place. */
 function payDay(world: World): void {
   const { festivalBeasts = {} } = world.state;
   for (const [server, beast] of Object.entries(festivalBeasts)) {
-    const row = rowOf(beast.row);
+    const { activity = 0, rewards = [] } = rowOf(beast.row) ?? {};
     for (const role of world.players.filter(({ state }) => state.server === Number(server))) {
-      const rank = board.rankOf(role);
       const opened = beast.opened?.[role.state.id];
-      if (!row || rank === 0) continue;
-      const [, , rewards = []] = HUNT_RANKS.find(([from, to]) => from <= rank && rank <= to) ?? [];
-      const left = row.rewards.filter(
-        (_, i) => isReached(beast, i + 1, row.rewards.length) && !opened?.includes(i + 1),
-      );
+      const isLeft = (_: unknown, i: number) =>
+        opened && isReached(beast, i + 1, rewards.length) && !opened.includes(i + 1);
+      const left = rewards.filter(isLeft).flat();
+      const rank = board.rankOf(role);
+      const [, , prize] = HUNT_RANKS.find(([from, to]) => from <= rank && rank <= to) ?? [];
       const text = `您在讨伐妖兽时伤害排名第${rank}，特奉上排名奖励与未开启的宝箱，请查收。`;
-      sendMail(role, '年兽来袭奖励', text, [...rewards, ...left.flat()]);
+      if (prize) sendMail(role, '年兽来袭奖励', text, [...prize, ...left]);
+      else mailRewards(role, activity, left);
     }
   }
   world.state.festivalBeasts = {};

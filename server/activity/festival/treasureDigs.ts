@@ -5,10 +5,9 @@ import { SHARD } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
 import { addDays, dayStart, seconds } from '#data/const/time';
 import { rateGroupsOf } from '#rules/prices/rateGroups';
-import { ticketAfter } from '../../../data/tables/activity/festival/treasureDigs.ts';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
-import { award, countOf, pay, trade } from '../../shop/bag.ts';
+import { award, trade } from '../../shop/bag.ts';
 import { DailyDraws, takeDraws } from '../../shop/FreeDraws.ts';
 import { draw } from '../../world/Draws.ts';
 import type { Feature } from '../../world/Feature.ts';
@@ -39,27 +38,10 @@ interface Digs {
 }
 
 const digs = new ActivityNotes<Digs>(KINDS, () => ({ count: 0, stages: [] }), {
-  left: (notes, activity, role) => [
-    ...waitingStages(activity, notes).flatMap(([, rewards]) => rewards),
-    ...ticketsLeft(role, activity),
-  ],
+  left: (notes, activity) => waitingStages(activity, notes).flatMap(([, rewards]) => rewards),
   name: ' digs',
 });
-const goods = new ActivityNotes<Gifts>(KINDS, noGifts, {
-  left: (notes, activity) =>
-    leftIn(notes).map(([item, count]): ItemCount => [ticketAfter(activity, item), count]),
-  name: ' goods',
-});
-
-/** Nobody waits for weeks until the place comes again. */
-function ticketsLeft(role: Role, activity: number): ItemCount[] {
-  const ticket = readRow('TREASURE_PARAM_FIG', activity)?.costItemId ?? 0;
-  const next = ticketAfter(activity, ticket);
-  const count = countOf(role, ticket);
-  if (next === ticket || count === 0) return [];
-  pay(role, [[ticket, count]], SOURCE_MIJING_DIRECT);
-  return [[next, count]];
-}
+const goods = new ActivityNotes<Gifts>(KINDS, noGifts, { left: leftIn, name: ' goods' });
 
 const stagesOf = (activity: number) =>
   Object.values(readTable('ACT_BOX_FIG')).filter(row => row.activity === activity);

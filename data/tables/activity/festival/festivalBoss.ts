@@ -123,7 +123,7 @@ export const tables = {
       ...LANTERN_FAIR,
       name: '年兽来袭',
       description:
-        '灯会期间每日有一只妖兽来袭，全服修士合力讨伐。\n妖兽气血每降低一截，人人都可开启对应的宝箱。\n每日零点按伤害排名发放奖励，未开启的宝箱会随信奉上。',
+        '灯会期间每日有一只妖兽来袭，全服修士合力讨伐。\n妖兽气血每降低一截，人人都可开启对应的宝箱。\n每日零点按伤害排名发放奖励；当日登录过的，未开启的宝箱也会随信奉上。',
       kind: ActivityConst.KIND.COMBINED_BOSS_TYPE,
       weight: 90,
     },

@@ -3,6 +3,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import {
   AWAKENING_LOTUS,
+  DIG_TICKET,
   GREAT_BREAK_STONE,
   GREAT_STAR_STONE,
   JADE,
@@ -11,7 +12,6 @@ import {
   SHARD,
   STAR_IRON,
 } from '#data/const/items';
-import type { ItemIcon } from '../../../../art/itemIcons.ts';
 import { WITH_ACTIVITIES } from '../../main/jumps.ts';
 import { journeyCoins, journeyInsight, oddsGroup, prop, rule, together } from '../../Rows.ts';
 import { priceIn, worthOf } from '../../shop/Worth.ts';
@@ -26,7 +26,7 @@ declare module '../../Tables.ts' {
   }
 }
 
-const { KIND, TREASURE_ITEM, TREASURE_KIND } = ActivityConst;
+const { KIND, TREASURE_KIND } = ActivityConst;
 /** What treasures grow by, as the best finds of their places. */
 const [TOTEM_WOOD, SOUL_JADE, RELIC_SHARD, SHAPE_STONE] = [2_020_001, 390_999, 361_102, 363_102] as const;
 const [GOD_SPIRIT, BEAST_SAND, IMPRINT_SCROLL] = [362_102, 366_103, 200_322] as const;
@@ -41,7 +41,7 @@ type Festival = typeof LANTERN_FAIR | typeof GREAT_FEAST;
 type Place = readonly [
   id: number,
   name: string,
-  treasure: keyof typeof TREASURE_ITEM,
+  treasure: keyof typeof ActivityConst.TREASURE_ITEM,
   best: readonly ItemCount[],
 ];
 
@@ -53,7 +53,6 @@ const inTurn = (festival: Festival, places: readonly Place[]) =>
     name,
     turn: [i, places.length] as const,
     treasure: TREASURE_KIND[treasure],
-    ticket: TREASURE_ITEM[treasure],
     best,
   }));
 
@@ -75,33 +74,6 @@ const PLACES = [
     [28_211, '灵兽云峰', 'SHOUHU', [asBest(BEAST_SAND), [JADE, 888]]],
   ]),
 ];
-
-/** Those of the other places find treasures on all days, and shops have them. */
-const ONE_PLACE: readonly number[] = [
-  TREASURE_ITEM.TUTENG,
-  TREASURE_ITEM.SHENWEN,
-  TREASURE_ITEM.YIWU,
-  TREASURE_ITEM.HUASHEN,
-  TREASURE_ITEM.SHENLING,
-  TREASURE_ITEM.KEYIN,
-  TREASURE_ITEM.SHOUHU,
-];
-
-/** As a place closes, tickets that count nowhere else become those of the festival's next place. */
-export function ticketAfter(activity: number, ticket: number): number {
-  const place = PLACES.find(({ id }) => id === activity);
-  if (place?.ticket !== ticket || !ONE_PLACE.includes(ticket)) return ticket;
-  const [turn, turns] = place.turn;
-  const next = PLACES.find(
-    ({ group, turn: [other] }) => group === place.group && other === (turn + 1) % turns,
-  );
-  return next?.ticket ?? ticket;
-}
-
-const ticketTo = (place: string, icon: ItemIcon) =>
-  prop(`${place}签`, 5, icon, `在节庆的「${place}」寻宝时可代替仙玉，结束时未用完的换为下一处的寻宝签`, {
-    sources: [WITH_ACTIVITIES],
-  });
 
 const STAGES: readonly (readonly [digs: number, rewards: readonly ItemCount[]])[] = [
   [5, [[JADE, 50], journeyCoins(90)]],
@@ -132,24 +104,24 @@ const EXCHANGES: readonly (readonly [prize: ItemCount, limit: number])[] = [
   [[REFINE_STONE, 10], 50],
 ];
 
-const offersOf = ({ id, name, ticket }: (typeof PLACES)[number]) =>
+const offersOf = ({ id, name }: (typeof PLACES)[number]) =>
   giftOffers(
     id,
     [
-      gift('每期赠礼', 0, 1, [ticket, 2], journeyCoins(30)),
-      gift(`${name}小礼`, 12, 3, ticket),
-      gift(`${name}厚礼`, 30, 3, ticket),
-      gift(`${name}重礼`, 98, 2, ticket, [SHARD, 20]),
+      gift('每期赠礼', 0, 1, [DIG_TICKET, 2], journeyCoins(30)),
+      gift(`${name}小礼`, 12, 3, DIG_TICKET),
+      gift(`${name}厚礼`, 30, 3, DIG_TICKET),
+      gift(`${name}重礼`, 98, 2, DIG_TICKET, [SHARD, 20]),
     ],
     CHARGE_TYPE.TREASURE_GOODS,
   );
 const offers = PLACES.map(offersOf);
 
-const RULE = rule('每次寻宝必得一枚古玉残片，残片可在此换取珍品；寻宝活动结束后不再上架，请及时兑换。');
+const RULE = rule('每次寻宝必得一枚古玉残片，残片可在此换取珍品，未用完的可留至下一处秘藏。');
 
 export const tables = {
   ACTIVITY_TIME_FIG: Object.fromEntries(
-    PLACES.map(({ best, id, ticket, ...row }) => [
+    PLACES.map(({ best, id, ...row }) => [
       id,
       {
         ...row,
@@ -162,20 +134,16 @@ export const tables = {
   ),
   ITEM: {
     [SHARD]: prop('古玉残片', 5, 'pendant', '节庆寻宝所得，可在寻宝兑换中换取珍品'),
-    [TREASURE_ITEM.TUTENG]: ticketTo('图腾秘林', 'ticket_grove'),
-    [TREASURE_ITEM.SHENWEN]: ticketTo('幽谷魂踪', 'ticket_valley'),
-    [TREASURE_ITEM.YIWU]: ticketTo('荒古遗境', 'ticket_ruins'),
-    [TREASURE_ITEM.HUASHEN]: ticketTo('幻形镜宫', 'ticket_mirrors'),
-    [TREASURE_ITEM.SHENLING]: ticketTo('诸神遗殿', 'ticket_gods'),
-    [TREASURE_ITEM.KEYIN]: ticketTo('铭文古塔', 'ticket_tower'),
-    [TREASURE_ITEM.SHOUHU]: ticketTo('灵兽云峰', 'ticket_peak'),
+    [DIG_TICKET]: prop('寻宝签', 5, 'ticket_dig', '在节庆寻宝时可代替仙玉，各处秘藏通用', {
+      sources: [WITH_ACTIVITIES],
+    }),
   },
   TREASURE_PARAM_FIG: Object.fromEntries(
-    PLACES.map(({ best, id, name, ticket }) => [
+    PLACES.map(({ best, id, name }) => [
       id,
       {
         name,
-        costItemId: ticket,
+        costItemId: DIG_TICKET,
         singleCost: [JADE, ONE_DIG] as const,
         tenCost: [JADE, ONE_DIG * 10] as const,
         sureAfter: 0,

@@ -26,17 +26,10 @@ export interface TreasureStage {
   status: number;
 }
 
-const { KIND, TREASURE_ITEM, TREASURE_KIND } = ActivityConst;
+const { KIND, TREASURE_KIND } = ActivityConst;
 const { HUASHEN, MERGE_HUASHEN, MERGE_SHENLING, MERGE_SHOUHU, SHENLING, SHOUHU } = TREASURE_KIND;
 const { MIDIAN, SHENWEN, SHIPIN } = TREASURE_KIND;
 
-/** By kind. */
-const TICKETS = new Map<number | undefined, number>(
-  (Object.keys(TREASURE_ITEM) as (keyof typeof TREASURE_ITEM)[]).map(name => [
-    TREASURE_KIND[name],
-    TREASURE_ITEM[name],
-  ]),
-);
 /** By kind: rows of the rules. */
 const HELP: Partial<Record<number, number>> = { [SHIPIN]: 228, [SHENWEN]: 229, [MIDIAN]: 230 };
 
@@ -93,8 +86,7 @@ export class TreasureDigState extends Family {
 
   /** 0 for an activity without digging. */
   getTreasureTicket(activity: number): number {
-    const { treasure = 0 } = activities().getActivityConfig(activity) ?? {};
-    return TICKETS.get(this.treasureKindIndex(treasure)) ?? 0;
+    return ConfigUtil.getField('TREASURE_PARAM_FIG', activity, 'costItemId', 0);
   }
 
   getTreasureHelpText(activity: number): string {
