@@ -107,9 +107,14 @@ export class HeroModel extends BaseModel<HeroCtrl> {
 
   // ---- all together
 
-  /** Whether a visit to the heroes is worth it: something new can be done, or many steps in a row. */
+  /** Something new can be done, or many steps in a row. */
+  canGrowMuch(): boolean {
+    return this.canGrow(WORTH_A_VISIT);
+  }
+
+  /** Whether a visit to the heroes is worth it. */
   hasHeroTabRedDot(): boolean {
-    return this.canGrow(WORTH_A_VISIT) || this.lineupHeroMap.some(hero => hero.hasBetterHero());
+    return this.canGrowMuch() || this.lineupHeroMap.some(hero => hero.hasBetterHero());
   }
 
   /** Whether anything can be done for a hero, or somebody could take a free place. */

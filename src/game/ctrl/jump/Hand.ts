@@ -5,7 +5,7 @@
 
 import { MessageConst } from '#core/const/MessageConst';
 import type { ViewId } from '#core/const/ViewConst';
-import { battleCtrl, battles } from '#core/features';
+import { battleCtrl, battles, heroes } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { BattleConst } from '#data/const/BattleConst';
@@ -15,7 +15,7 @@ import { isBattleScreenShown } from './battleScreenShown.ts';
 import { actionStep, type GuideStep, isTabShown, MAIN_STEPS, TASK_STEP } from './guideSteps.ts';
 import { POINTER_DELAY, Pointer } from './Pointer.ts';
 import { isChosen, partToShow, WAY_OUT, wayOut } from './partToShow.ts';
-import { forTrial } from './purposes.ts';
+import { forStrength, forTrial } from './purposes.ts';
 import { Way } from './Way.ts';
 
 /** Milliseconds in which a window comes up that was asked for where the hand pointed. */
@@ -37,7 +37,7 @@ export class Hand {
     const { messager } = GameGlobal;
     messager.addListener(MessageConst.JUMP_GUIDE, this.onViewOpened, this);
     messager.addListener(MessageConst.GAME_UI_CLOSE, this.onViewClosed, this);
-    messager.addListener(MessageConst.JUMP_TASK_FINISH, this.leadToTasks, this);
+    messager.addListener(MessageConst.JUMP_TASK_FINISH, this.onTaskDone, this);
     messager.addListener(MessageConst.TARGET_INFO_CHANGE, this.goOn, this);
     messager.addListener(MessageConst.DONGFU_UPDATE_BUILD_INFO, this.leaveWaitingTask, this);
   }
@@ -69,6 +69,18 @@ export class Hand {
       // Such as rewards: they go with a tap anywhere, and the way on shows then.
       way.taken = step;
     } else this.onViewOpened('MAIN_BOTTOM_UI', isBattleScreenShown() ? 'BATTLE_UI' : undefined);
+  }
+
+  /** Whoever has grown for it goes on while that is cheap, and needs it for the next fight. */
+  private onTaskDone(): void {
+    const goesOn = () => heroes().canGrowMuch();
+    if (this.way.taken?.view !== 'HREO_WIN' || !goesOn()) {
+      this.leadToTasks();
+      return;
+    }
+    this.begin([actionStep('HREO_WIN', ['nextStep'])]);
+    this.way.purpose = forStrength(goesOn);
+    this.onViewOpened('HREO_WIN');
   }
 
   /** The player goes there to try something new once, and then back to the task that waits. */
