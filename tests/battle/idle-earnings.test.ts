@@ -171,6 +171,19 @@ describe('the client', () => {
   });
 
   test.each([
+    ['leads on to a free journey', 0, true],
+    ['ends the visit when none is left', 2, false],
+  ])('taking the earnings %s', (_, quickIdleUsed, isFree) => {
+    begin(90, { quickIdleUsed });
+    game.tap(game.open('GUAJI_INFO_VIEW').claimBtn);
+    const { viewer } = GameGlobal;
+    expect([viewer.getView('GUAJI_INFO_VIEW'), viewer.getView('GUAJI_QUICK_VIEW') !== undefined]).toEqual([
+      undefined,
+      isFree,
+    ]);
+  });
+
+  test.each([
     [0, '今日免费次数 2/2', []],
     [1, '今日免费次数 1/2', []],
     [2, '今日购买次数 2/2', [[JADE, 50]]],

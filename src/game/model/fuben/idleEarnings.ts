@@ -1,6 +1,6 @@
 /** What the heroes earn on their way: of which items, how much in a minute, and what comes on top. */
 
-import { activities, carbon, common, horcrux, house, items } from '#core/features';
+import { activities, battles, carbon, common, horcrux, house, items } from '#core/features';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { ActivityConst } from '#data/const/ActivityConst';
 import { BuildConst } from '#data/const/BuildConst';
@@ -99,4 +99,10 @@ export const costOf = ({ price }: QuickJourney): ItemCount[] => (price ? [[JADE,
 export function canTravelOn(info: IdleInfo): boolean {
   const journey = nextQuickJourney(info);
   return journey.price !== null && items().hasAllCosts(costOf(journey));
+}
+
+/** Whoever takes what his heroes have earned is led on to it. */
+export function isJourneyFree(): boolean {
+  const { idleInfo } = battles();
+  return idleInfo !== null && nextQuickJourney(idleInfo).price === 0;
 }

@@ -18,6 +18,7 @@ import {
   festivalBonus,
   gardenEarnings,
   idleItems,
+  isJourneyFree,
   nextQuickJourney,
 } from '#game/model/fuben/idleEarnings';
 import { CostItem3Renderer } from '#game/view/common/cells/CostItem3Renderer';
@@ -73,6 +74,7 @@ export class GuajiInfoView extends BaseView {
     this.hoursLbl.text = price === null ? '' : `立得${hours}小时收益`;
     this.noteLbl.text = price === null ? getText('NO_ATTEMPTS_TODAY') : price > 0 ? '' : getText('FREE_NOW');
     this.costList.items = costOf(journey);
+    UIUtil.setRedDot(this.quickBtn, isJourneyFree());
     showBarrier(this.quickBtn, () => barrierToTravel(info));
   }
 
@@ -84,7 +86,8 @@ export class GuajiInfoView extends BaseView {
     }
     if (!GameGlobal.socket.canSend()) return;
     this.ctrl.claimIdleRewards();
-    this.close();
+    if (isJourneyFree()) this.closeThen(() => GameGlobal.viewer.open('GUAJI_QUICK_VIEW'));
+    else this.close();
   }
 }
 

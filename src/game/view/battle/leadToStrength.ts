@@ -5,7 +5,7 @@ import { mostOf } from '#core/utils/mostOf';
 import { JADE } from '#data/const/items';
 import { JumpConst, type JumpType } from '#data/const/JumpConst';
 import { mostWorthStudying } from '#game/model/build/worthOfStudies';
-import { nextQuickJourney } from '#game/model/fuben/idleEarnings';
+import { isJourneyFree } from '#game/model/fuben/idleEarnings';
 import { bestStep } from '#game/model/hero/bestStep';
 import { anyBuildingWaits, harvestWaits } from '../build/baseNotices.ts';
 
@@ -24,12 +24,6 @@ interface Spending {
 const isMember = () => player().unionId > 0;
 
 /** Jade is spent by those who want to. */
-function canTravel(): boolean {
-  const { idleInfo } = battles();
-  return idleInfo !== null && nextQuickJourney(idleInfo).price === 0;
-}
-
-/** Likewise. */
 function hasTickets(): boolean {
   const cost = recruit().drawCost(true);
   return cost.every(([item]) => item !== JADE) && items().hasAllCosts(cost);
@@ -41,7 +35,7 @@ const WAYS: readonly (readonly [goesOn: () => boolean, where: JumpType, parts?: 
   [() => carbon().hasDailyRedDot(), DAILY],
   [() => isMember() && union().hasBuildRedDot(), GUILD_BUILD],
   [() => isMember() && union().hasSkillRedDot(), ASSOCIATION_TACTICAL],
-  [canTravel, BATTLE, ['idleBox', 'quickBtn']],
+  [isJourneyFree, BATTLE, ['idleBox', 'quickBtn']],
   [anyBuildingWaits, BUILD],
   [hasTickets, RECRUIT],
 ];

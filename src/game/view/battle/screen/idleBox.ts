@@ -7,7 +7,7 @@ import { Util } from '#core/utils/Util';
 import { ArtConst } from '#data/const/ArtConst';
 import { MINUTE } from '#data/const/time';
 import { ease, FrameClip, Image, tween } from '#engine';
-import { idleItems } from '#game/model/fuben/idleEarnings';
+import { idleItems, isJourneyFree } from '#game/model/fuben/idleEarnings';
 import type { BattleUI } from '../BattleUI.ts';
 
 const { IDLE, PLAY } = ArtConst.ACTION;
@@ -22,6 +22,9 @@ const SPARKLE_REACH = 25;
 const DROP_REACH = 100;
 /** Where things fly into the chest. */
 const OPENING = { x: 44, y: 40 };
+
+/** Of a red dot, from the corner of the box: top and right. */
+const DOT = [0, 0] as const;
 
 const around = (reach: number) => reach * (2 * Math.random() - 1);
 const twoDigits = (value: number) => String(value).padStart(2, '0');
@@ -54,6 +57,7 @@ export const idleBox = {
     const { idleInfo: info, idleMaxAccumulationMs: longest, idleTime: time } = this.battleModel;
     box.visible = box.inFlow = info !== null;
     if (!info) return;
+    UIUtil.setRedDot(box, isJourneyFree(), ...DOT);
     const minutes = Math.floor(Math.max(0, Math.min(time, longest)) / MINUTE);
     box.timeLbl.text = `${twoDigits(Math.floor(minutes / 60))}:${twoDigits(minutes % 60)}`;
     box.fewImg.visible = box.sparkleGrp.visible = minutes >= FEW;
