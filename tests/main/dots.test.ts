@@ -13,4 +13,6 @@ test.each([
   const walk = new DotWalk(await startOnDay(day, stage));
   await walk.fromMainScreen();
   expect(walk.faults).toEqual([]);
+  // Whoever has taken everything sees it.
+  expect((await walk.marked()).length).toBeLessThanOrEqual(10);
 });

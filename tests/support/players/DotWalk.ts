@@ -61,6 +61,12 @@ export class DotWalk {
     await this.walk('', '', 0);
   }
 
+  /** What is marked on the main screen. */
+  async marked(): Promise<string[]> {
+    await this.closeTo('');
+    return dotted(GameGlobal.stage).map(nameOf);
+  }
+
   private async walk(id: string, path: string, depth: number): Promise<void> {
     for (let view = this.viewOf(id); view; view = this.viewOf(id)) {
       const next = dotted(view)
