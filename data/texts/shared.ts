@@ -189,6 +189,7 @@ export const texts = {
   NOT_OPEN: '未开启',
   NOT_ACTIVATED: '未激活',
   VACANT: '虚位以待',
+  READING: '读取中…',
   IN_PROGRESS: '进行中',
   CHOOSE_REWARD: '选择奖励',
   DAMAGE_BOOST: '伤害加成',

@@ -203,6 +203,11 @@ export class GameSocket extends SingletonClass {
     }
   }
 
+  /** The server isn't done with all that was sent. */
+  get isAsking(): boolean {
+    return this.underWay.isAsking;
+  }
+
   /**
    * Calls when the server is done with all that was sent so far: its answers have come, if there are any. A connection
    * that has gone answers nothing more, so then it calls as well.

@@ -3,7 +3,7 @@ import { arena } from '#core/features';
 import { filled } from '#core/utils/filled';
 import { ArtConst } from '#data/const/ArtConst';
 import type { SystemConst } from '#data/const/SystemConst';
-import { assets, Group, reportError, type Stage } from '#engine';
+import { assets, type DisplayNode, Group, reportError, type Stage } from '#engine';
 import type { BaseView } from './base/BaseView.ts';
 import { SingletonClass } from './base/SingletonClass.ts';
 import { MessageConst } from './const/MessageConst.ts';
@@ -19,6 +19,7 @@ import { GameGlobal } from './GameGlobal.ts';
 import type { ModelOf } from './GameSystem.ts';
 import { LogUtil } from './utils/LogUtil.ts';
 import { UIUtil } from './utils/UIUtil.ts';
+import { awaitAnswer } from './viewer/reading.ts';
 import { TouchGuard } from './viewer/TouchGuard.ts';
 import { type MaskHandler, TouchMask } from './viewer/TouchMask.ts';
 
@@ -204,6 +205,7 @@ export class GameViewer extends SingletonClass {
     view.about = args;
     view.show();
     this.guard.onChange(view);
+    if (questions.some(({ isOrder }) => !isOrder)) awaitAnswer(view);
     this.stack(id);
     GameGlobal.messager.dispatch(MessageConst.JUMP_GUIDE, id);
     GameGlobal.messager.dispatch(MessageConst.GAME_UI_OPEN, id);
@@ -263,6 +265,12 @@ export class GameViewer extends SingletonClass {
 
   isHidden(id: ViewId): boolean {
     return !this.getView(id)?.visible;
+  }
+
+  /** The open window that the node lies in. */
+  windowOf(node: DisplayNode): BaseView | undefined {
+    const line = new Set(node.lineage());
+    return this.instances.find(view => line.has(view));
   }
 
   /** What the player opened last and has not closed. */

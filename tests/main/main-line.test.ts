@@ -13,6 +13,7 @@ import { HeroModel } from '#game/model/HeroModel';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
 import { fingertip } from '#tests/players/fingertip';
+import { GONE_WITH_A_TAP } from '#tests/players/followHand';
 import { NEWCOMER } from '#tests/players/newcomer';
 import { DEED } from '../../data/tables/activity/Deeds.ts';
 import { tables as targets } from '../../data/tables/activity/newcomer/targetTasks.ts';
@@ -148,7 +149,7 @@ function goOn({ game }: Play, taps: string[]): void {
   const hand = fingertip()?.toStage();
   const top = viewer.topViewId();
   if (viewer.getView('BATTLE_UI')?.screenMode !== 'idle' && top === 'BATTLE_UI') game.wait(FIGHT);
-  else if (top === 'GET_REWARDS') game.tapAt(375, 1250);
+  else if (GONE_WITH_A_TAP.includes(top)) game.tapAt(375, 1250);
   else if (hand) {
     const hit = game.stage.nodeAt(hand.x, hand.y);
     taps.push(`${top}: ${pathOf(hit)}`);

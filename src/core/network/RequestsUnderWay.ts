@@ -46,6 +46,10 @@ export class RequestsUnderWay {
     this.sendHeartbeat = sendHeartbeat;
   }
 
+  get isAsking(): boolean {
+    return this.sent.size > 0;
+  }
+
   /** What the client sends now follows from a message. */
   get isHearing(): boolean {
     return this.hears;

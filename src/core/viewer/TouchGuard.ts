@@ -28,6 +28,9 @@ interface Gone {
 export class TouchGuard {
   /** Holds the layers of the windows, the lowest first. */
   private readonly root: Group;
+  /** Parts of windows that can't be seen yet. */
+  readonly unseen = new Set<DisplayNode>();
+  /** Until when touches on them go nowhere. */
   private changed = new WeakMap<DisplayNode, number>();
   private gone: Gone[] = [];
   private isExpected = false;
@@ -37,9 +40,12 @@ export class TouchGuard {
     this.root = root;
   }
 
-  /** The window has come, or asks for something else than before. */
-  onChange(view: Group): void {
-    this.changed.set(view, clock.now);
+  /**
+   * The window, or a part of it, has come, or asks for something else than before. What takes the place of something that the player
+   * has waited for, and tapped again, needs more time than others.
+   */
+  onChange(view: DisplayNode, time = MOMENT): void {
+    this.changed.set(view, clock.now + time);
   }
 
   /** The window is about to leave, or to be hidden. */
@@ -68,7 +74,12 @@ export class TouchGuard {
     this.isExpected = true;
   }
 
+  isUnseen(node: DisplayNode): boolean {
+    return node.lineage().some(one => this.unseen.has(one));
+  }
+
   accepts(node: DisplayNode, touch: Touch): boolean {
+    if (this.isUnseen(node)) return false;
     const { now } = clock;
     const { isExpected } = this;
     this.isExpected = false;
@@ -80,7 +91,7 @@ export class TouchGuard {
   private isHasty(node: DisplayNode, touch: Touch, now: number): boolean {
     if (this.isRepeated(touch, now)) return true;
     const line = node.lineage();
-    if (line.some(view => now - (this.changed.get(view) ?? Number.NEGATIVE_INFINITY) < MOMENT)) return true;
+    if (line.some(view => now < (this.changed.get(view) ?? 0))) return true;
     return this.gone.some(gone => now - gone.at < MOMENT && this.lay(gone, line, touch));
   }
 

@@ -9,7 +9,7 @@ import { fingertip } from './fingertip.ts';
 export type Play = Awaited<ReturnType<typeof startInWorld>>;
 
 /** Wherever that is. */
-const GONE_WITH_A_TAP: readonly unknown[] = ['GET_REWARDS', 'RECRUIT_GET_HERO_CARD_UI'];
+export const GONE_WITH_A_TAP: readonly unknown[] = ['GET_REWARDS', 'RECRUIT_GET_HERO_CARD_UI'];
 /** Milliseconds in which a fight goes on. */
 const FIGHT = 10_000;
 

@@ -1,15 +1,19 @@
-/** Tells players on a slow line that their tap was taken: the button is grey until the answer, and after a second a sign turns. */
+/**
+ * Tells players on a slow line that their tap was taken: the button is grey until the answer, and after a second a sign turns; sooner
+ * where neither a button nor a window tells.
+ */
 
 import { ArtConst } from '#data/const/ArtConst';
 import { ColorConst } from '#data/const/ColorConst';
-import { Button, clock, FrameClip } from '#engine';
+import { Button, clock, FrameClip, TabBar } from '#engine';
 import { GameGlobal } from '../../GameGlobal.ts';
+import { awaitAnswer } from '../../viewer/reading.ts';
 import { filled } from '../filled.ts';
 import { Util } from '../Util.ts';
 
 /** From the touch to what it sends, in ms: the finger stays for a moment, and a button may move a little first. */
 const MOVEMENT = 800;
-/** Most answers come sooner, in ms. */
+/** From the touch, in ms. Most answers come sooner. */
 const UNNOTICED = 400;
 const LONG = 1000;
 /** Points from the middle of the screen: tips can be read beside it. */
@@ -21,32 +25,39 @@ let clip: FrameClip | null = null;
 
 /** A request that follows from a touch has just been sent. */
 export function showTaken(): void {
-  const { socket, stage } = GameGlobal;
+  const { socket, stage, viewer } = GameGlobal;
   const { isPressed, last } = stage.touches;
   if (!last || (!isPressed && clock.now - last.at > MOVEMENT)) return;
-  const button = last.node.lineage().find(node => node instanceof Button);
-  if (button && !waiting.has(button)) dim(button);
-  socket.whenAnswered(beginWaiting());
+  const line = last.node.lineage();
+  const button = line.find(node => node instanceof Button);
+  const unnoticed = Math.max(0, UNNOTICED - (isPressed ? 0 : clock.now - last.at));
+  if (button && !waiting.has(button)) dim(button, unnoticed);
+  const view = line.some(node => node instanceof TabBar) && viewer.windowOf(last.node);
+  if (view) awaitAnswer(view);
+  const top = viewer.topViewId();
+  socket.whenAnswered(beginWaiting(() => viewer.topViewId() === top && !(button?.stage && button.isShown)));
 }
 
-/** Shows a sign if it takes long. Whoever calls the answer ends that. */
-export function beginWaiting(): () => void {
+/** Shows a sign if it takes long, or sooner where nothing else tells. Whoever calls the answer ends that. */
+export function beginWaiting(isUntold?: () => boolean): () => void {
   let hasSign = false;
-  const timer = clock.after(LONG, () => {
+  const show = () => {
+    if (hasSign) return;
     hasSign = true;
     if (signs++ === 0) turn();
-  });
+  };
+  const timers = [clock.after(UNNOTICED, () => isUntold?.() && show()), clock.after(LONG, show)];
   return () => {
-    clock.cancel(timer);
+    for (const timer of timers) clock.cancel(timer);
     if (hasSign && --signs === 0) clip = Util.removeMovieClip(clip);
     hasSign = false;
   };
 }
 
-function dim(button: Button): void {
+function dim(button: Button, delay: number): void {
   waiting.add(button);
   const grey = [ColorConst.GRAY];
-  const timer = clock.after(UNNOTICED, () => {
+  const timer = clock.after(delay, () => {
     button.filters ??= grey;
   });
   GameGlobal.socket.whenAnswered(() => {

@@ -18,10 +18,13 @@ import { isChosen, partToShow, WAY_OUT, wayOut } from './partToShow.ts';
 import { forStrength, forTrial } from './purposes.ts';
 import { Way } from './Way.ts';
 
-/** Milliseconds in which a window comes up that was asked for where the hand pointed. */
-const ANSWER = 2000;
+/** Milliseconds from the server's answer in which a window comes up that was asked for where the hand pointed. */
+const ANSWER = 1500;
 /** Likewise, until it shows whether any window of the way comes back. */
 const SETTLED = 1000;
+
+/** Anywhere: they need no hand. */
+const GONE_WITH_A_TAP: readonly ViewId[] = ['GET_REWARDS', 'RECRUIT_GET_HERO_CARD_UI'];
 
 const openView = <Id extends ViewId>(id: Id) => GameGlobal.viewer.getView(id);
 
@@ -29,8 +32,8 @@ export class Hand {
   /** Another one takes its place as a whole: nothing of it holds for the next. */
   way = new Way([]);
   private readonly pointer = new Pointer();
-  /** Until then, a window that opens is the answer to a tap where the hand has pointed. */
-  private answersUntil = 0;
+  /** What was tapped where the hand has pointed: a window that opens now is the answer. */
+  private tapped: object | null = null;
 
   /** From now on it hears of windows and tasks. */
   listen(): void {
@@ -85,13 +88,31 @@ export class Hand {
 
   /** The player goes there to try something new once, and then back to the task that waits. */
   tryOnce(): void {
-    this.answersUntil = clock.now + ANSWER;
-    this.way.purpose = forTrial(() => clock.now >= this.answersUntil && !UIUtil.isGuideIn(GameGlobal.stage));
+    this.followAnswer();
+    this.way.purpose = forTrial(() => !this.tapped && !UIUtil.isGuideIn(GameGlobal.stage));
   }
 
   /** Whatever opens next, the hand does not go there. */
   stopFollowing(): void {
-    this.answersUntil = 0;
+    this.tapped = null;
+  }
+
+  /** Windows and server have had their time: only then is it clear what has come of a tap, and what hasn't. */
+  private afterAnswer(time: number, act: () => void): void {
+    clock.after(time, () => GameGlobal.socket.whenAnswered(() => clock.after(1, act, this)));
+  }
+
+  private followAnswer(): void {
+    const tap = {};
+    this.tapped = tap;
+    this.afterAnswer(POINTER_DELAY, () =>
+      clock.after(ANSWER, () => {
+        if (this.tapped !== tap) return;
+        this.tapped = null;
+        // What has opened nothing was all there was to try.
+        if (this.way.purpose.follows === 'once') this.leaveWaitingTask();
+      }),
+    );
   }
 
   /** The tutorial had the only hand for a moment. */
@@ -122,7 +143,7 @@ export class Hand {
     // Windows come back after a fight, which itself needs no hand.
     if (known && (follows === 'once' || isOver() || battles().barrierToWin(known.view))) this.leave();
     else if (known) this.takeStep(known);
-    else if (view !== 'BATTLE_UI' && way.hasBegun && clock.now < this.answersUntil)
+    else if (view !== 'BATTLE_UI' && way.hasBegun && this.tapped)
       this.takeStep(actionStep(view, way.taken?.next ?? []));
   }
 
@@ -136,8 +157,7 @@ export class Hand {
     way.takenIn = step.view;
     if (step.view === 'MAIN_BOTTOM_UI') this.pointAtTab(step);
     else if (isChosen(step)) this.onViewOpened(step.view);
-    // Rewards go with a tap anywhere.
-    else if (step.view !== 'GET_REWARDS') this.pointAtPart(step);
+    else if (!GONE_WITH_A_TAP.includes(step.view)) this.pointAtPart(step);
   }
 
   // ---- windows go
@@ -147,7 +167,7 @@ export class Hand {
     const { way } = this;
     if (way.taken?.view !== view) {
       // Such as a page that another one replaces while a question stands above it.
-      if (way.stepIn(view)) clock.after(SETTLED, this.findBack, this);
+      if (way.stepIn(view)) this.afterAnswer(SETTLED, this.findBack);
       // Or one that has told of something new, such as a payment: there may be a prize where the hand shows the way out.
       else if (way.leadsOut) clock.after(1, this.goOn, this);
       return;
@@ -156,11 +176,11 @@ export class Hand {
       clock.after(1, this.leave, this);
       return;
     }
-    clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
+    this.afterAnswer(POINTER_DELAY, this.leaveWaitingTask);
     if (way.purpose.follows === 'never') return;
     const below = way.stepBelow(view);
     if (way.purpose.follows === 'always' && below && below.view !== view) this.takeStep(below);
-    else clock.after(SETTLED, this.findBack, this);
+    else this.afterAnswer(SETTLED, this.findBack);
   }
 
   /** Where a shop has taken the place of the window for which something was bought there, the task still waits. */
@@ -196,16 +216,13 @@ export class Hand {
     const isOnTrail = this.way.stepIn(view) === taken;
     // The window has settled long ago, and what the hand shows may be refused by now.
     if (isOnTrail || UIUtil.isGuideIn(openView(view))) this.pointAtPart(taken, 1);
-    if (isOnTrail) clock.after(POINTER_DELAY, this.leaveWaitingTask, this);
+    if (isOnTrail) this.afterAnswer(POINTER_DELAY, this.leaveWaitingTask);
   }
 
   /** A tap that opens nothing may have shown what was not there yet when the hand came. */
   private onTouched(): void {
-    this.answersUntil = clock.now + ANSWER;
-    // Only then does the window show what is left to do.
-    clock.after(POINTER_DELAY, () => GameGlobal.socket.whenAnswered(() => clock.after(1, this.goOn, this)));
-    // What has opened nothing was all there was to try.
-    if (this.way.purpose.follows === 'once') clock.after(ANSWER, this.leaveWaitingTask, this);
+    this.followAnswer();
+    this.afterAnswer(POINTER_DELAY, this.goOn);
   }
 
   // ---- pointing
@@ -242,7 +259,7 @@ export class Hand {
         if (follows !== 'always') part.once('touchBegin', () => pointer.point(step, part, false));
         // A prize is taken on the way out.
         if (step.item === WAY_OUT && part.name !== WAY_OUT)
-          part.once('touchBegin', () => clock.after(SETTLED, this.leadToTasks, this));
+          part.once('touchBegin', () => this.afterAnswer(SETTLED, this.leadToTasks));
       },
       times => {
         misses = times;

@@ -26,6 +26,8 @@ export class Pointer {
       // Such as a hero who is still on the way: nothing can be tapped. The tutorial has a hand of its own.
       if (viewer.isMasked || viewer.getView('GUIDE_UTIL_UI')?.visible) return;
       const part = find();
+      // It comes with the server's answer.
+      if (part && viewer.guard.isUnseen(part)) return;
       if (part) {
         this.stop();
         UIUtil.bringIntoSight(part);
@@ -33,8 +35,10 @@ export class Pointer {
         onShown(part);
         return;
       }
-      // It leaves what it has shown before. The server may have to tell first what there is.
+      // It leaves what it has shown before.
       if (misses === 0) this.point(step, undefined, true);
+      // The server has to tell first what there is.
+      if (misses > 0 && GameGlobal.socket.isAsking) return;
       misses++;
       onMissed(misses);
     };

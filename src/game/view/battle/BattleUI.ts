@@ -34,9 +34,6 @@ import { TimeLeft } from './screen/TimeLeft.ts';
 
 const { Campaign } = BattleConst.BATTLE_TYPE;
 
-/** Milliseconds in which somebody who waits for the fight may tap once more. */
-const IMPATIENCE = 1000;
-
 export interface BattleUI extends Skin<'BattleSkin'>, Methods {}
 export class BattleUI extends BaseView {
   override hasMask = false;
@@ -130,11 +127,7 @@ export class BattleUI extends BaseView {
     this.skipButton.on('tap', this.onSkipTap, this);
     UIUtil.onTap(this.idleBox, this.onIdleBoxTap, this);
     UIUtil.onTap(this.stageCapButton, this.onStageCapTap, this);
-    UIUtil.onTap(this.buffButton, () => {
-      // It lies where the fight was asked for: such a tap was still meant for that.
-      if (Date.now() - this.battleStartTime < IMPATIENCE) return;
-      GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries);
-    });
+    UIUtil.onTap(this.buffButton, () => GameGlobal.viewer.open('BATTLE_BUFF_VIEW', this.buffEntries));
     this.mainTaskButton.on('tap', this.onMainTaskTap, this);
     UIUtil.onTap(this.stageTaskButton, () => GameGlobal.viewer.open('TASK_AWARD_WIN'));
     UIUtil.onTap(this.featurePreviewButton, () => GameGlobal.viewer.open('FEATURE_LIST'));

@@ -7,6 +7,7 @@ import { listen } from '#core/news';
 import { LocalDataUtil } from '#core/utils/LocalDataUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { comesWithAnswer } from '#core/viewer/reading';
 import type { Reply } from '#game/model/Reply';
 import { type PanelTab, PanelTabs } from '../../common/parts/PanelTabs.ts';
 import { leaveWhenOver } from '../leaveWhenOver.ts';
@@ -30,6 +31,7 @@ export class NewYearBuyMainView extends BaseView {
     this.skinName = 'NewYearBuyMainSkin';
     this.tabs = new PanelTabs(this.tabBar, this.panelGrp);
     UIUtil.onTap(this.ruleBtn, () => showRules(this.sale?.actId ?? 0));
+    comesWithAnswer(this.timeGrp, this.panelGrp);
     keepFresh(this, () => this.tabs.panel?.refresh());
     listen(this, { [MessageConst.NEW_YEAR_BUY_INFO_UPDATE]: this.setData });
     leaveWhenOver(this, () => !activities().isNewYearBuyRunning());

@@ -9,6 +9,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { ArtConst } from '#data/const/ArtConst';
 import { ON_DARK } from '#data/const/colours';
@@ -67,6 +68,7 @@ export class PlanesView extends BaseView {
     UIUtil.onTap(this.dayBtn, this.openDayReward, this);
     UIUtil.onTap(this.ruleBtn, () => Util.showRuleText(RULES));
     UIUtil.onChange(this.tabBar, this.applyTab, this);
+    comesWithAnswer(growGrp, stageGrp);
     listen(this, { [MessageConst.PLANES_INFO_UPDATE]: this.refresh });
   }
 

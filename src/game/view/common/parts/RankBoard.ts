@@ -2,6 +2,7 @@
  * A whole board: the first three on a podium, the others in a list, and the player's own place below. It drives the skin
  * piece `RankBoard`; tabs stand above it, in the window.
  */
+import { comesWithAnswer } from '#core/viewer/reading';
 import type { CellClass, Group, List } from '#engine';
 import { Podium } from './Podium.ts';
 import type { StandRecord } from './RoleStand.ts';
@@ -30,6 +31,7 @@ export class RankBoard<Place> {
     this.part = part;
     this.standOf = standOf;
     this.podium = new Podium(part.podiumGrp, choose);
+    comesWithAnswer(part);
     part.rankList.itemRenderer = row;
     part.ownList.itemRenderer = row;
   }

@@ -8,6 +8,7 @@ import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { PRESTIGE } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
 import { SystemConst } from '#data/const/SystemConst';
@@ -46,6 +47,8 @@ export class ArenaView extends DungeonView {
     UIUtil.onTap(this.timesGrp.addBtn, () => buyArenaChallenges(getText('CARBON_ARENA_NO_TIME')));
     UIUtil.onTap(this.rewardBtn, () => GameGlobal.viewer.open('NEW_ARENA_REWARD'));
     UIUtil.onTap(this.shopBtn, this.onShopTap, this);
+    // Others stand around the player each time.
+    comesWithAnswer(this.ladderList);
     listen(this, { [MessageConst.CARBON_ARENA_DATA_UPDATE]: this.onArenaInfo });
   }
 

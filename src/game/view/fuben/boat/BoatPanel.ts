@@ -10,6 +10,7 @@ import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { countDown } from '#core/utils/ui/countDown';
 import { setShown } from '#core/utils/ui/setShown';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { JADE } from '#data/const/items';
 import { SECOND } from '#data/const/time';
 import { type Image, stopTweens, tween } from '#engine';
@@ -65,6 +66,7 @@ export class BoatPanel extends DungeonView {
     UIUtil.onTap(this.refreshBtn, this.onRefreshTap, this);
     UIUtil.onTap(this.shopBtn, () => GameGlobal.viewer.open('SHOP_WIN', SHOP));
     UIUtil.onTap(this.logBtn, () => GameGlobal.viewer.open('BOAT_LOG_POP'));
+    comesWithAnswer(this.othersGrp, this.selfGrp, this.escortGrp, this.robLbl, this.costList, this.mainBtn);
     listen(this, { [MessageConst.BOAT_INFO_CHANGE]: this.refreshView });
   }
 

@@ -11,6 +11,7 @@ import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { ON_DARK } from '#data/const/colours';
 import { JADE } from '#data/const/items';
@@ -66,6 +67,7 @@ export class BossPanel extends DungeonView {
   constructor() {
     super('BossPanelSkin', PlayRuleConst.TYPE.WORLD_BOSS);
     this.rankList.itemRenderer = BattleRankItem;
+    comesWithAnswer(this.hpBar, this.rankList, this.ownRankLbl, this.ownDamageLbl);
     this.inspireGrp.costList.itemRenderer = CostItem3Renderer;
     this.prizeList.itemRenderer = SmallItemRenderer;
     this.figureGrp.addChild(this.figure);

@@ -7,6 +7,7 @@ import { ask } from '#core/network/ask';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { setShown } from '#core/utils/ui/setShown';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { ON_DARK } from '#data/const/colours';
 import { ServerConst } from '#data/const/ServerConst';
 import type { TextElement } from '#engine';
@@ -37,6 +38,7 @@ export class StoneStationUI extends BaseView {
     this.outputList.itemRenderer = SmallItemRenderer;
     this.priceGrp.priceList.itemRenderer = CostItem2Renderer;
     UIUtil.onTap(this.occupyBtn, this.occupy, this);
+    comesWithAnswer(this.pictureImg, this.titleLbl);
     listen(this, { [MessageConst.CARBON_STONE_STATION_OPEN]: this.showStation });
   }
 

@@ -4,6 +4,7 @@ import { carbon, carbonCtrl } from '#core/features';
 import { keepFresh } from '#core/fresh';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { SmallItemRenderer } from '../../common/cells/SmallItemRenderer.ts';
 import { TeamfubenRankChapterItemRender } from './TeamfubenRankChapterItemRender.ts';
@@ -23,6 +24,7 @@ export class TeamFubenChapterRankUI extends BaseView {
     this.skinName = 'TeamFirstsSkin';
     this.rankList.itemRenderer = TeamfubenRankChapterItemRender;
     this.rewardList.itemRenderer = SmallItemRenderer;
+    comesWithAnswer(this.rankList, this.rewardList);
     UIUtil.onChange(this.tabBar, this.ask, this);
     keepFresh(this, this.refresh);
   }

@@ -6,6 +6,7 @@ import { keepFresh } from '#core/fresh';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { clock } from '#engine';
 import { TEAM_CHAPTER_LEVELS, type TeamLevelEntry } from '#game/model/fuben/TeamState';
@@ -30,6 +31,7 @@ export class TeamFubenWin extends BaseView {
     this.levelScroller.levelList.itemRenderer = TeampageItemRender;
     this.rewardList.itemRenderer = SmallItemRenderer;
     this.teamList.itemRenderer = TeamItemRenderer;
+    comesWithAnswer(this.teamList);
     UIUtil.onChange(this.levelScroller.levelList, this.onLevelChosen, this);
     const { ANY, OPEN } = CarbonConst.TEAM_JOIN;
     entersTeam(this.quickBtn, ANY, () => [this.chapter, this.level]);

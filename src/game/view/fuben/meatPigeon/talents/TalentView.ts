@@ -6,6 +6,7 @@ import { GameGlobal } from '#core/GameGlobal';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
 import { setShown } from '#core/utils/ui/setShown';
+import { comesWithAnswer } from '#core/viewer/reading';
 import { CarbonConst } from '#data/const/CarbonConst';
 import { TalentItemRender } from './TalentItemRender.ts';
 import { allTalents } from './talentRows.ts';
@@ -24,6 +25,7 @@ export class TalentView extends BaseView {
     this.pointGrp.iconImg.source = UIUtil.iconById(POINTS);
     UIUtil.onTap(this.pointGrp, () => Util.showItemInfo(POINTS));
     UIUtil.onTap(this.resetBtn, this.onResetTap, this);
+    comesWithAnswer(this.pointGrp, this.tierList);
     keepFresh(this, this.showTree);
   }
 
