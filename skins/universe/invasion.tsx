@@ -195,6 +195,19 @@ export const PlanesInvasionMapSkin = () => (
         <richLabel id="stayLbl" {...text.caption} />
         <richLabel id="meritLbl" {...text.caption} />
       </column>
+      {/* While there is none to fight for. */}
+      <row
+        id="lostGrp"
+        centerX={0}
+        top={TOP_BAR + 76}
+        height={48}
+        paddingX={28}
+        alignY="center"
+        touchable={false}
+      >
+        <Ground of="pill" />
+        <richLabel id="lostLbl" {...text.lightBody} wrap={false} />
+      </row>
       <list id="attrList" left={12} top={TOP_BAR + 140} layout={{ kind: 'column', gap: space.tight }} />
       <column right={8} top={TOP_BAR + 12} gap={4} touchable={false}>
         <button id="logBtn" skin="FeatureButton" icon="act_log_png" label="战报" />

@@ -108,6 +108,15 @@ test('the cores that the centre holds are shown, and follow the news', () => {
   expect(core1.visible).toBe(true);
 });
 
+test('where the land has lost its core and holds no other, it says who has it', () => {
+  invade(CORES);
+  const { lostGrp } = cores().topGrp;
+  expect(lostGrp.visible).toBe(false);
+  const planes = [plane, { ...plane, planeKey: 3 }].map(one => ({ ...one, targetCentreId: 1 }));
+  game.reply(ID.SC_ALIEN_CROSS_INFO, blank(invasion.SC_ALIEN_CROSS_INFO, { endTime: now + HOUR, planes }));
+  expect([lostGrp.visible, lostGrp.lostLbl.text]).toEqual([true, '灵核已被青龙位面夺走']);
+});
+
 test('the wounded are not to be seen until they are well again', () => {
   invade(CORES, {}, person(8));
   const other = () =>

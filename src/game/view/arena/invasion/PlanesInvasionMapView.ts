@@ -198,6 +198,14 @@ export class PlanesInvasionMapView extends BaseView {
       const name = centreName(plane?.planeKey ?? 0) || UNNAMED;
       nameLbl.elements = [{ text: name, style: NAME }, { text: '之核' }];
     });
+    const own = invasionInfo.planes.find(({ planeKey }) => planeKey === centre);
+    const { lostGrp } = this.topGrp;
+    setShown(lostGrp, own && this.shownPlanes.length === 0);
+    lostGrp.lostLbl.elements = [
+      { text: '灵核已被' },
+      { text: centreName(own?.targetCentreId ?? 0), style: NAME },
+      { text: '夺走' },
+    ];
   }
 
   openPlaneMenu(index: number): void {
