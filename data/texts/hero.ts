@@ -33,7 +33,7 @@ export const texts = {
   HERO_STAGE_STAR_MAX: '已达最高星级',
   HERO_STAGE_STAR_SUCCES: '升星成功',
 
-  DEMON_WEAPON_SWALLOW_FAIL: '没有空闲的槽位，请先推演出要开启或替换的槽位',
+  DEMON_WEAPON_SWALLOW_FAIL: '没有空闲的槽位，请先推演出要替换的槽位',
   DEMON_WEAPON_UNACT: '未激活',
   HAVE_COUNT: '拥有：{1}',
   DEMON_WEAPON_ALL_SW_ATTR: '吞噬总属性',

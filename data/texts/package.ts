@@ -1,4 +1,5 @@
 /** The bag, its tabs, and the cards that change a name or a class. */
+import { classSkill } from '../tables/hero/skills.ts';
 import type { TextData } from './TextData.ts';
 
 export const texts = {
@@ -8,13 +9,13 @@ export const texts = {
   CAMP_TYPE_DESC_MO: '符修',
   CAMP_TYPE_DESC_YAO: '体修',
   CAMP_TYPE_SKILL_DESC1_REN: '以剑破敌，攻势凌厉',
-  CAMP_TYPE_SKILL_DESC2_REN: '擅长攻击前排，暴击出众',
+  CAMP_TYPE_SKILL_DESC2_REN: classSkill('fighter'),
   CAMP_TYPE_SKILL_DESC1_XIAN: '引灵泉疗伤，护佑同伴',
-  CAMP_TYPE_SKILL_DESC2_XIAN: '擅长治疗全体，驱散减益',
+  CAMP_TYPE_SKILL_DESC2_XIAN: classSkill('healer'),
   CAMP_TYPE_SKILL_DESC1_MO: '画符为阵，束缚强敌',
-  CAMP_TYPE_SKILL_DESC2_MO: '擅长控制敌人，削弱其攻击',
+  CAMP_TYPE_SKILL_DESC2_MO: classSkill('helper'),
   CAMP_TYPE_SKILL_DESC1_YAO: '身如磐石，挡在众人之前',
-  CAMP_TYPE_SKILL_DESC2_YAO: '擅长承受伤害，反震来敌',
+  CAMP_TYPE_SKILL_DESC2_YAO: classSkill('guard'),
 
   CHANGE_NAME_CARD: '改名卡：{1}',
   CHANGE_NAME_TIPS1: '改名卡不足',

@@ -1,13 +1,15 @@
 /** Gifts that are bought during an activity and then taken: what a role has of them, and how they are sold. */
 import { CommonConst } from '#data/const/CommonConst';
+import { dayStart } from '#data/const/time';
 import { rowsOfActivity } from '#rules/rowsOfActivity';
-import type { ItemCount } from '../../data/tables/Tables.ts';
+import type { ItemCount, RowOf } from '../../data/tables/Tables.ts';
 import { earn, showGains, times } from '../shop/bag.ts';
 import { CANNOT_BE_CLAIMED, IS_OVER, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../world/Refusal.ts';
 import type { Role } from '../world/Role.ts';
 import { readRow, readTable } from '../world/TableRows.ts';
 import type { ActivityNotes } from './ActivityNotes.ts';
-import { isResting } from './ActivityRuns.ts';
+import { isResting, runOf } from './ActivityRuns.ts';
+import { mailRewards } from './Leftovers.ts';
 import type { Sale } from './Sale.ts';
 import { afterTheEnd, notePaid } from './Tokens.ts';
 
@@ -61,6 +63,7 @@ export function checkOffer(role: Role, notes: Gifts, row: number): void {
 export const saleOfGifts = (
   gifts: ActivityNotes<Gifts>,
   tell: (role: Role, activity: number, row: number) => void,
+  isDaily: (offer: RowOf<'DIRECT_BIG_RECHARGE_FIG'>) => boolean = () => false,
 ): Sale => ({
   check(role, { id }) {
     const [row, offer] = offerOf(id) ?? [];
@@ -73,5 +76,14 @@ export const saleOfGifts = (
     const notes = gifts.of(role, offer.activity);
     notes.bought[Number(row)] = boughtOf(notes, Number(row)) + 1;
     tell(role, offer.activity, Number(row));
+  },
+  deliverOld(role, { id }, orderedAt) {
+    const [, offer] = offerOf(id) ?? [];
+    const [start = 0] = (offer && runOf(role, offer.activity)) ?? [];
+    const since = offer && isDaily(offer) ? dayStart(role.world.clock.now) : start;
+    if (!offer || start === 0 || orderedAt >= since) return false;
+    notePaid(role, offer);
+    mailRewards(role, offer.activity, offer.rewards);
+    return true;
   },
 });

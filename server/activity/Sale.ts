@@ -15,6 +15,11 @@ export interface Sale {
   /** It is paid; the role may have left the game meanwhile. */
   deliver(role: Role, product: Product): void;
   /**
+   * What was ordered before a limit has begun anew doesn't count towards the new one. Tells whether it was such an order, and
+   * has delivered it then.
+   */
+  deliverOld?(role: Role, product: Product, orderedAt: number): boolean;
+  /**
    * What comes of a payment that `check` refuses by then; without it, jade of the same worth. `isRepeated` when the same was
    * bought since it was ordered.
    */

@@ -107,13 +107,14 @@ function isGranted(deliver: () => void): boolean {
 /** What cannot be had any more, such as the offer of an activity that has ended, comes as jade. */
 function deliver(role: Role, product: Product, { at: orderedAt }: Order): void {
   const sale = role.world.features.sales[product.type];
+  const since = Object.values(role.state.purchases).filter(({ at }) => at >= orderedAt);
+  const isRepeated = since.some(purchase => purchase.product === product.id);
   const isDelivered = isGranted(() => {
+    if (!isRepeated && sale?.deliverOld?.(role, product, orderedAt)) return;
     sale?.check?.(role, product);
     sale?.deliver(role, product);
   });
   if (isDelivered) return;
-  const since = Object.values(role.state.purchases).filter(({ at }) => at >= orderedAt);
-  const isRepeated = since.some(purchase => purchase.product === product.id);
   const isLate = sale?.deliverLate && isGranted(() => sale.deliverLate?.(role, product, isRepeated));
   if (!isLate) {
     const text = `您购买的“${product.name}”无法重复拥有，或已经下架，现以等值仙玉相赠，请查收。`;

@@ -96,18 +96,19 @@ const GROWTH: Record<Exclude<RelicOp, typeof RELIC_OP.WAKE>, (role: Role, relic:
     }
   },
 
-  /** Chooses one of the places that are not guarded, or of all when nothing else is left. */
+  /** Chooses one of the open places that are not guarded, or of all open ones. Others open by themselves with the next books. */
   [RELIC_OP.DRAW](role, relic) {
-    const open = relic.slotStates.filter(state => state !== SEALED).length;
-    const price = readParameter(DRAWS);
-    const free = relic.slotStates.flatMap((state, i) => (state === GUARDED ? [] : i + 1));
-    if (open === 0) throw new Refusal(NOT_NOW);
-    payStep(role, price.slice(open - 1, open));
-    const places = free.length > 0 ? free : relic.slotStates.map((_, i) => i + 1);
+    const placesIn = (...states: number[]) =>
+      relic.slotStates.flatMap((state, i) => (states.includes(state) ? i + 1 : []));
+    const open = placesIn(OPEN, GUARDED);
+    const free = placesIn(OPEN);
+    if (open.length === 0) throw new Refusal(NOT_NOW);
+    payStep(role, readParameter(DRAWS).slice(open.length - 1, open.length));
+    const places = free.length > 0 ? free : open;
     relic.lockIndex = places[Math.floor(Math.random() * places.length)] ?? 0;
   },
 
-  /** Opens the chosen place, or keeps others from taking the place of its book. A guarded one is given free again. */
+  /** Keeps others from taking the place of the chosen book, or gives it free again. */
   [RELIC_OP.USE_SLOT](_role, relic) {
     const slot = relic.lockIndex - 1;
     if (slot < 0) throw new Refusal(NOT_NOW);

@@ -25,7 +25,7 @@ export const RecruitSkin = () => (
       <group id="figureGrp" width={0} height={0} x={150} y={0} scaleX={0.78} scaleY={0.78} />
       <row height={40} paddingX={20} gap={space.tight} centerX={0} top={18} alignY="center">
         <Ground of="pill" />
-        <label {...text.lightNote} text="今日有缘" />
+        <label {...text.lightNote} text="可招募" />
         <label id="nameLbl" {...text.lightValue} size={24} />
       </row>
     </group>

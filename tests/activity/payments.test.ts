@@ -10,8 +10,9 @@ import { windows as featureWindows } from '#game/view/feature/windows';
 import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
 import { windows } from '#game/view/recharge/windows';
 import { startPlay } from '#tests/bench/play';
-import { orderOf, payOrder } from '#tests/server/payFor';
+import { orderOf, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
+import { readRow } from '../../server/world/TableRows.ts';
 
 const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_SYS_ERROR } =
   ServerConst.MESSAGE_ID;
@@ -62,6 +63,26 @@ test.each([
     expect(await payOrder(server, order)).toBe(true);
     if (i > 0) expect(jade()).toBe(before + 30 * order.money);
   }
+});
+
+test.each([
+  ['the gift of a day', 2_100_102],
+  ['the gift of a week', 2_100_201],
+  ['a gift that comes back each day', 2_101_104],
+])('%s that is paid late comes, and leaves those of the new time', async (_, product) => {
+  const { server, player: buyer } = await serveVeteran();
+  server.switches.clock({ weekday: 7, time: '23:50' });
+  const late = await orderOf(buyer, product);
+  server.switches.clock({ time: '00:10' });
+  const { length } = buyer.state.mail.all;
+  expect(await payOrder(server, late)).toBe(true);
+  // With the receipt.
+  expect(buyer.state.mail.all.slice(length).filter(({ goods }) => goods.length > 0)).toHaveLength(1);
+  const limit =
+    readRow('DIRECT_BIG_RECHARGE_FIG', product)?.buyLimit ?? readRow('LOOP_GIFT', product)?.buyLimit ?? 0;
+  for (let bought = 0; bought < limit; bought++) expect(await payFor(server, buyer, product)).toBe(true);
+  await buyer.send(CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: product }) });
+  expect((await buyer.next(SC_SYS_ERROR)).request).toBe(CS_RECHARGE);
 });
 
 test('nobody can order what is not for sale', async () => {

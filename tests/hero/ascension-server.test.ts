@@ -59,13 +59,13 @@ test.each<[string, id: number, type: number, code: number, prepare?: () => void]
   expect(await player.refusal(ID.CS_DEMON_WEAPON_LEVEL_UP, { id, type })).toBe(code);
 });
 
-test('draws choose among places that are not guarded, which are opened and then guarded', async () => {
-  relic(PLACED).slotStates = [2, 2, 2, 2, 2, 0];
+test('draws choose among open places that are not guarded, and what is drawn can be guarded', async () => {
+  relic(PLACED).slotStates = [2, 2, 2, 2, 1, 0];
   const before = owned(LOT);
   await act(PLACED, RELIC_OP.DRAW);
-  expect([relic(PLACED).lockIndex, before - owned(LOT)]).toEqual([6, 5]);
+  expect([relic(PLACED).lockIndex, before - owned(LOT)]).toEqual([5, 5]);
   await act(PLACED, RELIC_OP.USE_SLOT);
-  expect(relic(PLACED)).toMatchObject({ lockIndex: 0, slotStates: [2, 2, 2, 2, 2, 1] });
+  expect(relic(PLACED)).toMatchObject({ lockIndex: 0, slotStates: [2, 2, 2, 2, 2, 0] });
   // When all of them are, one is given free.
   relic(PLACED).slotStates = Array(6).fill(2);
   await act(PLACED, RELIC_OP.DRAW);

@@ -8,6 +8,7 @@ import { gunzipSync } from 'node:zlib';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { ServerConst } from '#data/const/ServerConst';
+import { addDays, DAY, dayStart } from '#data/const/time';
 import { GameClient } from '#tests/server/GameClient';
 import { orderOf, payOrder } from '#tests/server/payFor';
 import type { ServerListAnswer } from '../../sdk/services.ts';
@@ -19,7 +20,6 @@ const { SC_PLAYER_BASE_DATA, SC_SERVER_TIME, SC_SERVER_OPEN_TIME } = ServerConst
 
 /** The veteran's server. */
 const OLD = 8;
-const DAY = 86_400_000;
 const MONTH_CARD = 3001;
 
 let folder: string;
@@ -200,7 +200,8 @@ describe('the saved world', () => {
       await restart(saveFile);
       const { client } = await enter();
       expect(await payOrder(server, await orderOf(client, MONTH_CARD))).toBe(true);
-      expect(client.state.monthCards[MONTH_CARD]?.endsAt).toBe(Date.now() + 30 * DAY);
+      // Today is the first of thirty.
+      expect(client.state.monthCards[MONTH_CARD]?.endsAt).toBe(addDays(dayStart(Date.now()), 30));
     } finally {
       vi.useRealTimers();
     }

@@ -78,36 +78,43 @@ function normalAttack(fighter: Fighter): SkillRow {
   };
 }
 
-/** Damage ratio, whom it is for, its buffs and its wording. Healing tells the share of its buff in the place of `{0}`. */
+/** Damage ratio, whom it is for, its buffs, what it does, and what else. Healing tells the share of its buff in the place of `{0}`. */
 const energySkills = {
-  guard: [16_000, TARGET.ENEMY_FRONT, supports.shield, '重击前排敌人，造成{1}的伤害，并为自己加上护盾'],
-  healer: [0, TARGET.SELF_ALL, supports.healing, '为全体队友回复攻击{0}的生命'],
-  helper: [
-    14_000,
-    TARGET.ENEMY_BACK,
-    supports.encouragement,
-    '扰乱后排敌人，造成{1}的伤害，并为一名队友回复怒气',
-  ],
-  fighter: [11_000, TARGET.ENEMY_ALL, null, '攻击全体敌人，造成{1}的伤害'],
+  guard: [16_000, TARGET.ENEMY_FRONT, supports.shield, '重击前排敌人', '，并为自己加上护盾'],
+  healer: [0, TARGET.SELF_ALL, supports.healing, '为全体队友回复攻击{0}的生命', ''],
+  helper: [14_000, TARGET.ENEMY_BACK, supports.encouragement, '扰乱后排敌人', '，并为一名队友回复怒气'],
+  fighter: [11_000, TARGET.ENEMY_ALL, null, '攻击全体敌人', ''],
 } as const;
+
+/** What its hits leave behind. */
+function ailmentOf({ icon, role }: Fighter) {
+  const [, , ailment]: Force = forces[forceOf[icon] ?? 'steel'];
+  return energySkills[role][0] > 0 && ailment ? ailments[ailment] : undefined;
+}
 
 function skillRow(fighter: Fighter): SkillRow {
   const { role, skill, icon } = fighter;
-  const [ratio, target, support, text] = energySkills[role];
-  const [, , ailment]: Force = forces[forceOf[icon] ?? 'steel'];
-  const { id = 0, text: consequence = '' } = (ratio > 0 && ailment && ailments[ailment]) || {};
+  const [ratio, target, support, does, also] = energySkills[role];
+  const ailment = ailmentOf(fighter);
   return {
     name: skill,
     icon,
     type: 2,
     target,
     energy: ENERGY,
-    description: text + consequence,
+    description: [does, ratio > 0 ? '，造成{1}的伤害' : '', also, ailment?.text].join(''),
     param: [ratio],
-    buffId: [[support?.id ?? 0, id].filter(Boolean)],
+    buffId: [[support?.id ?? 0, ailment?.id ?? 0].filter(Boolean)],
     ...looksOf(icon),
     ...(isThrown(fighter) && { missile: 1 }),
   };
+}
+
+/** What the player's own character does in a class, without numbers: for those who choose one. */
+export function classSkill(role: Role): string {
+  const figure = ownFigures.find(own => own.role === role);
+  const [, , , does, also] = energySkills[role];
+  return [does.replace('攻击{0}的', ''), also, figure && ailmentOf(figure)?.text].join('');
 }
 
 /** A twentieth more for every star of the shape. */

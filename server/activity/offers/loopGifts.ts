@@ -13,7 +13,7 @@ import type { Feature } from '../../world/Feature.ts';
 import { CANNOT_BE_CLAIMED, NOT_POSSIBLE, Refusal, SOLD_OUT } from '../../world/Refusal.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow, readTable } from '../../world/TableRows.ts';
-import { mailLeftovers } from '../Leftovers.ts';
+import { mailLeftovers, mailRewards } from '../Leftovers.ts';
 import { TimedNotes } from '../TimedNotes.ts';
 
 declare module '../../world/Role.ts' {
@@ -138,6 +138,12 @@ export const loopGifts = {
         const group = groupOf(role, row.activity);
         group.bought[id] = (group.bought[id] ?? 0) + 1;
         role.send(ID.SC_LOOP_DIRECT_CHILD_INFO, { gift: recordOf(group, id, row.payment) });
+      },
+      deliverOld(role, { id }, orderedAt) {
+        const row = readRow('LOOP_GIFT', id);
+        if (!row || endOf(row.period, orderedAt) > role.world.clock.now) return false;
+        mailRewards(role, row.activity, row.rewards);
+        return true;
       },
     },
   },

@@ -2,6 +2,7 @@
 import { ActivityConst } from '#data/const/ActivityConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
+import type { RowOf } from '../../../data/tables/Tables.ts';
 import type { Feature } from '../../world/Feature.ts';
 import type { Role } from '../../world/Role.ts';
 import { readRow } from '../../world/TableRows.ts';
@@ -22,6 +23,8 @@ const ID = ServerConst.MESSAGE_ID;
 const { DIRECT_RECHARGE_TYEP, GIFT_TYPE } = ActivityConst.KIND;
 /** Of `limitType`; all others count by the day. */
 const WHOLE_ACTIVITY = 1;
+
+const isDailyOffer = ({ limitType }: RowOf<'DIRECT_BIG_RECHARGE_FIG'>) => limitType !== WHOLE_ACTIVITY;
 
 const gifts = new ActivityNotes<Gifts>([DIRECT_RECHARGE_TYEP, GIFT_TYPE], noGifts, { left: leftIn });
 
@@ -53,7 +56,7 @@ function take(role: Role, id: number): void {
 /** Offers of each day begin anew. */
 function renew(role: Role): void {
   for (const [activity, notes] of gifts.all(role)) {
-    const daily = offersOf(activity).filter(([, { limitType }]) => limitType !== WHOLE_ACTIVITY);
+    const daily = offersOf(activity).filter(([, offer]) => isDailyOffer(offer));
     const isDaily = new Set(daily.map(([id]) => id));
     const left = Object.fromEntries(Object.entries(notes.bought).filter(([id]) => isDaily.has(Number(id))));
     mailLeftovers(role, activity, leftIn({ ...notes, bought: left }));
@@ -77,6 +80,6 @@ export const rechargeGifts = {
     [ID.CS_GET_DIRECT_RECHARGE_REWARD]: (role, { id }) => take(role, id),
   },
   sales: {
-    [CHARGE_TYPE.GIFT]: saleOfGifts(gifts, tellOne),
+    [CHARGE_TYPE.GIFT]: saleOfGifts(gifts, tellOne, isDailyOffer),
   },
 } satisfies Feature;

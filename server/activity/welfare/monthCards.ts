@@ -2,7 +2,7 @@
 import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { ServerConst } from '#data/const/ServerConst';
-import { DAY, seconds } from '#data/const/time';
+import { addDays, dayStart, seconds } from '#data/const/time';
 import { CARD_BONUS, CARD_DAYS, CARD_JADE } from '#rules/prices/monthCards';
 import { CHARGE_TYPE } from '../../../data/tables/activity/recharge.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
@@ -63,8 +63,9 @@ function deliver(role: Role, { amount = 0, id, type }: Product): void {
   const { clock } = role.world;
   const { endsAt = 0, takenAt = 0 } = role.state.monthCards[id] ?? {};
   const days = CARD_DAYS[placeOf(type)] ?? 0;
-  const end = Math.max(endsAt, clock.now) + days * DAY;
-  role.state.monthCards[id] = { endsAt: Math.min(NEVER, end), takenAt };
+  // Today is the first of them.
+  const from = Math.max(endsAt, dayStart(clock.now));
+  role.state.monthCards[id] = { endsAt: Number.isFinite(days) ? addDays(from, days) : NEVER, takenAt };
   give(role, amount);
   tell(role);
 }

@@ -37,7 +37,7 @@ const OPENINGS = 1913;
 const BUSY = '推演尚未结束';
 const NONE_OPEN = '先放入一本秘典，开启第一个槽位';
 const NO_BOOK = '未选择秘典';
-const NOT_DRAWN = '推演可选出一个槽位，将其开启或守护';
+const NOT_DRAWN = '推演可选出一个槽位，替换或守护其中的秘典';
 const WARNING = { textColor: ON_PAPER.short };
 
 export class BooksPage {
