@@ -72,6 +72,8 @@ declare module '../world/Role.ts' {
       /** Tasks. */
       claimed: number[];
       log: LogLine[];
+      /** What the last blow has taken from a core. */
+      struck: number;
       /** Against whom the battle is that runs. */
       duel: { key: number; target: number } | null;
       /** Of this stay in another centre. */

@@ -92,7 +92,8 @@ function attackCore(role: Role, own: Fighter, id: number): void {
   invasion.coreAt = own.busyUntil + CORE_PAUSE;
   invasion.isFresh = false;
   invasion.stay.cores++;
-  strikeCore(role, core, core.health - (rest.survivors[0]?.health ?? 0));
+  invasion.struck = core.health - (rest.survivors[0]?.health ?? 0);
+  strikeCore(role, core, invasion.struck);
   tellStates(world, [own]);
 }
 
@@ -177,8 +178,9 @@ function comeBack(role: Role): void {
 export const battles: BattleKinds = {
   /** The blow has counted as the fight began. */
   [ALIEN_PLANES]: {
-    end(role, { attacker: { damage } }) {
+    end(role) {
       comeBack(role);
+      const { struck: damage } = role.state.invasion;
       const gains = merit(20 + Math.round((400 * damage) / CORE_HEALTH));
       return { won: true, gains, extraValues: [damage] };
     },

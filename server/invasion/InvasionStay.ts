@@ -2,7 +2,7 @@
 
 import { CommonConst } from '#data/const/CommonConst';
 import { ServerConst } from '#data/const/ServerConst';
-import { seconds } from '#data/const/time';
+import { MINUTE, seconds } from '#data/const/time';
 import { sendMail } from '../chat/mail.ts';
 import { checkPrice, pay } from '../shop/bag.ts';
 import { hasRisen } from '../universe/MapInfo.ts';
@@ -39,7 +39,6 @@ declare module '../world/time/Agenda.ts' {
 
 const ID = ServerConst.MESSAGE_ID;
 const { SOURCE_TARGET } = CommonConst.ITEM_SOURCE;
-const STAY = 20 * 60_000;
 const HUB = 0;
 
 const canFight = (role: Role): boolean => hours.isOn(role.world) && knowsInvasion(role) && hasRisen(role);
@@ -61,7 +60,7 @@ export function joinCentre(role: Role, centre: number): void {
   if (fighter) goHome(role);
   if (state.worldMap.mapId) goTo(role, 0);
   addFighter(role, centre, HUB);
-  const stayEnd = Math.min(hours.next(world).end, world.clock.now + STAY);
+  const stayEnd = Math.min(hours.next(world).end, world.clock.now + settings.longestStay * MINUTE);
   state.invasion.stayEnd = stayEnd;
   state.invasion.isFresh = true;
   state.invasion.stay = noStay();

@@ -52,6 +52,7 @@ const nothingDone = (): RoleParts['invasion'] => ({
   deeds: {},
   claimed: [],
   log: [],
+  struck: 0,
   duel: null,
   stay: noStay(),
 });
@@ -165,7 +166,13 @@ function open(world: World): void {
 function close(world: World): void {
   makeUpRanks(world);
   payRanks(world);
-  for (const role of world.players) goHome(role);
+  for (const role of world.players) {
+    // Invaders read the report of their stay.
+    const fighter = fighterOf(role);
+    if (fighter && !isInvader(role, fighter))
+      speakTo(role, `异界入侵已经结束，您此次战功为${role.state.invasion.merit}`);
+    goHome(role);
+  }
   fieldOf(world).fighters = [];
   for (const role of hearers(world)) tellInfo(role);
 }

@@ -149,6 +149,7 @@ export const ArenaCrossSkin = () => (
         <column centerX={0} centerY={0} paddingX={20} paddingY={12} alignX="center" gap={4}>
           <Ground of="ink" />
           <label {...text.sceneName} text="八方擂台" />
+          <label id="hintLbl" {...text.lightNote} text="点击擂主，可夺其擂台" />
           <label id="timeHeadLbl" {...text.caption} />
           <label id="timeLbl" {...text.sceneValue} />
         </column>

@@ -31,6 +31,7 @@ export const DevilComesMainSkin = () => (
         <column left={60} right={60} top={0} gap={4} alignX="center" touchable={false}>
           <richLabel id="levelLbl" {...text.caption} size={26} />
           <progress id="hpBar" skin="RedBar" width={320} />
+          <label id="hintLbl" {...text.caption} size={22} text="点击天魔，即可讨伐" />
         </column>
       </group>
     </MapLayer>

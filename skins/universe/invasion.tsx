@@ -80,8 +80,9 @@ export const AlienInvasionActSkin = () => (
       ))}
     </grid>
     <OfficialBadge left={0} bottom={122} />
-    <row height={48} paddingX={24} centerX={0} bottom={128} alignY="center">
+    <row height={48} paddingX={24} centerX={0} bottom={128} gap={space.row} alignY="center">
       <image source="panel_pill_png" inFlow={false} left={0} right={0} top={0} bottom={0} />
+      <label {...text.lightBody} text="点击其他位面，即可攻入" />
       <label id="timeLbl" {...text.lightBody} color={0xb6f48e} />
     </row>
     <Openers />
@@ -95,6 +96,7 @@ export const AlienInvasionEntranceSkin = () => (
       <image id="centreImg" source="centre_dragon_soul_png" width={130} height={130} left={24} top={14} />
       <label {...text.lightName} text="此界强者" left={180} top={36} />
       <richLabel id="infoLbl" {...text.lightBody} left={180} top={84} />
+      <label id="stayLbl" {...text.lightNote} left={180} top={124} />
       <row id="bestGrp" centerX={0} top={176} touchable={false}>
         {[1, 2, 3].map(place => (
           <Stand id={`best${place}`} />

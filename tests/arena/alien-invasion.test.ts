@@ -115,7 +115,8 @@ test('whoever breaks a core carries it home; it cannot be attacked again at once
   player.state.invasion.coreAt = 0;
   core.health = 1;
   expect(await operate(CORE, ABROAD)).toBe(0);
-  await finish();
+  // No more than it had.
+  expect((await finish()).extraValues[0]).toBe(1);
   expect(core).toMatchObject({ at: 1, health: 60_000_000 });
   expect(await operate(CORE, ABROAD)).toBe(GONE);
 });

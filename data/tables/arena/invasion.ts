@@ -18,6 +18,8 @@ interface CentreRow extends Row {
 /** The settings of the invasion and of the player's own core. Lists go by the upgrades of the day; the last entry goes on. */
 interface AlienInvasionRow extends ScheduleRow {
   joinCost: ItemCount;
+  /** Minutes that it is for. */
+  longestStay: number;
   /** A day: as the window shows it, and as it counts. */
   upgrades: number;
   upgradeLimit: number;
@@ -201,6 +203,7 @@ export const tables = {
       days: [2, 4, 6],
       hours: ['20:00:00', '21:00:00'],
       joinCost: [COIN, 50_000],
+      longestStay: 20,
       upgrades: 10,
       upgradeLimit: 10,
       energyCap: 100,

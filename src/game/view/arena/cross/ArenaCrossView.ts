@@ -9,6 +9,7 @@ import { getText } from '#core/getText';
 import { listen } from '#core/news';
 import { UIUtil } from '#core/utils/UIUtil';
 import { Util } from '#core/utils/Util';
+import { setShown } from '#core/utils/ui/setShown';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { CROSS_TOKEN } from '#data/const/items';
 import { JumpConst } from '#data/const/JumpConst';
@@ -109,8 +110,9 @@ export class ArenaCrossView extends DungeonView {
   }
 
   override tick(): void {
-    const { timeHeadLbl, timeLbl } = this.seatsGrp;
+    const { hintLbl, timeHeadLbl, timeLbl } = this.seatsGrp;
     const isOpen = arena().isCrossFirstStageOpen();
+    setShown(hintLbl, isOpen);
     timeHeadLbl.text = getText(isOpen ? 'ARENA_CROSS_PRO_PHASE1_DES2' : 'ARENA_CROSS_PRO_PHASE1_DES3');
     const left = (arena().crossStage?.time ?? 0) - Util.serverNow() / 1000;
     timeLbl.text = Util.formatSeconds(Math.max(0, Math.floor(left)));

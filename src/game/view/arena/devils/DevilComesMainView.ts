@@ -139,6 +139,7 @@ export class DevilComesMainView extends BaseView {
     this.mapGrp.bossGrp.levelLbl.elements = line('天魔 ', `${info.level}级`, LEVEL);
     this.boss.playFigure(figureOf(info.bossId, info.level));
     UIUtil.setGray(this.boss, info.state === PAUSED);
+    setShown(this.mapGrp.bossGrp.hintLbl, info.state !== PAUSED);
     this.mapGrp.bossGrp.visible = info.state !== CLOSED;
     if (info.state === CLOSED) setShown(bossPanel, false);
     this.setHp(info.hp);

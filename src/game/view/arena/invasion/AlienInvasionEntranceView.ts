@@ -1,13 +1,15 @@
 /** The way into another centre: who is strong there, and what it costs to invade it. */
 import { BaseView } from '#core/base/BaseView';
 import { MessageConst } from '#core/const/MessageConst';
-import { arenaCtrl, items } from '#core/features';
+import { arena, arenaCtrl, items } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { listen } from '#core/news';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { countDown } from '#core/utils/ui/countDown';
 import { ON_DARK } from '#data/const/colours';
 import { farName } from '#data/const/farName';
+import { MINUTE } from '#data/const/time';
 import type { ItemCount } from '#data/tables/Tables';
 import type { Reply } from '#game/model/Reply';
 import { CostItem2Renderer } from '#game/view/common/cells/CostItem2Renderer';
@@ -49,7 +51,15 @@ export class AlienInvasionEntranceView extends BaseView {
     arenaCtrl().requestCentreInfo(centreId);
   }
 
+  /** What is still to be won there, and for how long, is told before he pays. */
   private showCentre({ number1, number2, players }: Reply<'SC_YJRQ_OFFICIAL_POWER'>): void {
+    const { endTime = 0, planes = [] } = arena().invasionInfo ?? {};
+    const cores = planes.filter(({ targetCentreId }) => targetCentreId === this.centre);
+    const longest = ConfigUtil.getField('CROSS_INVADE_FIG', 1, 'longestStay', 0);
+    const minutes = (left: number) => Math.min(longest, Math.ceil(left / MINUTE));
+    countDown(this.stayLbl, endTime, {
+      text: left => `此地现有灵核${cores.length}枚，最多停留${minutes(left)}分钟`,
+    });
     this.infoLbl.elements = [
       { text: '在任官职 ' },
       { text: String(number1), style: VALUE },

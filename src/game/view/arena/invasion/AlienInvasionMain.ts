@@ -34,12 +34,12 @@ export class AlienInvasionMain extends UniverseBaseMain {
       this.teamGrp,
       this.pieceGrp9,
       this.glowImg,
-      bottomGrp.reentryLbl,
     ];
     for (const part of atHome) setShown(part, false);
     setShown(topGrp.centreGrp, false);
     topGrp.titleLbl.text = getText('ALIEN_INVASION');
     topGrp.logBtn.label = '战报';
+    bottomGrp.reentryLbl.text = '任选一界进入，穿过异界之门便是灵核所在';
     realms.forEach(({ mapId }, i) => {
       UIUtil.onTapScale(this.islands[i]?.enterBtn, () =>
         GameGlobal.viewer.open('UNIVERSE_ENTER_VIEW', mapId),
