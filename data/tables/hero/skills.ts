@@ -102,7 +102,7 @@ function skillRow(fighter: Fighter): SkillRow {
     type: 2,
     target,
     energy: ENERGY,
-    description: [does, ratio > 0 ? '，造成{1}的伤害' : '', also, ailment?.text].join(''),
+    description: [does, ratio > 0 ? '，造成{1}的伤害' : '', ailment?.text, also].join(''),
     param: [ratio],
     buffId: [[support?.id ?? 0, ailment?.id ?? 0].filter(Boolean)],
     ...looksOf(icon),
@@ -114,7 +114,7 @@ function skillRow(fighter: Fighter): SkillRow {
 export function classSkill(role: Role): string {
   const figure = ownFigures.find(own => own.role === role);
   const [, , , does, also] = energySkills[role];
-  return [does.replace('攻击{0}的', ''), also, figure && ailmentOf(figure)?.text].join('');
+  return [does.replace('攻击{0}的', ''), figure && ailmentOf(figure)?.text, also].join('');
 }
 
 /** A twentieth more for every star of the shape. */

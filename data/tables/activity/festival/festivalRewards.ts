@@ -183,7 +183,8 @@ export const tables = {
     [FEAST_RANK]: {
       ...GREAT_FEAST,
       name: '充值排行',
-      description: '盛会期间按累计充值排名，充值相同者先到先得。\n活动结束后，排名奖励随信奉上。',
+      description:
+        '盛会期间按累计充值排名，充值相同者先到先得；未达名次要求的，按所达名次发放。\n活动结束后，排名奖励随信奉上。',
       kind: KIND.RECHARGE_RANK_TYPE,
       weight: 50,
     },
@@ -198,7 +199,7 @@ export const tables = {
       ...GREAT_FEAST,
       name: '双倍收益',
       description:
-        '盛会期间，英雄游历所得的铜贝与修为<font color="#a32018">翻倍</font>。\n快速游历同样翻倍，领取收益时即可获得。',
+        '盛会期间，英雄游历的基础收益<font color="#a32018">翻倍</font>，月卡等加成另计。\n快速游历同样翻倍，领取收益时即可获得。',
       kind: KIND.DOUBLE_REWARD_TYPE,
       weight: 90,
     },
