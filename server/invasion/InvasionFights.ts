@@ -4,7 +4,7 @@ import { BattleConst } from '#data/const/BattleConst';
 import { HeroConst } from '#data/const/HeroConst';
 import { WAR_MERIT } from '#data/const/items';
 import { SECOND } from '#data/const/time';
-import { CORE_HEALTH, guardianOf } from '../../data/tables/arena/invasion.ts';
+import { BY_POSTS, CORE_HEALTH, guardianOf } from '../../data/tables/arena/invasion.ts';
 import { monsterStrengthAt } from '../../data/tables/fuben/campaign.ts';
 import type { ItemCount } from '../../data/tables/Tables.ts';
 import type { BattleKinds, BattleSide } from '../battle/BattleKind.ts';
@@ -54,16 +54,14 @@ const hunts = new DayCount('invasionHunts', 10);
 
 // ---- sides
 
-const MOST_OF_POSTS = 0.3;
-
 /** With buffs, and as weary as former fights have left it. */
 function sideOf(role: Role, fighter: Fighter | undefined, againstCore = false): BattleSide {
   const side = heroSide(role);
   if (!fighter) return side;
   const buffs = buffsOf(role, fighter);
   const has = (buff: number) => Number(buffs.includes(buff));
-  const byPosts =
-    has(Buff.POSTS) * Math.min(MOST_OF_POSTS, 0.05 * postsOfCentre(role.world, ownCentre(role)));
+  const posts = postsOfCentre(role.world, ownCentre(role));
+  const byPosts = (has(Buff.POSTS) * Math.min(BY_POSTS.most, BY_POSTS.each * posts)) / 100;
   const both = 1 + byPosts + 0.08 * has(Buff.LONE_ARMY);
   const attack = both + 0.1 * has(Buff.VANGUARD) + 0.15 * Number(againstCore) * has(Buff.BREAKER);
   const health = (both + 0.1 * has(Buff.WALL)) * (fighter.life / 100);

@@ -112,7 +112,7 @@ export const GardenBowlSkin = () => (
   <skin percentWidth={100} minWidth={600} layout={{ kind: 'column', gap: space.near, alignX: 'center' }}>
     <Heading id="titleLbl" />
     <list id="fishList" percentWidth={100} layout={{ kind: 'column', gap: space.tight }} />
-    <label id="emptyLbl" {...text.note} text="缸中无鱼" />
+    <label id="emptyLbl" {...text.note} text="缸中无鱼，可在仙园中垂钓" />
   </skin>
 );
 

@@ -197,6 +197,9 @@ const MONSTERS = [
 /** Crystals, or half as much again as they are worth in jade. */
 const UPGRADE_COSTS = [10, 10, 20, 20, 30, 30, 40, 40, 50];
 
+/** Per cent that each official of a centre adds to all who defend it. Most have some six, and their equals can still invade them. */
+export const BY_POSTS = { each: 2, most: 30 } as const;
+
 export const tables = {
   CROSS_INVADE_FIG: {
     1: {
@@ -223,8 +226,8 @@ export const tables = {
       name: '万官来朝',
       icon: 'seal',
       kind: 1,
-      values: [[500]],
-      text: '本位面的修士每担任一个三界官职，抵御异界入侵时攻击与生命提升5%，最多30%。',
+      values: [[100 * BY_POSTS.each]],
+      text: `本位面的修士每担任一个三界官职，抵御异界入侵时攻击与生命提升${BY_POSTS.each}%，最多${BY_POSTS.most}%。`,
     },
     { name: '先锋', icon: 'war_token', kind: 2, text: '攻入其他位面后，首次战斗攻击提升10%。' },
     { name: '坚壁', icon: 'iron_bar', kind: 3, text: '守卫本位面时，生命提升10%。' },

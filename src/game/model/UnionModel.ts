@@ -172,19 +172,18 @@ export class UnionModel extends BaseModel {
   }
 
   hasBuildRedDot(): boolean {
-    return Object.values(ConfigUtil.getTable('CORPS_DONATION_FIG') ?? {}).some(({ cost }) =>
-      this.canDonate(cost),
-    );
+    return this.plainDonation >= 0;
   }
 
-  canDonate(cost: ItemCount): boolean {
-    return this.donationsLeft > 0 && items().hasEnough(...cost);
+  /** Nobody is led to give jade away. */
+  callsToDonate([item, count]: ItemCount): boolean {
+    return item !== JADE && this.donationsLeft > 0 && items().hasEnough(item, count);
   }
 
-  /** Nobody is led to give jade away: the place of the first other gift that the player can pay, below 0 without any. */
+  /** The place of the first gift that calls, below 0 without any. */
   get plainDonation(): number {
     const kinds = Object.values(ConfigUtil.getTable('CORPS_DONATION_FIG') ?? {});
-    return kinds.findIndex(({ cost }) => cost[0] !== JADE && this.canDonate(cost));
+    return kinds.findIndex(({ cost }) => this.callsToDonate(cost));
   }
 
   hasRebelRedDot(): boolean {

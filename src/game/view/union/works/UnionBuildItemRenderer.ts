@@ -32,7 +32,7 @@ export class UnionBuildItemRenderer extends ItemRenderer<DonationKind> {
     this.expLbl.text = `仙盟经验 +${exp}`;
     this.meritLbl.text = `盟贡 +${merit}`;
     this.costList.items = [cost];
-    UIUtil.setRedDot(this.donateBtn, union().canDonate(cost), -2, -2);
+    UIUtil.setRedDot(this.donateBtn, union().callsToDonate(cost), -2, -2);
     showBarrier(this.donateBtn, () => this.barrier);
   }
 
