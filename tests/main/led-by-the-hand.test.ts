@@ -11,11 +11,11 @@ import { getText } from '#core/getText';
 import { BuildConst } from '#data/const/BuildConst';
 import { COIN, GUILD_MERIT, HERO_EXP, MOUNT_HERB, SPIRIT_WATER } from '#data/const/items';
 import { DAY } from '#data/const/time';
-import { TARGETS, Tab } from '#game/scene/tabs';
+import { TARGETS } from '#game/scene/tabs';
 import type { Battle } from '#rules/battle/Battle';
 import { windows } from '#tests/bench/gameWindows';
 import { startInWorld } from '#tests/bench/inWorld';
-import { COMPANIONS, dressed, goOn, handOf, type Play } from '#tests/players/followHand';
+import { COMPANIONS, dressed, goOn, handOf, leave, type Play } from '#tests/players/followHand';
 import { NEWCOMER } from '#tests/players/newcomer';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
 import { grownRoster } from '../../server/hero/heroes.ts';
@@ -32,13 +32,6 @@ const MOST_STEPS = 900;
 const LONGEST_WAY = 16;
 /** Steps without a hand after which players look around by themselves. */
 const PATIENCE = 4;
-
-function leave(): void {
-  const { viewer } = GameGlobal;
-  const top = viewer.topViewId();
-  if (TARGETS.some(({ window }) => window === top)) viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.BATTLE);
-  else if (top) viewer.close(top, true);
-}
 
 /** Fights that were lost twice and then begun once more, by heroes who were no stronger. */
 function hopelessFights(): string[] {

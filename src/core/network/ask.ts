@@ -44,6 +44,7 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
   const { messager, socket, tips } = GameGlobal;
   if (button && waiting.has(button)) return;
   const before = question.grows?.() ?? 0;
+  const { requestCount } = socket;
   const requests = socket.canSend() ? socket.sentBy(question.send, () => ask(owner, question)) : [];
   if (requests.length === 0) {
     question.failed?.();
@@ -71,10 +72,12 @@ export function ask<Id extends keyof Replies>(owner: DisplayNode, question: Ques
   let isTaken = false;
   const timers = [clock.after(PATIENCE, () => fail(isTaken ? undefined : NO_ANSWER))];
   if (button) waiting.add(button);
+  // What was under way already, such as the step before of a held button, has had its answer.
+  const grace = socket.requestCount > requestCount ? GRACE : 0;
   // Not all that is done has the answer that was waited for. One that takes longer still counts when it comes.
   socket.whenAnswered(() => {
     isTaken = true;
-    if (button && !hasEnded) timers.push(clock.after(GRACE, () => waiting.delete(button)));
+    if (button && !hasEnded) timers.push(clock.after(grace, () => waiting.delete(button)));
   });
   owner.on('removed', end, receiver);
   for (const event of INTERRUPTIONS) messager.addListener(event, () => fail(INTERRUPTED), receiver);

@@ -9,6 +9,7 @@ import { ServerConst } from '#data/const/ServerConst';
 import { Button, type DisplayNode, TabBar } from '#engine';
 import { actButtons } from '#game/view/main/act/actButtons';
 import { tables } from '../../../data/tables/main/jumps.ts';
+import { FakeWebSocket } from '../bench/sockets.ts';
 import { seenBelow } from './below.ts';
 import type { startOnDay } from './newcomer.ts';
 
@@ -16,7 +17,7 @@ const { CS_HEART_BEAT, SC_SYS_ERROR } = ServerConst.MESSAGE_ID;
 
 /** What the player has to say or to choose first. */
 const MAY_SAY = /^请/;
-/** Steps that have failed by chance are no refusals, nor are teams that others have filled meanwhile. */
+/** Steps that have failed by chance are no refusals, nor are teams that others have filled meanwhile. News name no request. */
 const BAD_LUCK: readonly number[] = [4127, 4128, 4156];
 /** Of buttons that do something, and of those that take something away or back. */
 const DOES = /(Gold|Jade)Button$/;
@@ -50,8 +51,20 @@ const entrances: readonly Door[] = Object.keys(actButtons).map(id => () => {
 /** Wherever the game leads. */
 export const ways: readonly Door[] = [...jumps, ...entrances];
 
+/** Milliseconds after which somebody taps again when nothing seems to happen, and in which a button sends what it asks. */
+const IMPATIENCE = 500;
+const MOVEMENT = 250;
+
+/** A request and what it says, without its place in the line. */
+const meaningOf = (frame: Uint8Array): string => frame.subarray(5).join();
+
+const isHeartbeat = (frame: Uint8Array) => 256 * (frame[5] ?? 0) + (frame[6] ?? 0) === CS_HEART_BEAT;
+
 export class ButtonWalk {
   readonly faults: string[] = [];
+  /** Taps made again before the server had answered, on a slow line, and those of them that asked for the same twice. */
+  readonly repeated: string[] = [];
+  readonly doneTwice: string[] = [];
   private readonly inWorld: Awaited<ReturnType<typeof startOnDay>>;
   private tried = new Set<string>();
   /** What is tapped first in a window. */
@@ -64,7 +77,13 @@ export class ButtonWalk {
   constructor(inWorld: Awaited<ReturnType<typeof startOnDay>>) {
     this.inWorld = inWorld;
     const { socket } = GameGlobal;
-    socket.addListener(SC_SYS_ERROR, ({ code }) => code && !BAD_LUCK.includes(code) && this.refusals++, this);
+    socket.addListener(
+      SC_SYS_ERROR,
+      ({ code, request }) => {
+        if (code && request !== SC_SYS_ERROR && !BAD_LUCK.includes(code)) this.refusals++;
+      },
+      this,
+    );
     const { send } = socket;
     socket.send = ((id, record) => {
       if (id !== CS_HEART_BEAT) this.requests++;
@@ -149,10 +168,22 @@ export class ButtonWalk {
     // Such as below a window that has opened by itself.
     if (!game.stage.nodeAt(place.x, place.y)?.lineage().includes(button)) return;
     const [id, told, refused, asked] = [this.top, game.tips().length, this.refusals, this.requests];
+    const { sent } = FakeWebSocket.last;
+    const { length } = sent;
     game.tap(button);
     // Whatever comes later may be news.
     const answer = game.tips().slice(told).join(' ');
     const isSilent = this.requests === asked && this.top === id;
+    game.wait(IMPATIENCE);
+    if (GameGlobal.socket.isAsking && this.top === id) {
+      const asked = new Set(sent.slice(length).map(meaningOf));
+      const since = sent.length;
+      this.repeated.push(name);
+      game.tapAt(place.x, place.y);
+      game.wait(MOVEMENT);
+      if (sent.slice(since).some(frame => asked.has(meaningOf(frame)) && !isHeartbeat(frame)))
+        this.doneTwice.push(name);
+    }
     await settle();
     const said = game.tips().slice(told).join(' ');
     const asks = viewer.getView('ALERT_UI')?.contentLab.text ?? '';

@@ -2,6 +2,7 @@
 import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { type DisplayNode, TextInput } from '#engine';
+import { TARGETS, Tab } from '#game/scene/tabs';
 import { newPiece } from '../../../server/shop/BagChange.ts';
 import type { startInWorld } from '../bench/inWorld.ts';
 import { fingertip } from './fingertip.ts';
@@ -46,6 +47,14 @@ export function goOn(play: Play): boolean {
   } else if (top === 'BATTLE_UI' && battle?.mainTaskButton.visible) game.tap(battle.mainTaskButton);
   else return false;
   return true;
+}
+
+/** Where nothing shows the way, players look around by themselves. */
+export function leave(): void {
+  const { viewer } = GameGlobal;
+  const top = viewer.topViewId();
+  if (TARGETS.some(({ window }) => window === top)) viewer.getView('MAIN_BOTTOM_UI')?.selectTab(Tab.BATTLE);
+  else if (top) viewer.close(top, true);
 }
 
 interface Way {

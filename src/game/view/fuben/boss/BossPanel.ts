@@ -250,9 +250,10 @@ export class BossPanel extends DungeonView {
     if (!boss) return;
     battleCtrl().requestBossInfo(boss.id, ['CARBON_WIN', 'BOSS_VIEW']);
     this.challengeBtn.touchable = false;
-    clock.after(TAP_REST, () => {
+    const release = () => {
       this.challengeBtn.touchable = true;
-    });
+    };
+    clock.after(TAP_REST, () => GameGlobal.socket.whenAnswered(release));
   }
 
   private inspire(): void {

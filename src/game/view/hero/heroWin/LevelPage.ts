@@ -72,10 +72,10 @@ export class LevelPage extends GrowthPage {
     attrList.itemRenderer = NamedAttrRenderer;
     growthGrp.costList.itemRenderer = CostItem3Renderer;
     growthGrp.materialList.itemRenderer = CostItem3Renderer;
-    UIUtil.onTap(this.button, this.press, this);
+    UIUtil.onTap(this.button, () => this.press(false));
     growWhileHeld(this.button, () => {
       const canGrow = this.host.selectedHero?.canLevelUp() ?? false;
-      if (canGrow) this.press();
+      if (canGrow) this.press(true);
       return canGrow;
     });
     UIUtil.onTap(growthGrp.rateBtn, this.chooseRate, this);
@@ -162,19 +162,23 @@ export class LevelPage extends GrowthPage {
 
   // ---- the next level
 
-  private press(): void {
+  private press(isHeld: boolean): void {
     const { button } = this;
     if (!this.host.selectedHero) return;
     stopTweens(button);
     button.scaleX = 0.9;
     button.scaleY = 0.9;
     button.filters = null;
-    tween(button).wait(100).to({ scaleX: 1, scaleY: 1 }, 50).call(this.levelUp, this);
+    tween(button)
+      .wait(100)
+      .to({ scaleX: 1, scaleY: 1 }, 50)
+      .call(() => this.levelUp(isHeld));
   }
 
-  private levelUp(): void {
+  private levelUp(isHeld: boolean): void {
     const hero = this.host.selectedHero;
-    if (!hero) return;
+    // The answer to the last step may have come meanwhile: only a tap asks why there is no further one.
+    if (!hero || (isHeld && !hero.canLevelUp())) return;
     const { tips } = GameGlobal;
     if (hero.isMaxLevel) tips.tipLangAlt('HERO_STAGE_LEVEL_MAX');
     else if (!isFree(hero.barrierToLevel())) return;
