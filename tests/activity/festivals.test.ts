@@ -57,7 +57,7 @@ test('each day at the fair brings a gift once, and those that were left come by 
   server.switches.clock({ weekday: SUNDAY, time: NOON });
   server.switches.clock({ weekday: TUESDAY, time: NOON });
   const gifts = [2, 3, 4].flatMap(day => readRow('LOGIN_REWARD_FIG', FAIR_LOGIN * 100 + day)?.rewards ?? []);
-  expect(mailedBy('登录有礼')).toContainEqual(heaps(gifts));
+  expect(mailedBy('灯会登录')).toContainEqual(heaps(gifts));
 });
 
 test('only jade that is spent during the fair counts', async () => {

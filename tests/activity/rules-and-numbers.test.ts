@@ -65,3 +65,8 @@ test('where each day of a feast has its gift, there are as many as days', () => 
   });
   expect(short).toEqual([]);
 });
+
+test('no two activities share a name: letters say by it where their rewards come from', () => {
+  const names = rowsOf('ACTIVITY_TIME_FIG').flatMap(([, { name }]) => name ?? []);
+  expect(names.filter((name, i) => names.indexOf(name) !== i)).toEqual([]);
+});

@@ -158,7 +158,7 @@ export const tables = {
     },
     [FAIR]: {
       ...LANTERN_FAIR,
-      name: '充值转盘',
+      name: '灯会转盘',
       description: `灯会期间每充值${FAIR_PRICE}元，可转动一次。\n转中的奖励不会再次出现，转完为止。`,
       kind: KIND.TURN_RECHARGE,
       weight: 65,
