@@ -158,7 +158,7 @@ export class World {
   private addResidents(): void {
     const taken = new Set(this.roles.map(({ state }) => `${state.server} ${state.name}`));
     for (let server = 1; server <= NEWEST_SERVER; server++) {
-      for (const resident of residentsOf(server, this.clock.daysOpen)) {
+      for (const resident of residentsOf(server, this.clock.daysPlayed)) {
         const isNew = !this.byId.has(resident.id) && !taken.has(`${server} ${resident.name}`);
         if (isNew) this.add(this.stateOf(resident, resident.id));
       }

@@ -50,6 +50,30 @@ test('no level brings a resident more than a tenth of its strength', async () =>
   expect(leaps).toEqual([]);
 });
 
+test('people of a new server come further hour by hour, and the night brings nothing', async () => {
+  const server = await startServer({ root: 'dist', log: () => {} });
+  const { switches, world } = server;
+  switches.clock({ time: '07:00' });
+  switches.clock({ day: 1 });
+  const best = () => {
+    world.agenda.settle();
+    return Math.max(...world.residentsOn(NEWEST_SERVER).map(({ state }) => state.player.level));
+  };
+  const days = range(1, 4).map(() =>
+    range(8, 31).map(hour => {
+      switches.clock({ time: `${String(hour % 24).padStart(2, '0')}:01` });
+      return best();
+    }),
+  );
+  for (const hours of days) {
+    const steps = hours.slice(1).map((level, i) => level - (hours[i] ?? 0));
+    expect(Math.max(...steps)).toBeLessThan(4);
+    expect(steps.slice(12).every(step => step === 0)).toBe(true);
+  }
+  expect(best()).toBeGreaterThan(50);
+  await server.close();
+});
+
 test('nobody is there twice where servers meet, on the boards of all and on the world maps', async () => {
   const server = await startServer({ root: 'dist', log: () => {} });
   const { world } = server;

@@ -117,6 +117,12 @@ export function monsterStrengthAt(stage: number): number {
   );
 }
 
+/**
+ * Until here, every other stage lets the heroes learn more on their way, so that the first night brings several levels. Later the
+ * levels of the player count for far more.
+ */
+const FIRST_ROAD = 12;
+
 /** Here the known world ends. Nobody fights for this stage: whoever comes to it goes on an expedition. */
 export const STAGE_CAP = 450;
 
@@ -153,7 +159,7 @@ function stageRow(stage: number, place: string) {
     needed: stage > LAST_EASY_STAGE ? 1 : 0,
     idleItems: [
       [COIN, 40 + 4 * stage],
-      [HERO_EXP, Math.ceil(exp / 60)],
+      [HERO_EXP, Math.ceil(exp / 60 + Math.min(stage, FIRST_ROAD) / 2)],
       ...(isBeyond ? [[BOUND_JADE, 1] as const] : []),
     ] as const,
     ...(isBeyond && { expedition: true as const }),

@@ -102,17 +102,25 @@ const HIGHEST = Math.max(...KNOWN.map(({ level }) => level));
 const SETTLED = 14;
 
 /**
- * How much of his way to the highest level the best has gone. On the first two days newcomers are ahead of all others; from
- * then on the best ten are as strong as whoever plays every day, some a little more and some less, which `npm run days` shows.
+ * How much of his way to the highest level the best has gone on an evening. On the first two days newcomers are ahead of all others;
+ * from then on the best ten are as strong as whoever plays every day, some a little more and some less, which `npm run days` shows.
  */
 const progressOn = (day: number): number =>
-  Math.min(1, [0.03, 0.15, 0.26][day - 1] ?? 0.172 * day ** 0.445 * Math.max(1, day / SETTLED) ** 0.064);
+  Math.min(1, [0, 0.03, 0.15, 0.26][day] ?? 0.172 * day ** 0.445 * Math.max(1, day / SETTLED) ** 0.064);
+
+/** Between evenings he goes on hour by hour. */
+function progressAfter(days: number): number {
+  if (days === Number.POSITIVE_INFINITY) return 1;
+  const evening = Math.floor(days);
+  const before = progressOn(evening);
+  return before + (progressOn(evening + 1) - before) * (days - evening);
+}
 
 /** On older servers people are where they wanted to be. On the newest, who wants less is there sooner. */
-function levelOn(server: number, day: number, level: number): number {
+function levelAfter(server: number, days: number, level: number): number {
   if (server !== NEWEST_SERVER) return level;
   const pace = HIGHEST ** 0.4 * level ** 0.6;
-  return Math.min(level, Math.round(FIRST_LEVEL + (pace - FIRST_LEVEL) * progressOn(day)));
+  return Math.min(level, Math.round(FIRST_LEVEL + (pace - FIRST_LEVEL) * progressAfter(days)));
 }
 
 /** Beside the own character: players find them on their first day. */
@@ -120,17 +128,20 @@ const COMPANIONS = 5;
 /** The own character is so many levels ahead of its player, and of the others each is some behind the one before. */
 const [AHEAD, BEHIND] = [25, 2];
 
-/** The heroes of a resident, who are others than those of his neighbours. Whoever has just begun has only two. */
-export function rosterAt(level: number, resident: number, isNew = false): RoleParts['heroes'] {
-  const companions = range(0, COMPANIONS - 1).map(i => heroes[(3 * resident + i) % heroes.length]?.id ?? 0);
-  if (isNew) return grownRoster(level, companions.slice(0, 1));
+/**
+ * The heroes of a resident, who are others than those of his neighbours. Whoever has just begun has only two, and by `growth`, from 0
+ * to 1, finds the others.
+ */
+export function rosterAt(level: number, resident: number, growth = 1): RoleParts['heroes'] {
+  const found = 1 + Math.floor((COMPANIONS - 1) * growth);
+  const companions = range(0, found - 1).map(i => heroes[(3 * resident + i) % heroes.length]?.id ?? 0);
   return grownRoster(level, companions, place =>
-    place === 1 ? level + AHEAD : Math.max(1, level - BEHIND * (place - 2)),
+    place === 1 ? level + Math.floor(AHEAD * growth) : Math.max(1, level - BEHIND * (place - 2)),
   );
 }
 
 /** Who lives on a server, with the strongest of the strangers behind those whom all know. */
-function peopleOn(server: number, day: number): (Person & Model)[] {
+function peopleOn(server: number, days: number): (Person & Model)[] {
   const isHome = server === OLD_SERVER || server === NEWEST_SERVER;
   const known = isHome ? KNOWN : [];
   const taken = new Set([...known.map(({ name }) => name), veteran.name]);
@@ -139,7 +150,7 @@ function peopleOn(server: number, day: number): (Person & Model)[] {
     ...person,
     id: idAt(server, i),
     server,
-    level: levelOn(server, day, person.level),
+    level: levelAfter(server, days, person.level),
   }));
 }
 
@@ -151,7 +162,7 @@ type Clothes = ReadonlyMap<number, number>;
 
 let forLife: Clothes | undefined;
 let clothes: Clothes = new Map();
-let dressedOn = 0;
+let dressedOn = -1;
 
 /** Chosen for all servers together, by what people will be: whoever meets those of other servers never changes his clothes again. */
 export function clothesForLife(): Clothes {
@@ -159,27 +170,30 @@ export function clothesForLife(): Clothes {
   return forLife;
 }
 
-/** On the newest server, whoever has not risen yet goes in what fits his level, as far as nobody there wears it. */
-export function clothesOn(day: number): Clothes {
-  if (day === dressedOn) return clothes;
+/** On the newest server, whoever has not risen yet goes in what fits his level, as far as nobody there wears it. New clothes come in the evening. */
+export function clothesAfter(days: number): Clothes {
+  const evening = Math.floor(days);
+  if (evening === dressedOn) return clothes;
   const lasting = clothesForLife();
-  const all = range(1, NEWEST_SERVER).flatMap(server => peopleOn(server, day));
+  const all = range(1, NEWEST_SERVER).flatMap(server => peopleOn(server, evening));
   const isGrowing = ({ level, server }: Model) => server === NEWEST_SERVER && level < RISEN;
   const others = all.filter(person => !isGrowing(person));
   const worn = others.map(({ id, server }) => ({ server, figure: lasting.get(id) }));
   clothes = new Map([...lasting, ...dress(all.filter(isGrowing), worn)]);
-  dressedOn = day;
+  dressedOn = evening;
   return clothes;
 }
 
-/** `day` counts since the newest server opened. */
-export function residentsOf(server: number, day: number): Resident[] {
-  const people = peopleOn(server, day);
+/** `days` are those that have been played on the newest server. */
+export function residentsOf(server: number, days: number): Resident[] {
+  const people = peopleOn(server, days);
+  // On the second day, newcomers become like all others.
+  const growth = server === NEWEST_SERVER ? Math.min(1, Math.max(0, days - 1)) : 1;
   // The veteran leads one of the guilds.
   const members = new Map(server === OLD_SERVER ? [[veteran.fame?.guild, 1]] : []);
   return people.map((person, i): Resident => {
     const { camp, guild, id, level, name, sex } = person;
-    const roster = rosterAt(level, i, day === 1 && server === NEWEST_SERVER);
+    const roster = rosterAt(level, i, growth);
     const [character] = roster.all;
     if (character) character.configId = figureOf({ sex, camp });
     const member = members.get(guild) ?? 0;
@@ -194,7 +208,7 @@ export function residentsOf(server: number, day: number): Resident[] {
       faction: 1 + (camp % 2),
       player: { level, vipLevel: Math.floor(level / 20) },
       heroes: roster,
-      looks: looksFor(person, clothesOn(day).get(id)),
+      looks: looksFor(person, clothesAfter(days).get(id)),
       likes: { received: 7 * level },
       fame: { guild, position: guild ? (POSITIONS[member] ?? NORMAL) : 0 },
     };

@@ -1,5 +1,5 @@
 /** The time in the game, which may run ahead of the real one, and the days since each server's opening. */
-import { DAY, dayStart, MINUTE, weekStart } from '#data/const/time';
+import { DAY, dayStart, HOUR, MINUTE, weekStart } from '#data/const/time';
 import { setTime } from './Recurrence.ts';
 
 export interface ClockSetting {
@@ -24,6 +24,9 @@ const BETWEEN_OPENINGS = 7 * DAY;
 
 /** Milliseconds. The server looks at the clock every second, so it was set when more have passed at once. */
 const LEAP = MINUTE;
+
+/** Hours between which people play. */
+const [MORNING, EVENING] = [8, 20];
 
 export class GameClock {
   private readonly world: { clock: ClockState };
@@ -77,6 +80,12 @@ export class GameClock {
   /** Days since the newest server opened; 1 for its first. */
   get daysOpen(): number {
     return this.daysSince(this.state.openedAt) + 1;
+  }
+
+  /** How many of them have been played: a day goes from the morning to the evening, and the night brings nothing. */
+  get daysPlayed(): number {
+    const hour = (this.now - dayStart(this.now)) / HOUR;
+    return this.daysOpen - 1 + Math.min(1, Math.max(0, (hour - MORNING) / (EVENING - MORNING)));
   }
 
   /** Days of the calendar that a moment lies back; 0 for today. */
