@@ -46,6 +46,8 @@ export const LocalDataConst = {
     UNSEEN_BATTLE_END: 'UNSEEN_BATTLE_END',
     /** The day on which an offer has last opened by itself. */
     OFFER_OF_DAY: 'OFFER_OF_DAY',
+    /** Previews of features that have opened and that the player doesn't know of yet. */
+    UNGREETED: 'UNGREETED',
   },
 
   /** Check boxes whose state is remembered under `ROLE.CHK_SELECTED`. */
