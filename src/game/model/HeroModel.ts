@@ -107,14 +107,9 @@ export class HeroModel extends BaseModel<HeroCtrl> {
 
   // ---- all together
 
-  /** Something new can be done, or many steps in a row. */
-  canGrowMuch(): boolean {
-    return this.canGrow(WORTH_A_VISIT);
-  }
-
-  /** Whether a visit to the heroes is worth it. */
+  /** Whether a visit to the heroes is worth it: something new can be done, or many steps in a row. */
   hasHeroTabRedDot(): boolean {
-    return this.canGrowMuch() || this.lineupHeroMap.some(hero => hero.hasBetterHero());
+    return this.canGrow(WORTH_A_VISIT) || this.lineupHeroMap.some(hero => hero.hasBetterHero());
   }
 
   /** Whether anything can be done for a hero, or somebody could take a free place. */

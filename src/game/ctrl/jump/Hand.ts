@@ -76,7 +76,7 @@ export class Hand {
 
   /** Whoever has grown for it goes on while that is cheap, and needs it for the next fight. */
   private onTaskDone(): void {
-    const goesOn = () => heroes().canGrowMuch();
+    const goesOn = () => heroes().hasHeroTabRedDot() && heroes().canGrow();
     if (this.way.taken?.view !== 'HREO_WIN' || !goesOn()) {
       this.leadToTasks();
       return;
