@@ -1,6 +1,7 @@
 /** The world maps as the server keeps them: who gets in, what can be done there, and the way that leads to them. */
 import { describe, expect, test } from 'vitest';
 import { ServerConst } from '#data/const/ServerConst';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { tables } from '../../data/tables/arena/universe.ts';
 import { powerOf } from '../../server/hero/HeroRoster.ts';
@@ -10,7 +11,7 @@ import type { Role } from '../../server/world/Role.ts';
 const ID = ServerConst.MESSAGE_ID;
 const [HEAVEN, WILDS, ABYSS] = [1001, 1002, 1003];
 const [ENTER, LEAVE] = [1, 2];
-const [TALK, LESSON, RAID, POST, HUNT] = [3, 5, 6, 8, 9];
+const [TALK, LESSON, RAID, EXPULSION, POST, HUNT] = [3, 5, 6, 7, 8, 9];
 const [JADE, INSIGHT, CRYSTAL, TICKET] = [1001, 1004, 210_238, 210_239];
 const [NOT_NOW, IS_TOO_LATE] = [4155, 4252];
 
@@ -91,6 +92,41 @@ test('what is done on a map follows its rules, is counted, and stands in the log
   const { lines } = await settle();
   const own = lines.filter(({ actorName }) => actorName === `8服 ${player.state.name}`);
   expect(own.map(({ kind }) => kind).slice(-2)).toEqual([TALK, LESSON]);
+});
+
+test('a fight belongs to the map where it began, wherever the two have gone by its end', () => {
+  const { world } = server;
+  const come = (name: string, mapId: number) => {
+    const chosen = { account: name, name, veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
+    const one = new AnyPlayer(world, world.createRole(chosen));
+    one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId, type: ENTER });
+    return one;
+  };
+  const [robber, victim] = [come('甲一', WILDS), come('乙二', WILDS)];
+  const { id } = victim.role.state;
+  const fight = (type: number, meanwhile: () => void) => {
+    robber.ask(ID.CS_UNIVERSE_OPERATE, { type, id, value: 0 });
+    const { fought } = robber.role.state.battle;
+    Object.assign(fought ?? {}, { won: true, begun: 0 });
+    meanwhile();
+    victim.heard = [];
+    robber.ask(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey: fought?.key ?? 0, round: 0, time: 0 });
+    return victim.told(ID.SC_SYS_ERROR).flatMap(({ args }) => args);
+  };
+  const leave = (one: AnyPlayer) => one.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: WILDS, type: LEAVE });
+  expect(fight(RAID, () => leave(robber))).toEqual([expect.stringContaining('在妖界劫掠了你')]);
+
+  robber.role.state.worldMap.reentryAt = 0;
+  robber.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: WILDS, type: ENTER });
+  victim.role.state.worldMap.redUntil = world.clock.now + 60_000;
+  victim.role.state.bag[CRYSTAL] = 50;
+  const goElsewhere = () => {
+    for (const one of [robber, victim]) leave(one);
+    victim.ask(ID.CS_UNIVERSE_ENTER_QUIT, { mapId: ABYSS, type: ENTER });
+  };
+  expect(fight(EXPULSION, goElsewhere)).toEqual([]);
+  expect(victim.role.state.worldMap.mapId).toBe(ABYSS);
+  for (const one of [robber, victim]) one.leave();
 });
 
 test('a post strengthens whoever holds it; it is taken from its holder by a fight, and nobody has two', async () => {

@@ -168,6 +168,44 @@ describe('the server', async () => {
     while ((await state()).state !== 0);
   });
 
+  test('players go on together after their first victory, and whoever was away as it began has won as well', () => {
+    const { world } = server;
+    const [leader, slow, absent] = ['甲一', '乙二', '丙三'].map(name => {
+      const chosen = { account: name, name, veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
+      return new AnyPlayer(world, world.createRole(chosen));
+    }) as [AnyPlayer, AnyPlayer, AnyPlayer];
+    const level = { chapter: 4, chapterLevel: 3 };
+    leader.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { ...level, kind: OPEN, room: 0 });
+    const { room = 0 } = leader.told(ID.SC_TEAM_FUBEN_STATE_INFO)[0] ?? {};
+    for (const one of [slow, absent]) one.ask(ID.CS_ASK_TEAM_FUBEN_INFO, { ...level, kind: JOIN, room });
+    const begin = () =>
+      leader.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: START, arg1: 0, arg2: 0, arg3: 0 });
+    const finish = (one: AnyPlayer) => {
+      const { fought, lastKey: battleKey } = one.role.state.battle;
+      // Long enough for all to have seen it.
+      if (fought) fought.begun = 0;
+      one.ask(ID.CS_BATTLE_END_RESULT, { result: 0, battleKey, round: 0, time: 0 });
+      return one.told(ID.SC_BATTLE_RESULT)[0]?.rewards.length ?? 0;
+    };
+    absent.leave();
+    expect(begin()).toBeUndefined();
+    const rewards = finish(leader);
+    expect(rewards).toBeGreaterThan(3);
+    expect(leader.told(ID.SC_TEAM_FUBEN_STATE_INFO)).toMatchObject([{ ...level, chapterLevel: 4 }]);
+    // Nobody is torn out of the battle that he watches.
+    expect(begin()).toBe(4158);
+    expect(finish(slow)).toBe(rewards);
+    absent.enter();
+    finish(absent);
+    for (const { role: one } of [leader, slow, absent])
+      expect(one.state.team).toMatchObject({ chapter: 4, level: 3 });
+    expect(begin()).toBeUndefined();
+    for (const one of [leader, slow, absent]) {
+      finish(one);
+      one.ask(ID.CS_TEAM_FUBEN_OPERATION, { room, kind: LEAVE, arg1: 0, arg2: 0, arg3: 0 });
+    }
+  });
+
   test('a sweep takes all victories that are left of the day', async () => {
     const [[, coins] = []] = await player.gains(ID.CS_ONE_KEY_PASS_TEAM_INFO, {});
     // Two of the three have been fought for above.

@@ -167,6 +167,34 @@ describe('the next tap does what it would have done', () => {
     expect([viewer.getView('TEAM_FUBEN_ROOM_UI')?.isShown, carbon().teamState?.room]).toEqual([true, room]);
   });
 
+  test.each(['a lost line', 'opening the game anew'])(
+    'in a battle for two teams the second one follows, after %s',
+    async how => {
+      const { game, loseLine, reload, role, settle, world } = await begin();
+      const { viewer } = GameGlobal;
+      const view = viewer.open('CHAOTIC_TEAM_CHOOSE_VIEW', 1) as ViewOf<'CHAOTIC_TEAM_CHOOSE_VIEW'>;
+      await settle();
+      for (const places of [
+        [0, 1, 2],
+        [3, 4, 5],
+      ]) {
+        for (const place of places) game.tap(view.heroList.cellAt(place) as ItemRenderer);
+        view.tabBar.selectedIndex = 1;
+        view.tabBar.emit('change');
+      }
+      game.tap(view.fightBtn);
+      await settle();
+      await (how === 'a lost line' ? loseLine(3000) : reload());
+      for (let i = 0; i < 10 && role.state.chaotic.run; i++) {
+        game.wait(3000);
+        world.agenda.settle();
+        await settle();
+      }
+      const won = role.state.chaotic.chapters[1]?.done.map(tasks => tasks.length > 0);
+      expect(won).toEqual([true, true]);
+    },
+  );
+
   /** Where others walk as well: how the player comes there, and how he is led out while he is away. */
   const maps = {
     DEVIL_PALACE_UI: {
