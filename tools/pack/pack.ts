@@ -21,9 +21,9 @@ export interface PackOptions {
   resourceKey?: string;
 }
 
-/** What the main screen shows at once, and what many windows and the first battles show after it. */
+/** What the main screen shows at once, and what its other pages, many windows and the first battles show after it. */
 const MAIN_ART = /^mainScreen-|^bg_home_png$/;
-const NEXT_ART = /^(firstLevels|ui)-|^bg_battle_1_1_png$/;
+const NEXT_ART = /^(firstLevels|ui|dungeons)-|^bg_(battle_1_1|dungeons)_png$/;
 
 /** Fills `outDir`, the resource root of the page's settings. A second run writes only what has changed. */
 export async function pack(outDir: string, options: PackOptions = {}): Promise<void> {

@@ -3,9 +3,14 @@ import { BaseCtrl } from '#core/base/BaseCtrl';
 import { MessageConst } from '#core/const/MessageConst';
 import { GameGlobal } from '#core/GameGlobal';
 import { tell } from '#core/news';
+import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { skeletonFiles } from '#core/utils/general/animationFiles';
+import { ArtConst } from '#data/const/ArtConst';
 import type { DrawType } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
 import type { SystemConst } from '#data/const/SystemConst';
+import { assets } from '#engine';
+import { isGreatHero } from '../model/hero/isGreatHero.ts';
 import { RecruitModel } from '../model/RecruitModel.ts';
 import type { Reply } from '../model/Reply.ts';
 
@@ -50,6 +55,15 @@ export class RecruitCtrl extends BaseCtrl<RecruitModel> {
     this.model.applyDrawResult(result);
     const { heroes } = result;
     if (heroes.length === 0) return;
+    // While they are summoned, they come: a great one is presented in her larger form.
+    const figures = heroes.flatMap(id => {
+      const figure = ArtConst.FIGURE + ConfigUtil.getHero(id)?.model;
+      return [figure, ...(isGreatHero(id) ? [figure + ArtConst.SHOWCASE] : [])].flatMap(skeletonFiles);
+    });
+    GameGlobal.resource.loadNamedList(
+      'summoned',
+      figures.filter(name => assets.has(name)),
+    );
     const isShown = GameGlobal.messager.hears(MessageConst.RECRUIT_GET_HERO_ANIM);
     if (isShown && !this.model.skipAnimation) tell(MessageConst.RECRUIT_GET_HERO_ANIM, heroes);
     else GameGlobal.viewer.open('RECRUIT_GET_HERO_CARD_UI', heroes);

@@ -15,7 +15,7 @@ import {
 } from '#engine';
 import { LogUtil } from '../LogUtil.ts';
 import { ResUtil } from '../ResUtil.ts';
-import { discard, groupOf, hold, holds, letGo, loadFiles } from './animationFiles.ts';
+import { discard, groupOf, hold, holds, letGo, loadFiles, skeletonFiles } from './animationFiles.ts';
 
 export interface PlayOptions {
   /** Without end with -1. */
@@ -37,9 +37,6 @@ const HIDDEN_CLIPS = [55_015, 55_115, 55_215, 55_315, 55_415];
 const SUBSTITUTE = `${ArtConst.CREATE_CLIP}52011`;
 
 const clipFiles = (name: string) => [name + ArtConst.IMAGE, name + ArtConst.DATA] as const;
-
-const skeletonFiles = (name: string) =>
-  [name + ArtConst.SKELETON_DATA, name + ArtConst.SKELETON_ATLAS, name + ArtConst.SKELETON_IMAGE] as const;
 
 function substituted(name: string): string {
   const { altArt, restricted } = GameGlobal.settings;

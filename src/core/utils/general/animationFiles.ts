@@ -1,4 +1,5 @@
 /** The files of clips, figures and particle systems: how they are loaded, and who uses them. */
+import { ArtConst } from '#data/const/ArtConst';
 import { ResConst } from '#data/const/ResConst';
 import { assets, type DisplayNode, reportError } from '#engine';
 import { LogUtil } from '../LogUtil.ts';
@@ -6,6 +7,9 @@ import { ResUtil } from '../ResUtil.ts';
 
 /** What each clip, figure and particle system holds a reference to. */
 const held = new WeakMap<DisplayNode, string>();
+
+export const skeletonFiles = (name: string) =>
+  [name + ArtConst.SKELETON_DATA, name + ArtConst.SKELETON_ATLAS, name + ArtConst.SKELETON_IMAGE] as const;
 
 export const groupOf = (...names: readonly string[]): string => ResConst.ANIMATION_GROUP + names.join('');
 

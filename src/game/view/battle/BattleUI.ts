@@ -240,6 +240,7 @@ export class BattleUI extends BaseView {
 
   override onExit(): void {
     this.off('frame', this.onFrame, this);
+    this.endFieldWait?.();
     for (const timer of [
       'fieldTimer',
       'resultTimer',

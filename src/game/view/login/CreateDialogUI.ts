@@ -37,7 +37,6 @@ export class CreateDialogUI extends BaseView {
   override onEnter(): void {
     super.onEnter();
     this.fitStage();
-    GameGlobal.resource.preloadList('CREATE_DIALOG_UI', NEXT_PAINTINGS);
     const { imgBg, skipBtn } = this.grp;
     imgBg.visible = true;
     imgBg.alpha = 0;
@@ -45,6 +44,8 @@ export class CreateDialogUI extends BaseView {
       .to({ alpha: 1 }, FADE_TIME)
       .call(() => {
         skipBtn.visible = true;
+        // On a slow line, the story's own pictures are still on their way until now.
+        GameGlobal.resource.preloadList('CREATE_DIALOG_UI', NEXT_PAINTINGS);
         this.showText(0);
       });
   }

@@ -3,6 +3,7 @@ import { BaseView } from '#core/base/BaseView';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
 import { UIUtil } from '#core/utils/UIUtil';
+import { beginWaiting } from '#core/utils/ui/showTaken';
 import { AudioConst } from '#data/const/AudioConst';
 import type { HeroRow } from '#data/tables/Tables';
 import { clock, type DisplayNode, ease, stopTweens, tween } from '#engine';
@@ -35,6 +36,8 @@ export class RecruitHeroFullView extends BaseView {
   private readonly figure = new HeroAnim();
   /** Of the entrance. */
   private timer = 0;
+  /** The sign that somebody is still on the way goes. */
+  private endWait: (() => void) | null = null;
 
   constructor() {
     super();
@@ -63,6 +66,7 @@ export class RecruitHeroFullView extends BaseView {
   override onExit(): void {
     const { onClosed } = this;
     clock.cancel(this.timer);
+    this.endWait?.();
     this.busy = false;
     this.onClosed = null;
     this.figure.release();
@@ -123,6 +127,8 @@ export class RecruitHeroFullView extends BaseView {
     const { figure, shadow } = this;
     clock.cancel(this.timer);
     this.timer = clock.after(LONGEST_ENTRANCE, this.afterAction, this);
+    this.endWait?.();
+    this.endWait = beginWaiting();
     stopTweens(figure);
     figure.x = -500;
     shadow.playFigure(model, null, true);
@@ -130,6 +136,7 @@ export class RecruitHeroFullView extends BaseView {
     figure.playFigure(
       model,
       () => {
+        this.endWait?.();
         figure.playMove();
         tween(figure)
           .to({ x: 20 }, 600)
@@ -144,6 +151,7 @@ export class RecruitHeroFullView extends BaseView {
     if (!this.busy) return;
     const { bannerGrp, figure, hintGrp, leftGrp, rightGrp, shadow } = this;
     clock.cancel(this.timer);
+    this.endWait?.();
     this.busy = false;
     figure.playIdle();
     shadow.visible = true;

@@ -6,6 +6,7 @@
 import { battleCtrl } from '#core/features';
 import { GameGlobal } from '#core/GameGlobal';
 import { ConfigUtil } from '#core/utils/ConfigUtil';
+import { skeletonFiles } from '#core/utils/general/animationFiles';
 import { UIUtil } from '#core/utils/UIUtil';
 import { beginWaiting } from '#core/utils/ui/showTaken';
 import { ArtConst } from '#data/const/ArtConst';
@@ -20,18 +21,7 @@ import { missileOf } from '../fighter/attacking.ts';
 import { prepareNames } from '../fighter/skillBanner.ts';
 import { groundOf, grounds } from './backdrop.ts';
 
-const {
-  BLOW_SOUND,
-  BUFF_CLIP,
-  DATA,
-  FIGURE,
-  HIT_CLIP,
-  IMAGE,
-  SKELETON_ATLAS,
-  SKELETON_DATA,
-  SKELETON_IMAGE,
-  SOUND,
-} = ArtConst;
+const { BLOW_SOUND, BUFF_CLIP, DATA, FIGURE, HIT_CLIP, IMAGE, SOUND } = ArtConst;
 const FIELD = 'field';
 const BLOWS = 'blows';
 const RESULT = ['img_victory_png', 'img_defeat_png', 'img_reward_rays_png', 'img_result_band_png'];
@@ -112,7 +102,7 @@ function figuresOf({ enemySide, ownSide }: Battle): string[] {
   const fighters = [ownSide, enemySide].flatMap(({ waves }) => waves[0]?.heros ?? []);
   return fighters.flatMap(({ id }) => {
     const { model } = ConfigUtil.getRow('HERO', id) ?? ConfigUtil.getRow('MONSTER_FIG', id) ?? {};
-    return [SKELETON_DATA, SKELETON_ATLAS, SKELETON_IMAGE].map(part => FIGURE + model + part);
+    return skeletonFiles(FIGURE + model);
   });
 }
 
