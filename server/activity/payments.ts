@@ -3,10 +3,11 @@ import { CommonConst } from '#data/const/CommonConst';
 import { JADE } from '#data/const/items';
 import { PlayerConst } from '#data/const/PlayerConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { MAIL_STATE } from '#rules/chat/mails';
 import { awaitedFor, itemsOfProduct } from '#rules/conditions/sales';
 import { jadeFor } from '../../data/tables/shop/Worth.ts';
 import { isOpen } from '../account/openFeatures.ts';
-import { sendMail } from '../chat/mail.ts';
+import { continueMail, sendMail } from '../chat/mail.ts';
 import { award } from '../shop/bag.ts';
 import type { Feature } from '../world/Feature.ts';
 import { NOT_OPEN, NOT_POSSIBLE, Refusal } from '../world/Refusal.ts';
@@ -86,6 +87,17 @@ function receiptFor(
   return `您于${day}购买“${name}”，实付${price}元，款项已经到账。${guest}\n订单号：${number}`;
 }
 
+const RECEIPT = '购买凭证';
+
+/** Those of a day stand in one letter, so that they don't hide what others bring. */
+function sendReceipt(role: Role, text: string): void {
+  const { mail } = role.state;
+  const [last] = mail.all.filter(({ title }) => title === RECEIPT).slice(-1);
+  const isOfToday = last && role.world.clock.daysSince(last.sentAt) === 0 && last.state === MAIL_STATE.UNREAD;
+  if (isOfToday) continueMail(role, last.id, RECEIPT, `${last.text}\n\n${text}`);
+  else sendMail(role, RECEIPT, text);
+}
+
 /** Jade is worth more the first time. */
 function deliverJade(role: Role, { id, amount = 0, bonus = 0 }: Product): void {
   const isFirst = !role.state.payments.products.includes(id);
@@ -157,7 +169,7 @@ export const payments = {
       delete role.state.payments.orders[number];
       // It counts for the day on which it is paid, also for who is away.
       world.agenda.catchUp(role);
-      sendMail(role, '购买凭证', receiptFor(role, product, number));
+      sendReceipt(role, receiptFor(role, product, number));
       deliver(role, product, order);
       role.state.purchases[number] = { product: product.id, at: world.clock.now, price: product.price };
       count(role, product);

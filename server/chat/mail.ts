@@ -84,8 +84,8 @@ export function sendNews(role: Role, title: string, text: string, goods: readonl
 }
 
 /**
- * Of somebody who is away: a letter that was begun goes on, as long as nobody has read it. `id` is that of the letter, or 0;
- * gives that of the letter in which it stands now.
+ * A letter that was begun goes on, as long as nobody has read it. `id` is that of the letter, or 0; gives that of the letter in
+ * which it stands now.
  */
 export function continueMail(
   role: Role,
@@ -94,10 +94,12 @@ export function continueMail(
   text: string,
   goods: readonly ItemCount[] = [],
 ): number {
-  const letter = role.state.mail.all.find(one => one.id === id && one.state === UNREAD);
-  if (!letter) return write(role, title, text, goods).id;
-  Object.assign(letter, { text, sentAt: role.world.clock.now, goods: sumCosts([...letter.goods, ...goods]) });
-  return id;
+  const begun = role.state.mail.all.find(one => one.id === id && one.state === UNREAD);
+  const letter = begun ?? write(role, title, text, goods);
+  if (begun)
+    Object.assign(begun, { text, sentAt: role.world.clock.now, goods: sumCosts([...begun.goods, ...goods]) });
+  role.send(ID.SC_MIAL_RECEIVE, { mail: recordOf(letter) });
+  return letter.id;
 }
 
 function write(

@@ -11,7 +11,9 @@ import { windows } from '#game/view/activities/luckyStar/windows';
 import type { DayTabRenderer } from '#game/view/common/cells/DayTabRenderer';
 import type { PrizedPlace } from '#game/view/common/rows/PrizedRankRow';
 import { startPlay } from '#tests/bench/play';
+import { NEWCOMER } from '#tests/players/newcomer';
 import { luckyStarOf } from '#tests/records/luckyStarOf';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { serveVeteran } from '#tests/server/serveVeteran';
 
@@ -136,4 +138,15 @@ test('a place that the points are too few for shows the reward that will be paid
   const [shown] = window.ownList.items as PrizedPlace[];
   const fourth = (window.rankList.items as PrizedPlace[])[3];
   expect([shown?.rank, shown?.rewards]).toEqual([1, fourth?.rewards]);
+});
+
+test('a server that opens on a Sunday has its first star on Monday', async () => {
+  const { server } = await serveVeteran();
+  const { switches, world } = server;
+  switches.clock({ weekday: 7, time: '12:00', day: 1 });
+  const newcomer = new AnyPlayer(world, world.createRole(NEWCOMER));
+  expect(newcomer.told(ID.SC_PROTOCOLS_INFO)).toEqual([]);
+  switches.clock({ weekday: 1, time: '12:00' });
+  newcomer.enter();
+  expect(newcomer.told(ID.SC_PROTOCOLS_INFO)).toMatchObject([{ ended: 0 }]);
 });

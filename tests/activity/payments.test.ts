@@ -10,12 +10,19 @@ import { windows as featureWindows } from '#game/view/feature/windows';
 import type { ChargeItemRenderer } from '#game/view/recharge/ChargeItemRenderer';
 import { windows } from '#game/view/recharge/windows';
 import { startPlay } from '#tests/bench/play';
-import { orderOf, payFor, payOrder } from '#tests/server/payFor';
+import { orderOf, type Payment, payFor, payOrder } from '#tests/server/payFor';
 import { serveVeteran } from '#tests/server/serveVeteran';
 import { readRow } from '../../server/world/TableRows.ts';
 
-const { CS_RECHARGE, SC_PAY_RESULT, SC_RECHARGE_ORDER_INFO, SC_RECHARGE_UPDATE, SC_SYS_ERROR } =
-  ServerConst.MESSAGE_ID;
+const {
+  CS_MAIL_READ,
+  CS_RECHARGE,
+  SC_MAIL_LIST_UPDATE,
+  SC_PAY_RESULT,
+  SC_RECHARGE_ORDER_INFO,
+  SC_RECHARGE_UPDATE,
+  SC_SYS_ERROR,
+} = ServerConst.MESSAGE_ID;
 const JADE = 1001;
 /** The second amount, with as much again for the first purchase. */
 const [PRODUCT, AMOUNT, PRICE] = [2, 900, 30];
@@ -83,6 +90,23 @@ test.each([
   for (let bought = 0; bought < limit; bought++) expect(await payFor(server, buyer, product)).toBe(true);
   await buyer.send(CS_RECHARGE, { channelId: '', orderInfo: JSON.stringify({ itemId: product }) });
   expect((await buyer.next(SC_SYS_ERROR)).request).toBe(CS_RECHARGE);
+});
+
+test('the receipts of a day stand in one letter, until it is read', async () => {
+  const { server, player: buyer } = await serveVeteran();
+  const receipts = () => buyer.state.mail.all.filter(({ title }) => title === '购买凭证');
+  const orders = [
+    await orderOf(buyer, PRODUCT),
+    await orderOf(buyer, PRODUCT),
+    await orderOf(buyer, PRODUCT),
+  ];
+  for (const order of orders.slice(0, 2)) await payOrder(server, order);
+  expect(receipts()).toHaveLength(1);
+  for (const { order_id } of orders.slice(0, 2)) expect(receipts()[0]?.text).toContain(order_id);
+  await buyer.send(CS_MAIL_READ, { mailId: receipts().map(({ id }) => id) });
+  await buyer.next(SC_MAIL_LIST_UPDATE);
+  await payOrder(server, orders[2] as Payment);
+  expect(receipts()).toHaveLength(2);
 });
 
 test('nobody can order what is not for sale', async () => {

@@ -8,6 +8,7 @@ import { seconds } from '#data/const/time';
 import { listedFrom, paidPlace } from '#rules/luckyPlaces';
 import { DAY_OF_REST, LUCKY_BOARD, STAR } from '../../../data/tables/activity/events/luckyStar.ts';
 import type { ItemCount } from '../../../data/tables/Tables.ts';
+import { serversSince } from '../../account/servers.ts';
 import { sendMail } from '../../chat/mail.ts';
 import { itemRecords, receivedBy } from '../../shop/BagChange.ts';
 import { award, countOf, earn, pay, showGains } from '../../shop/bag.ts';
@@ -152,8 +153,12 @@ function infoOf(role: Role) {
 /** As the role's client knows it. */
 const told = new LastTold();
 
+/** A server that opens on the day of rest has had no star yet. */
+const hasShone = ({ state, world }: Role, closing: number): boolean =>
+  world.clock.openedAt(serversSince(state.server)) < closing;
+
 function tell(role: Role, onlyNews = false): void {
-  if (!runOf(role, STAR)) return;
+  if (!runOf(role, STAR) || !hasShone(role, closingOf(role, STAR))) return;
   const info = infoOf(role);
   if (!told.isNews(role, info) && onlyNews) return;
   role.send(ID.SC_PROTOCOLS_INFO, info);
