@@ -7,6 +7,7 @@
 import { COIN, HERO_EXP, JADE } from '#data/const/items';
 import '../tests/support/bench/headless.ts';
 import { parseArgs } from 'node:util';
+import { randomFrom } from '../art/draw/random.ts';
 import { monsterStrengthAt } from '../data/tables/fuben/campaign.ts';
 import { startServer } from '../server/GameServer.ts';
 import { lineupOf, powerOf } from '../server/hero/HeroRoster.ts';
@@ -77,6 +78,8 @@ const weeks: string[] = [];
 for (let day = 1; day <= Number(days); day++) {
   const visits: string[] = [];
   for (const time of VISITS) {
+    // Each visit of every play has the same luck, so that two plays tell what money or another way to play brings.
+    Math.random = randomFrom(VISITS.length * day + visits.length);
     const before = powerOf(role);
     server.switches.clock({ time });
     await player.enter();
