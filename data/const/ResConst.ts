@@ -19,6 +19,8 @@ export const ResConst = {
   /** Parts of random names, and words that names must not hold. */
   NAMES: 'names',
   WORDS: 'words',
+  /** The letters of the login windows, without which texts there would have other sizes. */
+  START_GROUP: 'start',
   /** The group that is loaded before the main screen opens. */
   MAIN_GROUP: 'main',
   /** What many windows show: it comes once the main screen stands. */

@@ -1,6 +1,7 @@
 /** The asset manager: what resources there are, which are loaded, and how files come in. */
 import { soundLoader } from '../device/Sound.ts';
 import { reportError } from '../display/Emitter.ts';
+import { fontLoader } from '../ui/text/fontLoader.ts';
 import { LoadQueue } from './LoadQueue.ts';
 import { bytesLoader, jsonLoader, pictureLoader, textLoader } from './loaders.ts';
 import { decodeImage, dropFetches, fetchFile } from './network.ts';
@@ -83,6 +84,7 @@ class Assets {
     this.setLoader('json', jsonLoader);
     this.setLoader('picture', pictureLoader);
     this.setLoader('sound', soundLoader);
+    this.setLoader('font', fontLoader);
     this.setVersions(null);
   }
 

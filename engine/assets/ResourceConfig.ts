@@ -23,7 +23,7 @@ export interface PictureFrame {
 /** One file. An atlas holds pictures that are resources of their own. */
 export interface ResourceItem {
   readonly name: string;
-  /** Picks the loader: `picture`, `json`, `text`, `bytes`, `sound`, or a type that has been registered. */
+  /** Picks the loader: `picture`, `json`, `text`, `bytes`, `sound`, `font`, or a type that has been registered. */
   readonly type: string;
   /** Address below `root`. */
   readonly url: string;
@@ -32,6 +32,8 @@ export interface ResourceItem {
   /** Pictures: pixels a point. */
   readonly scale?: number;
   readonly info?: PictureInfo;
+  /** Fonts: the file holds bold letters. */
+  readonly bold?: boolean;
   readonly pictures?: Readonly<Record<string, PictureFrame>>;
 }
 

@@ -1,5 +1,6 @@
 /** The root of everything shown: its size, the order of a frame, touch and drawing. */
 import { clock } from '../time/Clock.ts';
+import { FontFace } from '../ui/text/FontFace.ts';
 import { glyphAtlas } from '../ui/text/GlyphAtlas.ts';
 import { Curtain } from './Curtain.ts';
 import type { DisplayNode } from './DisplayNode.ts';
@@ -49,6 +50,8 @@ export class Stage extends Group {
   private readonly unpainted = new Set<DisplayNode>();
   private readonly unseen = new Set<DisplayNode>();
   private readonly vanished = new Map<DisplayNode, Vanished>();
+  /** Of the letters that are shown. */
+  private edition = FontFace.edition;
 
   constructor(width: number, height: number) {
     super();
@@ -102,6 +105,7 @@ export class Stage extends Group {
   runFrame(): void {
     attempt(() => clock.frame());
     this.tellFrame();
+    if (this.edition < FontFace.edition) this.takeLetters();
     attempt(() => this.bringUpToDate());
     attempt(() => this.draw());
   }
@@ -160,6 +164,19 @@ export class Stage extends Group {
     };
     visit(this);
     this.needsDrawing = true;
+  }
+
+  /** Other letters have come: nothing that was drawn or measured with those before may stay. */
+  private takeLetters(): void {
+    const isResized = this.edition < FontFace.resizedAt;
+    this.edition = FontFace.edition;
+    glyphAtlas.clear();
+    this.repaint();
+    const visit = (node: DisplayNode): void => {
+      node.sizeChanged();
+      node.nodes.forEach(visit);
+    };
+    if (isResized) visit(this);
   }
 
   /** Engine: see `DisplayNode.vanish`. */

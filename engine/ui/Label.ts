@@ -37,6 +37,8 @@ export class Label extends DisplayNode {
   /** The lines as they were last broken, and the width that they were broken to. */
   private block: TextBlock | null = null;
   private blockWidth = 0;
+  /** The edition of the letters that they were measured with. */
+  private edition = 0;
 
   constructor(text = '') {
     super(new TextDrawing());
@@ -213,7 +215,7 @@ export class Label extends DisplayNode {
     const fits =
       this.block !== null &&
       (width === this.blockWidth || (width < this.blockWidth && width >= this.block.width));
-    if (!this.block || !fits) {
+    if (!this.block || !fits || this.isOutdated) {
       this.block = breakText(this.runs, this.style, {
         width: this.breaksLines || this.lineLimit > 0 ? width : Number.POSITIVE_INFINITY,
         letterSpacing: this.spacing,
@@ -221,6 +223,7 @@ export class Label extends DisplayNode {
         maxLines: this.lineLimit,
       });
       this.blockWidth = width;
+      this.edition = FontFace.edition;
     }
     return this.block;
   }
@@ -230,7 +233,13 @@ export class Label extends DisplayNode {
   }
 
   protected override entering(): void {
+    if (this.isOutdated) this.sizeChanged();
     this.stage?.paintLater(this);
+  }
+
+  /** Other letters have come since the lines were broken, while nobody saw them or a moment ago. */
+  private get isOutdated(): boolean {
+    return this.block !== null && this.edition < FontFace.resizedAt;
   }
 
   protected repaint(): void {

@@ -1,4 +1,6 @@
 /** The stage in a real browser: screens of different sizes, fingers, the keyboard and the graphics card. */
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
 import type { Browser, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, test } from 'vitest';
 import { openBrowser, openScript } from '../../tools/browser.ts';
@@ -106,6 +108,31 @@ test('texts stay as they are when others have taken all the room for letters', a
   const before = await look();
   await page.evaluate(() => (globalThis as Scripts).page.fillGlyphs());
   expect((await look()) === before).toBe(true);
+});
+
+test('texts that were written before the letters came look as those written after', async () => {
+  const file = '@fontsource/ma-shan-zheng/files/ma-shan-zheng-latin-400-normal.woff2';
+  const font = readFileSync(createRequire(import.meta.url).resolve(file), 'base64');
+  const bringFont = () =>
+    page.evaluate(url => (globalThis as Scripts).page.bringFont(url), `data:font/woff2;base64,${font}`);
+  const write = async () => {
+    await page.evaluate(() => (globalThis as Scripts).page.write('VIP 12,800'));
+    const width = await page.evaluate(() => (globalThis as Scripts).page.widthOfHidden());
+    return [width, await look()];
+  };
+  await open(360, 640);
+  const [widthBefore, before] = await write();
+  await bringFont();
+  await page.evaluate(() => (globalThis as Scripts).page.showHidden());
+  const late = await look();
+  await page.close();
+
+  await open(360, 640);
+  await bringFont();
+  const [width, early] = await write();
+  await page.evaluate(() => (globalThis as Scripts).page.showHidden());
+  expect([early === before, width === widthBefore]).toEqual([false, false]);
+  expect((await look()) === late).toBe(true);
 });
 
 test('a new letter sends its own pixels to the graphics card, not all letters', async () => {

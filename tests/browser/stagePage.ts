@@ -60,6 +60,17 @@ export function write(text: string): void {
   stage.addChild(Object.assign(new Label(text), { size: 40, y: 300 }));
 }
 
+/** Letters of the game come, as they do on a slow line after the first texts. */
+export async function bringFont(url: string): Promise<void> {
+  assets.add({ name: 'late', type: 'font', url });
+  await assets.load('late');
+}
+
+/** It is measured before anybody sees it. */
+const hidden = Object.assign(new Label('Lv. 100'), { size: 60, right: 40, y: 400 });
+export const widthOfHidden = (): number => hidden.width;
+export const showHidden = (): unknown => stage.addChild(hidden);
+
 /** Shows so many large letters, one text after another, that there is no room left for new ones. */
 export async function fillGlyphs(): Promise<void> {
   const label = stage.addChild(Object.assign(new Label(), { size: 200 }));

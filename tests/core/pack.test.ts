@@ -236,6 +236,9 @@ test('a second run writes only what has changed, and takes away what is gone', a
   const changed = [...second].filter(([file, time]) => first.get(file) !== time).map(([file]) => file);
   expect(changed.sort()).toEqual([
     '.packed.json',
+    // A letter is no longer written anywhere.
+    'art/font_next.woff2',
+    'art/font_next_bold.woff2',
     'config/game-config.json',
     'config/texts_game.bin',
     'start-config.json',
@@ -244,7 +247,7 @@ test('a second run writes only what has changed, and takes away what is gone', a
     'version/login.zip',
     'version/map.json',
   ]);
-  expect([...second.keys()].filter(file => /^art.(?!garden_)/.test(file))).toEqual([]);
+  expect([...second.keys()].filter(file => /^art.(?!garden_|font_)/.test(file))).toEqual([]);
 });
 
 test.each([

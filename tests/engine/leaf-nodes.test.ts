@@ -134,7 +134,7 @@ test.each<[string, string, number, string[]]>([
   ['never after an opening mark', '获得《神兵》', 3, ['获得', '《神', '兵》']],
   ['between words, and drops the space there', 'ab cd 神兵', 3, ['ab cd', '神兵']],
   ['before a number, not in it', '共有12,800件', 4, ['共有', '12,800', '件']],
-  ['inside a word only when it fills a line alone', '111111', 2, ['111', '111']],
+  ['inside a word only when it fills a line alone', '111111', 1.5, ['111', '111']],
   ['where the text says so', '神\n\n兵\n', 9, ['神', '', '兵', '']],
   ['not inside letters of several signs', '👨‍👩‍👧👨‍👩‍👧', 1, ['👨‍👩‍👧', '👨‍👩‍👧']],
 ])('text breaks %s', (_name, text, letters, lines) => {

@@ -9,6 +9,9 @@ import { type Content, hash, type Output } from './Output.ts';
 /** Folder to the versions of its files. */
 type VersionLists = Record<string, Record<string, string>>;
 
+/** Group name to the names of its resources. */
+type Groups = Readonly<Record<string, readonly string[]>>;
+
 export class ResourceRoot {
   private readonly output: Output;
   private readonly dataKey: string;
@@ -68,10 +71,14 @@ export class ResourceRoot {
   }
 
   /** Writes what leads to the files: resource configurations, version lists, version map, the data of the version. */
-  finish(version: string, groups: Readonly<Record<string, readonly string[]>>): void {
+  finish(version: string, groups: Readonly<Record<Package, Groups>>): void {
     const { output, resources, versions } = this;
-    this.write('game', ResConst.GAME_CONFIG, JSON.stringify({ resources: resources.game, groups }));
-    output.write(ResConst.START_CONFIG, JSON.stringify({ resources: resources.start }));
+    this.write(
+      'game',
+      ResConst.GAME_CONFIG,
+      JSON.stringify({ resources: resources.game, groups: groups.game }),
+    );
+    output.write(ResConst.START_CONFIG, JSON.stringify({ resources: resources.start, groups: groups.start }));
 
     const lists = JSON.stringify(versions.game);
     for (const [file, text] of [

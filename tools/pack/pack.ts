@@ -6,6 +6,7 @@ import type { ArtIndex } from '../../art/ArtIndex.ts';
 import { addArt } from './addArt.ts';
 import { gatherFirstScreens } from './firstScreens.ts';
 import { addGardenMaps } from './gardenMaps.ts';
+import { drawLetters, writingOf } from './letters.ts';
 import { hash, Output } from './Output.ts';
 import { ResourceRoot } from './ResourceRoot.ts';
 import { readData } from './readData.ts';
@@ -33,7 +34,8 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   const root = new ResourceRoot(output, configKey);
   const generated = (file: string) => readFileSync(join(home, '.generated', file));
 
-  const { tables, startTexts, gameTexts, names: people, words } = await readData(home);
+  const data = await readData(home);
+  const { tables, startTexts, gameTexts, names: people, words } = data;
   root.addText('start', ResConst.START_SCHEMA, generated('schemas/login.json').toString());
   root.addText('start', ResConst.START_TEXTS, JSON.stringify(startTexts));
   root.addText('start', ResConst.NAMES, JSON.stringify(people));
@@ -42,8 +44,15 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   root.addText('game', ResConst.GAME_TEXTS, JSON.stringify(gameTexts));
   for (const [i, text] of tableParts(tables).entries()) root.addTables(i + 1, text);
 
-  root.addTheme(ResConst.START_THEME, generated('themes/start.json').toString());
-  root.addTheme(ResConst.GAME_THEME, generated('themes/game.json').toString());
+  const startTheme = generated('themes/start.json').toString();
+  const gameTheme = generated('themes/game.json').toString();
+  root.addTheme(ResConst.START_THEME, startTheme);
+  root.addTheme(ResConst.GAME_THEME, gameTheme);
+
+  const letters = await drawLetters(writingOf(home, data, startTheme, gameTheme));
+  for (const { name, part, bold, content } of letters) {
+    root.add(part, { name, type: 'font', bold, url: `art/${name}.woff2` }, content);
+  }
 
   const drawn: ArtIndex = JSON.parse(generated('art/index.json').toString());
   const [art, gathered] = await gatherFirstScreens(drawn, file => generated(`art/${file}`));
@@ -53,9 +62,15 @@ export async function pack(outDir: string, options: PackOptions = {}): Promise<v
   const names = [...art.atlases, ...art.files]
     .filter(({ package: part }) => part === 'game')
     .map(({ name }) => name);
+  const lettersOf = (wanted: string) =>
+    letters.filter(({ group }) => group === wanted).map(({ name }) => name);
+  const { MAIN_GROUP, NEXT_GROUP, START_GROUP } = ResConst;
   root.finish(version, {
-    [ResConst.MAIN_GROUP]: names.filter(name => MAIN_ART.test(name)),
-    [ResConst.NEXT_GROUP]: names.filter(name => NEXT_ART.test(name)),
+    start: { [START_GROUP]: lettersOf(START_GROUP) },
+    game: {
+      [MAIN_GROUP]: [...lettersOf(MAIN_GROUP), ...names.filter(name => MAIN_ART.test(name))],
+      [NEXT_GROUP]: [...lettersOf(NEXT_GROUP), ...names.filter(name => NEXT_ART.test(name))],
+    },
   });
 }
 

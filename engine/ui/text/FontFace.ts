@@ -1,9 +1,8 @@
 /** A font family in one weight: how it is named to the browser and how wide its letters are. */
 import { DOMAdapter } from 'pixi.js';
 
-/** Brush-written Chinese where the phone has it, else a font with serifs. */
-const DEFAULT_FAMILIES =
-  'KaiTi, STKaiti, "Kaiti SC", "Noto Serif CJK SC", "Noto Serif SC", "Songti SC", serif';
+/** The phone's own letters, for those that the game doesn't bring. */
+const PHONE_FAMILIES = '"Noto Serif CJK SC", "Noto Serif SC", "Songti SC", STSong, serif';
 
 /** Letters are measured once, at this size (pixels), for all sizes. */
 const MEASURED_AT = 100;
@@ -21,20 +20,27 @@ function measure(letter: string, font: string): number {
 let enlargement = 0;
 function enlarged(): number {
   // Ideographs are as wide as their size; the sign of a missing letter is narrower.
-  enlargement ||= Math.max(1, measure('一', `${MEASURED_AT}px ${DEFAULT_FAMILIES}`) / MEASURED_AT);
+  enlargement ||= Math.max(1, measure('一', `${MEASURED_AT}px ${PHONE_FAMILIES}`) / MEASURED_AT);
   return enlargement;
 }
 
 export class FontFace {
-  private static readonly shared = new Map<string, FontFace>();
+  /** Grows with every font file: letters that were drawn without it are drawn anew. */
+  static edition = 0;
+  /** The edition that has made letters wider or narrower: texts that were measured before are measured anew. */
+  static resizedAt = 0;
 
-  private readonly families: string;
-  private readonly weight: string;
+  private static readonly shared = new Map<string, FontFace>();
+  /** Families of the game's own letters. What one file lacks, the next may have. */
+  private static readonly own: { readonly family: string; readonly bold: boolean }[] = [];
+
+  private readonly family: string;
+  private readonly bold: boolean;
   private readonly widths = new Map<string, number>();
 
   private constructor(family: string, bold: boolean) {
-    this.families = family ? `"${family}", ${DEFAULT_FAMILIES}` : DEFAULT_FAMILIES;
-    this.weight = bold ? 'bold' : 'normal';
+    this.family = family;
+    this.bold = bold;
   }
 
   /** The same face for the same values; an empty family means the game's own font. */
@@ -47,9 +53,19 @@ export class FontFace {
     return face;
   }
 
+  /** The browser knows letters of the game from now on. */
+  static add(family: string, bold: boolean): void {
+    if (FontFace.own.some(known => known.family === family)) return;
+    FontFace.own.push({ family, bold });
+    FontFace.edition++;
+    for (const face of FontFace.shared.values()) {
+      if (face.measureAnew()) FontFace.resizedAt = FontFace.edition;
+    }
+  }
+
   /** As the `font` of a canvas or of an element. */
   css(size: number): string {
-    return `${this.weight} ${size / enlarged()}px ${this.families}`;
+    return `${this.bold ? 'bold' : 'normal'} ${size / enlarged()}px ${this.families}`;
   }
 
   /** How far the next letter stands from this one, in sizes of the font. */
@@ -58,9 +74,28 @@ export class FontFace {
     const sample = letter >= '一' && letter <= '鿿' ? '一' : letter;
     let width = this.widths.get(sample);
     if (width === undefined) {
-      width = measure(sample, this.css(MEASURED_AT)) / MEASURED_AT;
+      width = this.measure(sample);
       this.widths.set(sample, width);
     }
     return width;
+  }
+
+  /** Until letters have come in this weight, those of the other stand in for them. */
+  private get families(): string {
+    const own = (bold: boolean) =>
+      FontFace.own.filter(file => file.bold === bold).map(({ family }) => `"${family}"`);
+    const wanted = this.family ? [`"${this.family}"`] : [];
+    return [...wanted, ...own(this.bold), ...own(!this.bold), PHONE_FAMILIES].join(', ');
+  }
+
+  private measure(letter: string): number {
+    return measure(letter, this.css(MEASURED_AT)) / MEASURED_AT;
+  }
+
+  /** Tells whether a letter has another width than before. */
+  private measureAnew(): boolean {
+    const before = [...this.widths];
+    for (const [letter] of before) this.widths.set(letter, this.measure(letter));
+    return before.some(([letter, width]) => width !== this.widths.get(letter));
   }
 }

@@ -115,10 +115,6 @@ export class GlyphSet {
     return glyph;
   }
 
-  clear(): void {
-    this.glyphs.clear();
-  }
-
   private draw(char: string): Glyph | null {
     const { font, outline } = this;
     const box = glyphAtlas.measure(char, font);
@@ -173,7 +169,7 @@ class GlyphAtlas {
   /** A canvas that is touched for the first time would hold up its frame: the next page is made while nothing is drawn. */
   private async prepareNext(): Promise<void> {
     const next = this.current + 1;
-    if (this.isPreparing || this.pages.length > next || next >= MAX_PAGES) return;
+    if (this.isPreparing || this.pages.length !== next || next >= MAX_PAGES) return;
     this.isPreparing = true;
     await idle(PATIENCE);
     this.page(next);
@@ -186,7 +182,7 @@ class GlyphAtlas {
 
   /** Texts must be painted again. Pages are used again, because hidden labels may still hold them. */
   clear(): void {
-    for (const set of this.sets.values()) set.clear();
+    this.sets.clear();
     for (const page of this.pages) page.clear();
     this.current = 0;
   }

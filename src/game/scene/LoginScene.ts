@@ -10,7 +10,7 @@ import { windows } from '../view/login/windows.ts';
 /** Milliseconds until the host is asked again. */
 const HOST_PAUSE = 100;
 /** Loads between the page's own scripts and the first window. */
-const STEPS = 6;
+const STEPS = 7;
 /** Of the first window, which is hidden until it has come. */
 const PAINTING = 'bg_login_png';
 const OFFLINE = '网络不给力，文件没有加载成功';
@@ -54,7 +54,10 @@ export class LoginScene extends BaseScene {
   /** The game goes on without a list. */
   private onConfigsLoaded(): void {
     if (!GameGlobal.settings.backgroundUrl && assets.has(PAINTING)) assets.load(PAINTING).catch(() => {});
-    GameGlobal.resUpdate.loadLoginList(() => this.goOn(this.loadTheme));
+    GameGlobal.resUpdate.loadLoginList(() => {
+      GameGlobal.resource.loadGroup(ResConst.START_GROUP);
+      this.goOn(this.loadTheme);
+    });
   }
 
   private loadTheme(): void {
@@ -76,7 +79,12 @@ export class LoginScene extends BaseScene {
     GameGlobal.config.loadSensitiveWords(...this.end(this.onWordsLoaded, this.onTextsLoaded));
   }
 
+  /** The letters have come meanwhile, or else the phone's own stand in for them. */
   private onWordsLoaded(): void {
+    GameGlobal.resource.loadGroup(ResConst.START_GROUP, () => this.goOn(this.openLogin));
+  }
+
+  private openLogin(): void {
     GameGlobal.viewer.open('LOGIN_UI');
   }
 

@@ -1,6 +1,6 @@
 /** Lets the engine run without a browser: text and pictures are real canvas work, nothing is drawn to a screen. */
 import { createRequire } from 'node:module';
-import { createCanvas, Image } from '@napi-rs/canvas';
+import { createCanvas, GlobalFonts, Image } from '@napi-rs/canvas';
 
 const load = createRequire(import.meta.url);
 
@@ -29,3 +29,10 @@ DOMAdapter.set({
     return new DOMParser().parseFromString(text, 'text/xml');
   },
 });
+
+// Texts are as long as players see them, whatever fonts the machine has: ideographs are measured by one of these letters.
+const { FontFace } = await import('../../../engine/ui/text/FontFace.ts');
+for (const name of ['font_start', 'font_start_bold']) {
+  const file = `${import.meta.dirname}/../../../dist/res/art/${name}.woff2`;
+  if (GlobalFonts.registerFromPath(file, name)) FontFace.add(name, name.endsWith('_bold'));
+}
