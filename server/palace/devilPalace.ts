@@ -294,7 +294,8 @@ const playerFights: BattleKind = {
   },
   end(role, fought) {
     const other = palaceOf(role.world).guests[fought.id];
-    if (other?.floor && fought.attacker.survivors.length === 0) holdOut(roleOf(role.world, other), role);
+    const isBeaten = !fought.won && fought.attacker.survivors.length === 0;
+    if (other?.floor && isBeaten) holdOut(roleOf(role.world, other), role);
     const guest = end(role, fought);
     let points = 0;
     if (other) {

@@ -63,6 +63,8 @@ const AFTER_LEAVING = 3 * MINUTE;
 const AFTER_EXPULSION = 30 * MINUTE;
 
 const FOR_A_TALK: readonly ItemCount[] = [[CRYSTAL, 10]];
+/** Whoever was there has lost it. */
+const FOR_A_PLACE: readonly ItemCount[] = [[CRYSTAL, 20]];
 
 // ---- coming and going
 
@@ -182,15 +184,16 @@ function rob(role: Role): readonly ItemCount[] {
   return settings.logRewardsB;
 }
 
-/** Out of the map where they have fought, unless the other one has left it by himself. */
-function driveAway(role: Role, other: Role, mapId: number): void {
+/** Out of the map where they have fought. Tells whether the other one was still there. */
+function driveAway(role: Role, other: Role, mapId: number): boolean {
   const { world } = role;
   const { id, worldMap } = other.state;
   const isThere = other.isResident ? isOnMap(world, mapId, id) : worldMap.mapId === mapId;
-  if (!isThere) return;
+  if (!isThere) return false;
   note(world, Deed.EXPEL, role, { target: other, mapId });
   if (other.isResident) expel(world, mapId, id);
   else expelPlayer(other, role);
+  return true;
 }
 
 function expelPlayer(role: Role, by: Role): void {
@@ -217,17 +220,12 @@ function end(role: Role, { won }: Fought): Outcome | undefined {
     tellUnits(role, NEWS);
     return { gains };
   }
-  if (operation === POST) {
-    if (!winPost(role, id, mapId, post)) {
-      const outcome = comeTooLate(role, postFights);
-      tellMap(role);
-      return outcome;
-    }
-  } else {
-    driveAway(role, target, mapId);
-    tellUnits(role, NEWS);
-  }
-  return { gains: [[CRYSTAL, 20]] };
+  const isPost = operation === POST;
+  const isFirst = isPost ? winPost(role, id, mapId, post) : driveAway(role, target, mapId);
+  const outcome = isFirst ? { gains: FOR_A_PLACE } : comeTooLate(role, isPost ? postFights : undefined);
+  if (isPost) tellMap(role);
+  else tellUnits(role, NEWS);
+  return outcome;
 }
 
 /** Residents drive away players whom anybody may attack; never out of a battle. */

@@ -97,7 +97,7 @@ export const UniverseSkin = () => (
       </group>
 
       <column left={8} top={TOP_BAR + 140} gap={4} touchable={false}>
-        <ButtonGround left={-16} right={-4} top={-6} bottom={-8} alpha={0.85} />
+        <ButtonGround id="choresImg" left={-16} right={-4} top={-6} bottom={-8} alpha={0.85} />
         <button id="taskBtn" skin="FeatureButton" icon="act_task_png" label={texts.HEAVEN_TASKS} />
         <button id="danBtn" skin="FeatureButton" icon="act_pill_png" label="炼丹" />
         <button id="jobBtn" skin="FeatureButton" icon="act_office_png" label="官职" />

@@ -11,11 +11,12 @@ import { UPPER_FLOOR } from '../../rules/palaceFloors.ts';
 import { ladder } from '../../server/arena/arena.ts';
 import { Contest } from '../../server/arena/Contest.ts';
 import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
+import { Deed } from '../../server/universe/MapPeople.ts';
 import type { Role } from '../../server/world/Role.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_PVP, Union_Mijing, YuanGu_gong } = BattleConst.BATTLE_TYPE;
-const { SHEN_JIE } = GameConst.REALM;
+const { MO_JIE, SHEN_JIE } = GameConst.REALM;
 const HOME = 8;
 const MINUTE = 60_000;
 
@@ -74,6 +75,22 @@ const prizes: Record<string, Prize> = {
       return player.told(ID.SC_UNIVERSE_TIP)[0]?.result;
     },
     has: ({ state, world }) => world.state.mapPosts?.[SHEN_JIE]?.[1] === state.id,
+  },
+  'the ground of a world map': {
+    now: { weekday: 3, time: '10:00' },
+    prepare(...[holder, others]) {
+      for (const { role } of [holder, ...others]) role.state.worldMap.mapId = MO_JIE;
+    },
+    fight(player, { state }) {
+      player.ask(ID.CS_UNIVERSE_OPERATE, { type: ArenaConst.MAP_ACT.EXPEL, id: state.id, value: 0 });
+      return player.told(ID.SC_UNIVERSE_TIP)[0]?.result;
+    },
+    has: ({ state, world }) =>
+      Boolean(
+        world.state.worldMaps?.log.some(
+          ({ actorName, kind }) => kind === Deed.EXPEL && actorName.includes(state.name),
+        ),
+      ),
   },
   'a rebel of the guild': {
     now: { weekday: 3, time: '10:00' },
