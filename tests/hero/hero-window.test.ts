@@ -456,7 +456,7 @@ describe('spare heroes', () => {
 
   test.each([
     [1, 'starPage', '没有可用的同品质英雄'],
-    [2, 'breakPage', '突破材料不足'],
+    [2, 'breakPage', '缺少可用于突破的同名英雄'],
   ] as const)('without any, page %i sends nothing', (index, page, tip) => {
     own({ [STAR_PILL]: 99, [BREAK_PILL]: 99 });
     const win = openFor(index);
