@@ -428,6 +428,23 @@ test('a connection that comes back during play goes on with the same role', asyn
   expect(sceneId()).toBe(LOGIN);
 });
 
+test('a line that breaks again on the way back into the game is opened again, without a question', async () => {
+  const game = startLogin();
+  await reachLogin(game);
+  loginCtrl().sdkLogin();
+  enterMainScreen(game);
+  loginCtrl().enterGame();
+  for (let breaks = 0; breaks < 3; breaks++) {
+    FakeWebSocket.last.end();
+    game.wait(100);
+    FakeWebSocket.last.open();
+  }
+  expect(alertText()).toBeUndefined();
+  game.reply(SC_LOGIN, { code: SUCC, userId: 900 });
+  tellRoles(game, 900);
+  expect([sceneId(), game.sent(CS_SELECT_ROLE)]).toEqual([MAIN, [{ roleId: 900 }, { roleId: 900 }]]);
+});
+
 test('whoever has played makes a new role on another account, in the same page', async () => {
   const game = startLogin();
   await reachLogin(game);

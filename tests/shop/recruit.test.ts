@@ -1,5 +1,5 @@
 /** Recruiting at the local server: what it costs, whom it brings, and which wishes come true. */
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { RecruitConst } from '#data/const/RecruitConst';
 import { ServerConst } from '#data/const/ServerConst';
 import { GameClient } from '#tests/server/GameClient';
@@ -21,7 +21,10 @@ beforeEach(async () => {
   client = new GameClient(server);
   await client.enter('veteran', 8);
 });
-afterEach(() => server.close());
+afterEach(() => {
+  vi.restoreAllMocks();
+  return server.close();
+});
 
 async function draw(type: number) {
   await client.send(CS_HERO_RECRUIT, { type });
@@ -52,6 +55,15 @@ test('free draws come back by the clock, five a day; others cost tickets first, 
   client.state.bag[JADE] = 0;
   await client.refusal(CS_HERO_RECRUIT, { type: ONE });
   await client.refusal(CS_HERO_RECRUIT, { type: 1 });
+});
+
+test('while places of the line-up are free, the same luck brings somebody else each time', async () => {
+  const { heroes } = client.state;
+  heroes.lineup.length = 1;
+  heroes.all.length = 1;
+  vi.spyOn(Math, 'random').mockReturnValue(0.3);
+  const drawn = [await draw(ONE), await draw(ONE), await draw(ONE)].flatMap(one => one.heroes);
+  expect(new Set(drawn).size).toBe(3);
 });
 
 test('the thirtieth hero is a great one', async () => {

@@ -477,7 +477,7 @@ export class LoginCtrl extends BaseCtrl<LoginModel> {
 
   private ask(question: string, yes: () => void, no: () => void): void {
     this.endWaiting();
-    GameGlobal.viewer.open('ALERT_UI', question, yes, { onCancel: no });
+    GameGlobal.viewer.open('ALERT_UI', question, () => yes.call(this), { onCancel: () => no.call(this) });
   }
 
   /** What is answered after a restart must not reach the new game. */
