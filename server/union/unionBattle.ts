@@ -49,7 +49,7 @@ const { Union_Fight } = BattleConst.BATTLE_TYPE;
 const { SOURCE_LEGION_TREASURE_REWARD: REWARD, SOURCE_SHOP_BUY } = CommonConst.ITEM_SOURCE;
 const { FIGHTING, READY } = UnionConst.BATTLE_STATUS;
 
-const [FIELD_IS_CLOSED, IS_DOWN] = [231, 4240];
+const [FIELD_IS_CLOSED, IS_DOWN, IS_CHALLENGED] = [231, 4240, 4244];
 /** Stand for points among the gains of a battle: all of them, for the victory, for those before it. */
 const POINTS = { ALL: 0, VICTORY: -2, STREAK: -1 };
 const LEADERS = 3;
@@ -236,7 +236,8 @@ function challenge(role: Role, id: number): void {
   const rival = isThere ? world.findRole(id) : undefined;
   if (!rival || rival.state.fame.guild === role.state.fame.guild) throw new Refusal(IS_BUSY);
   const own = statusOf(world, war, role.state.id);
-  if (own === FIGHTING || own > 0) throw new Refusal(IS_DOWN);
+  if (own === FIGHTING) throw new Refusal(IS_CHALLENGED);
+  if (own > 0) throw new Refusal(IS_DOWN);
   if (statusOf(world, war, id) !== READY) throw new Refusal(IS_BUSY);
   fightOnScreen(role, rival);
   // He can do nothing else there until it is over.

@@ -2,8 +2,10 @@
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { BattleConst } from '#data/const/BattleConst';
 import { ServerConst } from '#data/const/ServerConst';
+import { MINUTE } from '#data/const/time';
 import type { Requests } from '#data/messages/Messages';
 import { UPPER_FLOOR } from '#rules/palaceFloors';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { GameClient } from '#tests/server/GameClient';
 import { tables } from '../../data/tables/arena/devilPalace.ts';
 import { type GameServer, startServer } from '../../server/GameServer.ts';
@@ -175,6 +177,26 @@ test('boxes are carried for a while, and taken by whoever beats their bearer', a
   await ranking();
   const told = player.replies.filter(({ id }) => id === ID.SC_BAG_SHOW_GETTED_ITEMS);
   expect(JSON.stringify(told)).toContain(`"itemId":${silver}`);
+});
+
+test('what somebody carries waits for him who was led out with a lost line', () => {
+  const { world } = server;
+  const chosen = { account: 'other', name: '乙二', veteran: true, server: 8, sex: 1, camp: 1, faction: 1 };
+  const one = new AnyPlayer(world, world.createRole(chosen));
+  const enter = () => one.ask(ID.CS_DEVIL_PALACE_ENTER_QUIT, {});
+  enter();
+  const guest = () => palace().guests[one.role.state.id] as ReturnType<typeof guestsOn>[number];
+  const box = { itemId: 1, expiresAt: world.clock.now + 2 * MINUTE };
+  guest().boxes = [box];
+  one.leave();
+  world.state.clock.ahead += 10 * MINUTE;
+  world.agenda.settle();
+  expect([guest().floor, guest().boxes.length]).toEqual([0, 1]);
+  one.enter();
+  enter();
+  expect(guest().floor).toBeGreaterThan(0);
+  expect(guest().boxes[0]?.expiresAt).toBe(world.clock.now + 2 * MINUTE);
+  one.leave();
 });
 
 test('the dead neither fight nor climb; they wait, or pay more each time', async () => {

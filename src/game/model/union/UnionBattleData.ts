@@ -158,6 +158,11 @@ export class UnionBattleData extends BaseClass implements Reply<'SC_RECEIVE_BTL_
     return Math.max(0, 1000 * seconds - Util.serverNow());
   }
 
+  /** Neither down nor in a fight that somebody else has begun. */
+  get isReady(): boolean {
+    return this.rest === 0 && this.status !== FIGHTING;
+  }
+
   get victoriesText(): string {
     return `胜场 ${this.power}${this.streak > 0 ? `（${this.streak}连胜）` : ''}`;
   }

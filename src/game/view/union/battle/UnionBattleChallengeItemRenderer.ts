@@ -26,6 +26,7 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
 
   protected override onData(): void {
     const { data } = this;
+    const { battleData } = union();
     const { figureKind, frameId, headId, lookClass, playerName, playerUnionId, playerUnionName } = data;
     const isMate = playerUnionId === player().unionId;
     const isBusy = battles().barrierToBegin() !== undefined;
@@ -33,11 +34,12 @@ export class UnionBattleChallengeItemRenderer extends ItemRenderer<Attacker> {
     this.nameLbl.text = playerName;
     this.strength.show(data.playerId);
     this.guildLbl.text = playerUnionId > 0 ? `【${playerUnionName}】` : playerUnionName;
-    this.statusLbl.elements = [union().battleData.statusText(data.status, data.statusFlag)];
+    this.statusLbl.elements = [battleData.statusText(data.status, data.statusFlag)];
     setShown(this.ownLbl, isMate);
     setShown(this.busyLbl, isBusy && !isMate);
     setShown(this.challengeBtn, !isBusy && !isMate);
     // A tap still tells why.
-    this.challengeBtn.state = data.status === UnionConst.BATTLE_STATUS.READY ? null : 'disabled';
+    const areReady = battleData.isReady && data.status === UnionConst.BATTLE_STATUS.READY;
+    this.challengeBtn.state = areReady ? null : 'disabled';
   }
 }
