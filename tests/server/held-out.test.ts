@@ -1,16 +1,21 @@
 /** Whoever is attacked and wins hears at once who it was and what it has brought, in his open window as well. */
 import { expect, test } from 'vitest';
+import { GameGlobal } from '#core/GameGlobal';
 import { ArenaConst } from '#data/const/ArenaConst';
 import { BattleConst } from '#data/const/BattleConst';
 import { CommonConst } from '#data/const/CommonConst';
 import { GameConst } from '#data/const/GameConst';
 import { ServerConst } from '#data/const/ServerConst';
+import type { StoneStationUI } from '#game/view/fuben/mine/StoneStationUI';
 import { UPPER_FLOOR } from '#rules/palaceFloors';
-import type { AnyPlayer } from '#tests/server/AnyPlayer';
+import { windows } from '#tests/bench/gameWindows';
+import { startInWorld } from '#tests/bench/inWorld';
+import { AnyPlayer } from '#tests/server/AnyPlayer';
 import { playTogether } from '#tests/server/together';
 import { fieldOf } from '../../server/invasion/InvasionField.ts';
 import { goTo, guestOf } from '../../server/palace/PalaceFloors.ts';
 import { warOn } from '../../server/union/UnionWar.ts';
+import { copyOf } from '../../server/world/store/CopyOf.ts';
 
 const ID = ServerConst.MESSAGE_ID;
 const { PALACE_PVP, YuanGu_gong } = BattleConst.BATTLE_TYPE;
@@ -156,4 +161,27 @@ test('a core that is carried off is news for all who stand there', () => {
   const said = players.map(player => player.told(ID.SC_SYS_ERROR).at(-1)?.args[0]);
   const news = '青龙位面之核已被白虎位面的';
   expect(said).toEqual(['你夺下了青龙位面之核，战功+100', `${news}甲一夺走`, expect.stringContaining(news)]);
+});
+
+test('whoever looks at his station of the mine sees who comes and attacks', async () => {
+  const { game, role, settle, world } = await startInWorld({ windows });
+  const { id, ...state } = copyOf(role.state);
+  const fame = { guild: '', position: 0 };
+  const other = new AnyPlayer(world, world.createRole({ ...state, account: 'other', name: '乙二', fame }));
+  role.state.heroes.lineup = role.state.heroes.lineup.slice(0, 1);
+  GameGlobal.viewer.open('CARBON_STONE_STATION', STATION);
+  const station = GameGlobal.viewer.getView('CARBON_STONE_STATION') as StoneStationUI;
+  await settle();
+  game.tap(station.occupyBtn);
+  await settle();
+  const rows = () => station.holderScroller.holderList.items as readonly { roleId: number; stoneA: number }[];
+  const vigour = () => rows().find(({ roleId }) => roleId === id)?.stoneA ?? 0;
+  const before = vigour();
+  other.ask(ID.CS_CARBON_STONE_STATION_ENTER, { cityId: STATION });
+  await settle();
+  expect(rows().map(({ roleId }) => roleId)).toContain(other.role.state.id);
+  other.ask(ID.CS_CARBON_STONE_FIGHT, { stationId: id, stationKind: STATION, count: 1 });
+  await settle();
+  expect(vigour()).toBeLessThan(before);
+  expect(game.tips().at(-1)).toMatch(/乙二袭扰了你驻守的.*精力剩余/);
 });
