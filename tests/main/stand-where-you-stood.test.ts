@@ -195,6 +195,23 @@ describe('the next tap does what it would have done', () => {
     },
   );
 
+  test('whoever invades another centre and looks into his bag goes on with it', async () => {
+    const { loseLine, settle } = await begin('2026-03-10T20:01:00');
+    const { viewer } = GameGlobal;
+    const steps = [
+      () => arenaCtrl().requestJoinCentre(2),
+      () => arenaCtrl().requestInvasionMapSwitch(GameConst.REALM.PLANES, ArenaConst.MAP_SWITCH.ENTER),
+    ];
+    for (const goOn of steps) {
+      goOn();
+      await settle();
+      tell(MessageConst.CHANGE_MODULE, 'PACKAGE_WIEW');
+      await loseLine(3000);
+      await settle();
+      expect(viewer.getView('PACKAGE_WIEW')?.isShown).toBe(true);
+    }
+  });
+
   /** Where others walk as well: how the player comes there, and how he is led out while he is away. */
   const maps = {
     DEVIL_PALACE_UI: {

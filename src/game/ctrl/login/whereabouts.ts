@@ -64,4 +64,5 @@ export function standWhereOthersSeeYou(isNew: boolean): void {
     viewer.close(window, true);
     tips.tip(LED_OUT);
   }
+  arena().lastPosition = null;
 }

@@ -22,6 +22,8 @@ export class InvasionState extends Family {
   invasionInfo: AlienInvasionInfo | null = null;
   /** Centre 0 while the player invades none. */
   invasionPosition: InvasionPosition | null = null;
+  /** Before the line was lost: whoever has looked at something else there goes on with that. */
+  lastPosition: InvasionPosition | null = null;
   /** In the order of the tasks; nothing until the server has told them. */
   alienTasks: readonly number[] | undefined = undefined;
   /** The player's last severe wound. */
@@ -72,12 +74,14 @@ export class InvasionState extends Family {
   }
 
   setInvasionPosition(position: InvasionPosition): void {
-    const mapBefore = this.invasionPosition?.mapId;
+    const { invasionPosition, lastPosition } = this;
     this.invasionPosition = position;
     const { mapId, centreId, woundEnd } = position;
     if (mapId !== 0) {
-      if (mapId !== mapBefore) tell(MessageConst.CHANGE_MODULE, windowOfMap(mapId));
-    } else if (centreId !== 0) tell(MessageConst.CHANGE_MODULE, 'ALIEN_INVASION_MAIN_VIEW');
+      if (mapId !== (invasionPosition ?? lastPosition)?.mapId)
+        tell(MessageConst.CHANGE_MODULE, windowOfMap(mapId));
+    } else if (centreId !== 0 && lastPosition?.mapId !== 0)
+      tell(MessageConst.CHANGE_MODULE, 'ALIEN_INVASION_MAIN_VIEW');
     if (woundEnd > Math.floor(Util.serverNow() / 1000)) tell(MessageConst.ATTACK_WOUND_UPDATE);
     if (!arena().mapInfo?.mapId) tell(MessageConst.ALIEN_INVASION_MAPINFO);
   }

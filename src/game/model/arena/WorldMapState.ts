@@ -105,6 +105,7 @@ export class WorldMapState extends Family {
   clearMapState(): void {
     this.lastMapId = this.mapInfo?.mapId ?? this.lastMapId;
     this.mapInfo = null;
+    arena().lastPosition = arena().invasionPosition ?? arena().lastPosition;
     arena().invasionPosition = null;
   }
 
