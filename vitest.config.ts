@@ -25,6 +25,10 @@ class LongestFirst extends BaseSequencer {
   }
 }
 
+/** They look at single parts, load modules anew, or change the time zone; the game as a whole isn't there. */
+const APART = ['tests/core/**/*.test.ts', 'tests/engine/**/*.test.ts', 'tests/login/host-page.test.ts'];
+const unit = { setupFiles: ['tests/support/bench/moment.ts', 'tests/support/bench/headless.ts'] };
+
 // Worker threads ignore a changed time zone, so tests run in processes.
 export default defineConfig({
   // The skins' own JSX runtime stands behind `#skin`.
@@ -41,12 +45,15 @@ export default defineConfig({
       {
         extends: true,
         test: {
+          ...unit,
           name: 'unit',
           include: ['tests/**/*.test.ts'],
-          exclude: ['tests/browser/**'],
-          setupFiles: ['tests/support/bench/moment.ts', 'tests/support/bench/headless.ts'],
+          exclude: ['tests/browser/**', ...APART],
+          // Loading the game takes longer than most tests: each process does it once.
+          isolate: false,
         },
       },
+      { extends: true, test: { ...unit, name: 'unit-apart', include: APART } },
       { extends: true, test: { name: 'browser', include: ['tests/browser/*.test.ts'] } },
     ],
   },

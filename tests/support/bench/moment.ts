@@ -5,7 +5,10 @@
  */
 const { START = '2026-03-11T10:00' } = process.env;
 
-const RealDate = Date;
+/** Files share their globals with those before them. */
+const machine = globalThis as { RealDate?: DateConstructor };
+machine.RealDate ??= Date;
+const { RealDate } = machine;
 let now = new RealDate(START).getTime();
 
 globalThis.Date = class extends RealDate {
